@@ -1,0 +1,53 @@
+import tseslint from 'typescript-eslint';
+import reactHooks from 'eslint-plugin-react-hooks';
+
+const rooms = ['platform', 'core', 'components', 'trade', 'screens', 'shell'];
+
+const imports = (files, ...patterns) => ({
+  files,
+  rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths: ['lucide-react-native'], patterns }] },
+});
+
+/** Values come from lower rooms only; types may come from everywhere. */
+const higher = (room) => ({
+  group: [...rooms.slice(rooms.indexOf(room) + 1).map((name) => `@/${name}/**`), '!@/shell/router', '!@/shell/routes'],
+  allowTypeImports: true,
+});
+
+const directions = [
+  // the last that fits a file holds
+  ...rooms.map((room) => imports([`src/${room}/**`], higher(room), { group: ['../../*'] })),
+  imports(['src/screens/*/*/**'], higher('screens'), { regex: '^\\.\\./\\.\\./|^@/screens/', allowTypeImports: true }),
+  imports(['src/screens/*/*.*'], higher('screens'), { regex: '^\\.\\./|^@/screens/', allowTypeImports: true }),
+  imports(['src/core/api/*', 'src/screens/*/api.ts'], { regex: '^(?!@/core/contract$)', allowTypeImports: true }),
+];
+
+const phones = {
+  files: ['src/**'],
+  ignores: ['**/*.web.*'],
+  rules: {
+    'no-restricted-globals': ['error', { globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'], checkGlobalObject: true }],
+  },
+};
+
+/** In a drawing `t` would keep its first language: there it is `useTexts()`. */
+const texts = {
+  files: ['src/**/*.tsx'],
+  ignores: ['**/*.test.tsx'],
+  rules: { 'no-restricted-syntax': ['error', "ImportDeclaration[source.value='@/core/texts'] ImportSpecifier[imported.name='t']"] },
+};
+
+export default tseslint.config(
+  { ignores: ['dist/', 'node_modules/', '.expo/', '.cache/', 'test-results/', 'playwright-report/'] },
+  ...tseslint.configs.recommended,
+  reactHooks.configs.flat.recommended,
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-require-imports': 'off',
+    },
+  },
+  ...directions,
+  phones,
+  texts,
+);

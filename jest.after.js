@@ -1,0 +1,16 @@
+const { act, configure } = require('@testing-library/react-native');
+const { notifyManager } = require('@tanstack/react-query');
+const { answers } = require('@/core/answers');
+const { stored } = require('@/core/store');
+const { setTexts } = require('@/core/texts');
+const { allTexts } = require('@/shell/texts');
+
+setTexts(allTexts);
+configure({ asyncUtilTimeout: 30_000 }); // the first opening loads the screen's code
+notifyManager.setNotifyFunction((tell) => void act(tell));
+
+// No test sees what another left.
+afterEach(() => {
+  answers.clear();
+  stored.remove(...stored.keys());
+});

@@ -1,0 +1,3 @@
+/** Every area registers its answers when it is loaded. */
+import './market';
+import './start';

@@ -1,0 +1,70 @@
+import type { WebSocket } from 'ws';
+
+/** The end of each message on the wire. */
+const END = '\u001e';
+
+interface Connection {
+  socket: WebSocket;
+  userId: string | undefined;
+  groups: Set<string>;
+}
+
+export interface Push {
+  /** The kind of push, which the app turns into an event. */
+  type: number;
+  gameId?: string;
+  content?: unknown;
+}
+
+type ClientCall = (connection: { userId: string | undefined; send: (method: string, ...sent: unknown[]) => void }, sent: unknown[]) => void;
+
+/** A push hub: the app connects with its user's push token, and hears what concerns it. */
+export class Hub {
+  private readonly connections = new Set<Connection>();
+
+  /** What the app may call on the hub, by name. */
+  readonly calls = new Map<string, ClientCall>();
+
+  connect(socket: WebSocket, userId: string | undefined): void {
+    const connection: Connection = { socket, userId, groups: new Set() };
+    const send = (method: string, ...sent: unknown[]) => socket.send(JSON.stringify({ type: 1, target: method, arguments: sent }) + END);
+    this.connections.add(connection);
+    socket.on('close', () => this.connections.delete(connection));
+    socket.on('message', (data) => {
+      for (const text of String(data).split(END).filter(Boolean)) {
+        const message = JSON.parse(text) as { protocol?: string; type?: number; target?: string; arguments?: unknown[]; invocationId?: string };
+        if (message.protocol) socket.send(`{}${END}`);
+        else if (message.type === 6) socket.send(`{"type":6}${END}`);
+        else if (message.type === 1 && message.target) {
+          const [group] = message.arguments ?? [];
+          if (message.target === 'JoinDialogGroup') connection.groups.add(String(group));
+          if (message.target === 'RemoveDialogGroup') connection.groups.delete(String(group));
+          this.calls.get(message.target)?.({ userId, send }, message.arguments ?? []);
+          if (message.invocationId) socket.send(JSON.stringify({ type: 3, invocationId: message.invocationId, result: { ResultCode: 1 } }) + END);
+        }
+      }
+    });
+  }
+
+  /** Tells a user's open apps that something has changed. */
+  push(userId: string, { type, gameId = '730', content = {} }: Push): void {
+    this.tell((connection) => connection.userId === userId, type, gameId, content);
+  }
+
+  pushToGroup(group: string, { type, gameId = '730', content = {} }: Push): void {
+    this.tell((connection) => connection.groups.has(group), type, gameId, content);
+  }
+
+  private tell(concerns: (connection: Connection) => boolean, type: number, gameId: string, content: unknown): void {
+    const message = { Content: JSON.stringify({ GameId: gameId, ZelSystemType: type, PushContent: JSON.stringify(content) }) };
+    const text = JSON.stringify({ type: 1, target: 'freeMsg', arguments: [JSON.stringify(message)] }) + END;
+    for (const connection of this.connections) if (concerns(connection)) connection.socket.send(text);
+  }
+
+  send(userId: string, method: string, ...sent: unknown[]): void {
+    const text = JSON.stringify({ type: 1, target: method, arguments: sent }) + END;
+    for (const connection of this.connections) if (connection.userId === userId) connection.socket.send(text);
+  }
+}
+
+export const hub = new Hub();

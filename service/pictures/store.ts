@@ -1,0 +1,18 @@
+/** Keeps the latest `size` results. Whoever asks while one is in the making waits for the same work. */
+export function store<Value>(size: number) {
+  const kept = new Map<string, Promise<Value>>();
+  return (key: string, make: () => Promise<Value>): Promise<Value> => {
+    const found = kept.get(key);
+    if (found) {
+      kept.delete(key);
+      kept.set(key, found);
+      return found;
+    }
+    const value = make();
+    kept.set(key, value);
+    value.catch(() => kept.delete(key));
+    const [oldest] = kept.keys();
+    if (kept.size > size && oldest !== undefined) kept.delete(oldest);
+    return value;
+  };
+}

@@ -1,0 +1,185 @@
+import type { Asset, Extras } from './assets';
+import { makeItemTypes, type ItemType, type SteamGame } from './items';
+import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
+import { randomFrom } from './random';
+import { Shelves, type Listing, type Offers, type Trade } from './shelves';
+import { fillInventory, offerOwn, stockMarket } from './stocking';
+
+export type { Asset } from './assets';
+export type { ItemType, SteamGame } from './items';
+export type { SteamAccount, User } from './people';
+export type { Lease, Listing, Offers, RentTerms, Trade } from './shelves';
+
+/** Whoever sits at the screen logs in with this number. */
+export const demoPhone = '13800138000';
+
+/**
+ * The small world behind the app: what there is, who has it, and what is offered. The same seed makes the same world at every start.
+ * Money is in fen, moments are in milliseconds. An area keeps what only it needs in a part of its own: `world.part('orders', () => …)`.
+ */
+export class World {
+  readonly start = Date.now();
+  /** In the order of a shop window. */
+  readonly types: readonly ItemType[] = makeItemTypes();
+  readonly users = new Map<string, User>();
+  readonly accounts = new Map<string, SteamAccount>();
+  readonly assets = new Map<string, Asset>();
+  readonly listings = new Map<string, Listing>();
+  /** The made-up people who trade. */
+  readonly traders: User[] = [];
+  readonly extras: Extras;
+
+  private readonly typesById = new Map(this.types.map((type) => [type.id, type]));
+  private readonly typesByName = new Map(this.types.map((type) => [`${type.game} ${type.hashName}`, type]));
+  private readonly families = new Map<string, ItemType[]>();
+  private readonly phones = new Map<string, User>();
+  private readonly shelves = new Shelves();
+  private readonly parts = new Map<string, unknown>();
+  private readonly numbers;
+
+  constructor(readonly seed = 'tavrolin') {
+    this.numbers = randomFrom(`${seed} numbers`);
+    for (const type of this.types) {
+      const family = this.families.get(type.family);
+      if (family) family.push(type);
+      else this.families.set(type.family, [type]);
+    }
+    const ofKind = (kind: string) => this.types.filter((type) => type.kind === kind);
+    this.extras = { stickers: ofKind('sticker'), patches: ofKind('patch'), charms: ofKind('keychain'), gems: ofKind('dota-gem') };
+
+    const random = randomFrom(seed);
+    for (const name of traderNames) {
+      const trader = this.settle(makeUser(random, this.start, { name, phone: `199${random.digits(8)}` }));
+      for (let count = random.whole(1, 2); count > 0; count--) this.open(trader, random);
+      this.traders.push(trader);
+    }
+    stockMarket(this, random);
+    this.demoUser();
+  }
+
+  /** The state of one area, made when it is first asked for. */
+  part<State>(name: string, make: () => State): State {
+    if (!this.parts.has(name)) this.parts.set(name, make());
+    return this.parts.get(name) as State;
+  }
+
+  itemType(id: string): ItemType | undefined {
+    return this.typesById.get(String(id));
+  }
+
+  itemTypeNamed(game: SteamGame, hashName: string): ItemType | undefined {
+    return this.typesByName.get(`${game} ${hashName}`);
+  }
+
+  /** The other exteriors and qualities of the same skin, and the type itself. */
+  family(type: ItemType): readonly ItemType[] {
+    return this.families.get(type.family)!;
+  }
+
+  /** What of a type is offered now. Private listings are left out. */
+  offered(type: ItemType, trade: Trade): ReadonlySet<Listing> {
+    return this.shelves.of(type, trade);
+  }
+
+  /** Count, lowest price and so on of what is offered now. */
+  offers(type: ItemType, trade: Trade): Offers {
+    return this.shelves.offers(type, trade);
+  }
+
+  listing(num: string): Listing | undefined {
+    return this.listings.get(num);
+  }
+
+  add(asset: Asset): Asset {
+    this.assets.set(asset.id, asset);
+    asset.account.inventory.add(asset);
+    return asset;
+  }
+
+  /** Puts an item on the market. */
+  offer(asset: Asset, trade: Trade, terms: Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>): Listing {
+    const listing: Listing = { ...terms, num: this.numbers.digits(12), state: 'live', seller: asset.account.owner, asset, trade };
+    this.listings.set(listing.num, listing);
+    asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'] = listing;
+    if (!listing.secret) this.shelves.add(listing);
+    return listing;
+  }
+
+  /** Takes a listing out of the lists: sold, off sale, or `ordered` until it is paid for. */
+  withdraw(listing: Listing, state: Exclude<Listing['state'], 'live'>): void {
+    listing.state = state;
+    this.shelves.remove(listing);
+    if (state === 'ordered') return;
+    const { asset } = listing;
+    if (asset.sale === listing) asset.sale = undefined;
+    if (asset.rent === listing) asset.rent = undefined;
+  }
+
+  /** What is offered now of the item that a listing was about: where its owner gets with an old number. */
+  successor({ asset, trade }: Listing): Listing | undefined {
+    return asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'];
+  }
+
+  /** An order has run out: its listing is on the market again. */
+  restore(listing: Listing): void {
+    if (listing.state !== 'ordered') return;
+    listing.state = 'live';
+    if (!listing.secret) this.shelves.add(listing);
+  }
+
+  /** Changes price or terms. The listing gets a new number; the old one leads nowhere but to its owner. */
+  change(listing: Listing, changes: Partial<Pick<Listing, 'price' | 'deposit' | 'note' | 'bargain' | 'secret' | 'rent'>>): Listing {
+    const { num: _, state: __, seller: ___, asset, trade, ...terms } = listing;
+    this.withdraw(listing, 'changed');
+    return this.offer(asset, trade, { ...terms, ...changes });
+  }
+
+  /** Moves an item into another inventory. What was offered of it is offered no longer. */
+  give(asset: Asset, to: SteamAccount, tradableAt = 0): void {
+    for (const listing of [asset.sale, asset.rent]) if (listing) this.withdraw(listing, 'sold');
+    asset.account.inventory.delete(asset);
+    asset.account = to;
+    asset.tradableAt = tradableAt;
+    to.inventory.add(asset);
+  }
+
+  /** Whom a genuine token names. Somebody who came by phone number is made anew after a restart. */
+  signedIn(id: string): User | undefined {
+    const phone = this.users.has(id) ? undefined : phoneOfId(id);
+    return phone ? this.userByPhone(phone) : this.users.get(id);
+  }
+
+  /** Who has this phone number; made when it is new, and the same again after a restart. */
+  userByPhone(phone: string): User {
+    const known = this.phones.get(phone);
+    if (known) return known;
+    const random = randomFrom(`${this.seed} ${phone}`);
+    const person = { name: `用户${phone.slice(-4)}`, phone };
+    const user = this.settle({ ...makeUser(random, this.start, person), id: idOfPhone(phone), since: this.start });
+    fillInventory(this, this.open(user, random), random, 24);
+    return user;
+  }
+
+  private demoUser(): void {
+    const random = randomFrom(`${this.seed} ${demoPhone}`);
+    const user = this.settle(makeUser(random, this.start, { name: '河岸', phone: demoPhone }));
+    const [main, second, third] = ['河岸', 'riverside', '仓库号'].map((name) => this.open(user, random, name));
+    main!.guarded = true;
+    fillInventory(this, main!, random, 110);
+    fillInventory(this, second!, random, 46);
+    fillInventory(this, third!, random, 24);
+    offerOwn(this, user, random);
+  }
+
+  private settle(user: User): User {
+    this.users.set(user.id, user);
+    this.phones.set(user.phone, user);
+    return user;
+  }
+
+  private open(user: User, random: ReturnType<typeof randomFrom>, name?: string): SteamAccount {
+    const account = makeAccount(user, random, name);
+    this.accounts.set(account.steamId, account);
+    return account;
+  }
+}

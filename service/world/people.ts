@@ -1,0 +1,119 @@
+import { avatar } from '../pictures/address';
+import type { Asset } from './assets';
+import type { Random } from './random';
+import { day } from './time';
+
+export interface SteamAccount {
+  steamId: string;
+  name: string;
+  avatar: string;
+  owner: User;
+  hidden: boolean;
+  /** The Steam login has run out and must be renewed. */
+  expired: boolean;
+  /** The authenticator is held in the app. */
+  guarded: boolean;
+  tradeLink: string;
+  inventory: Set<Asset>;
+}
+
+export interface User {
+  id: string;
+  name: string;
+  avatar: string;
+  phone: string;
+  since: number;
+  /** Has proved who they are. */
+  certified: boolean;
+  /** The first visible account is the default one, unless another is named here. */
+  accounts: SteamAccount[];
+  defaultSteamId?: string;
+  shop: { online: boolean; notice: string };
+  /** What the seller card shows: deliveries of the last seven days. */
+  delivery: { fast: boolean; automatic: boolean; rate: number; minutes: number; missed: number };
+  /** Covers the buyer when an item isn't delivered; takes items back; takes unsettled money. */
+  promises: { compensation: boolean; safeBuy: boolean; saveReturn: boolean };
+  /** Trades of the last 30 days, money in fen; shown to buyers only when `open`. */
+  record: { open: boolean; saved: number; accounts: number; sold: number; soldFor: number; bought: number; boughtFor: number };
+  /** Ids of item types and numbers of listings. */
+  favourites: { types: Set<string>; listings: Set<string> };
+}
+
+export const traderNames = [
+  '南巷老李', '一只鱼', '北纬三十度', '阿茶', '凌晨三点半', '橘子汽水', '不加香菜', '风从海上来', '小满', '老周的铺子',
+  '半糖去冰', '七月流火', '木头人', '慢慢来', '灯下黑', '山有木兮', '拾荒少年', '雨天营业', '白日梦邮局', '大橘为重',
+  '河边的错误', '卖刀不卖艺', '三号桌', '旧时光', '听风者', '沙漏倒置', '云朵收藏家', '有间小店', '阿布', '蓝色巴士',
+  'Mika', 'northwind', 'Old Tom', 'pixelbaker', 'Juno_cs', 'lowtide', 'Rafael', 'tinfoil', 'Saskia', 'dusk2dawn',
+  'Benno', 'quietstorm', 'Ottilie', 'paperboat', 'Kjell', 'moonrake', 'Tilda', 'copperfox', 'Anselm', 'greenlight',
+  'Vesper', 'slowtrain', 'Marlo', 'nightbus', 'Imke', 'saltwater', 'Jonas K', 'thimble', 'Ravn', 'sidewalk',
+];
+
+/** Steam counts its accounts from here; trade links carry the bare number. */
+const firstSteamId = 76561197960265728n;
+
+export function makeAccount(owner: User, random: Random, name = owner.name): SteamAccount {
+  const number = random.whole(40_000_000, 1_600_000_000);
+  const account: SteamAccount = {
+    steamId: String(firstSteamId + BigInt(number)),
+    name,
+    avatar: avatar(`${name} steam`),
+    owner,
+    hidden: false,
+    expired: false,
+    guarded: false,
+    tradeLink: `https://steamcommunity.com/tradeoffer/new/?partner=${number}&token=${random.digits(8)}`,
+    inventory: new Set(),
+  };
+  owner.accounts.push(account);
+  return account;
+}
+
+export function makeUser(random: Random, start: number, person: { name: string; phone: string }): User {
+  const automatic = random.chance(0.3);
+  const sold = random.whole(4, 900);
+  const bought = random.whole(2, 400);
+  return {
+    ...person,
+    id: random.digits(9),
+    avatar: avatar(person.name),
+    since: start - random.whole(40, 2200) * day,
+    certified: true,
+    accounts: [],
+    shop: { online: true, notice: '' },
+    delivery: {
+      fast: automatic || random.chance(0.4),
+      automatic,
+      rate: Math.round(random.between(0.86, 1) * 1000) / 1000,
+      minutes: automatic ? random.whole(1, 4) : random.whole(3, 240),
+      missed: random.chance(0.7) ? 0 : random.whole(1, 5),
+    },
+    promises: { compensation: random.chance(0.45), safeBuy: random.chance(0.35), saveReturn: random.chance(0.3) },
+    record: {
+      open: random.chance(0.5),
+      saved: sold + bought,
+      accounts: random.whole(1, 6),
+      sold,
+      soldFor: sold * random.whole(2_000, 60_000),
+      bought,
+      boughtFor: bought * random.whole(2_000, 60_000),
+    },
+    favourites: { types: new Set(), listings: new Set() },
+  };
+}
+
+/** Ids of people who came by phone number lead back to it, without showing it: multiplied in a ring of 14 digits. */
+const ring = 10n ** 14n;
+const factor = 73_939_133_257_931n;
+const back = inverse(factor);
+
+/** The number that undoes a multiplication in the ring (Newton's steps double the right digits). */
+function inverse(number: bigint): bigint {
+  let found = 1n;
+  for (let step = 0; step < 6; step++) found = (found * (2n - number * found)) % ring;
+  return (found + ring) % ring;
+}
+
+export const idOfPhone = (phone: string): string => String((BigInt(`1${phone}`) * factor) % ring).padStart(14, '0');
+
+export const phoneOfId = (id: string): string | undefined =>
+  /^\d{14}$/.test(id) ? /^1(\d{5,12})$/.exec(String((BigInt(id) * back) % ring))?.[1] : undefined;

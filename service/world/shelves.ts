@@ -1,0 +1,104 @@
+import type { Asset } from './assets';
+import type { ItemType } from './items';
+import type { User } from './people';
+
+/** On sale; on sale while still in the trade cool-down; for rent; a running lease whose owner sells out. */
+export type Trade = 'sale' | 'presale' | 'rent' | 'transfer';
+
+export interface RentTerms {
+  /** For short rents; `price` of the listing is a day's rent. */
+  minDays: number;
+  maxDays: number;
+  /** A day's rent from 30 days on. */
+  longPrice: number;
+  /** The renter may let it again. */
+  sublet: boolean;
+}
+
+/** The contract that a rent transfer hands over. */
+export interface Lease {
+  renter: User;
+  days: number;
+  leasedDays: number;
+  dayPrice: number;
+  endsAt: number;
+  /** 1: the deposit pays for an item that doesn't come back; 2: the market price does. */
+  claim: 1 | 2;
+}
+
+export interface Listing {
+  num: string;
+  trade: Trade;
+  asset: Asset;
+  seller: User;
+  /** Sale or transfer price, or a day's rent, in fen. */
+  price: number;
+  /** Rent: the renter's; pre-sale: the seller's; transfer: the lease's. */
+  deposit: number;
+  listedAt: number;
+  note: string;
+  bargain: boolean;
+  /** Private: found by its link alone, never in lists. */
+  secret: boolean;
+  rent?: RentTerms;
+  lease?: Lease;
+  /** Only what is `live` stands in the lists. `ordered` waits for its payment, `changed` has a successor at the asset. */
+  state: 'live' | 'ordered' | 'sold' | 'off' | 'changed';
+}
+
+export interface Offers {
+  count: number;
+  /** 0 when there are none. */
+  bottom: number;
+  top: number;
+  /** The lowest deposit. */
+  deposit: number;
+  newest: number;
+}
+
+export function sumUp(listings: Iterable<Listing>): Offers {
+  const sum: Offers = { count: 0, bottom: 0, top: 0, deposit: 0, newest: 0 };
+  for (const { price, deposit, listedAt } of listings) {
+    if (!sum.count || price < sum.bottom) sum.bottom = price;
+    if (!sum.count || deposit < sum.deposit) sum.deposit = deposit;
+    if (price > sum.top) sum.top = price;
+    if (listedAt > sum.newest) sum.newest = listedAt;
+    sum.count++;
+  }
+  return sum;
+}
+
+const none: ReadonlySet<Listing> = new Set();
+
+/** What is offered now, type by type. Counts and lowest prices follow from it. */
+export class Shelves {
+  private readonly shelves = new Map<string, Set<Listing>>();
+  private readonly sums = new Map<string, Offers>();
+
+  private place = (type: ItemType, trade: Trade) => `${trade} ${type.id}`;
+
+  add(listing: Listing): void {
+    const place = this.place(listing.asset.type, listing.trade);
+    const shelf = this.shelves.get(place);
+    if (shelf) shelf.add(listing);
+    else this.shelves.set(place, new Set([listing]));
+    this.sums.delete(place);
+  }
+
+  remove(listing: Listing): void {
+    const place = this.place(listing.asset.type, listing.trade);
+    this.shelves.get(place)?.delete(listing);
+    this.sums.delete(place);
+  }
+
+  of(type: ItemType, trade: Trade): ReadonlySet<Listing> {
+    return this.shelves.get(this.place(type, trade)) ?? none;
+  }
+
+  offers(type: ItemType, trade: Trade): Offers {
+    const place = this.place(type, trade);
+    let sum = this.sums.get(place);
+    if (!sum) this.sums.set(place, (sum = sumUp(this.of(type, trade))));
+    return sum;
+  }
+}

@@ -1,0 +1,119 @@
+import type { World } from '.';
+import { rollAsset, worthOf, type Asset } from './assets';
+import type { ItemType } from './items';
+import type { SteamAccount, User } from './people';
+import type { Random } from './random';
+import type { Listing, Trade } from './shelves';
+import { day, hour, minute } from './time';
+
+/** Two families that nobody can have enough of: their lists are long enough to scroll for minutes. */
+const crowded = new Map([
+  ['AK-47 | Neon Rain Alley (Field-Tested)', 1180],
+  ['Neon Rain Case', 1460],
+]);
+
+const notes = [
+  '秒发，放心拍', '可小刀', '低磨损，图案好看', '急出，价格可谈', '印花全新', '只卖不换', '自用一年，舍不得', '模板稀有，懂的来',
+  'Quick delivery', 'Clean pattern, no scratches on top', 'Open to offers', 'First owner',
+];
+
+/** Whole fen up to 10 yuan; above it, prices as people write them. */
+const round = (price: number) => {
+  const step = price < 1000 ? 1 : price < 10_000 ? 10 : price < 100_000 ? 50 : 100;
+  return Math.max(2, Math.round(price / step) * step);
+};
+
+const ask = (asset: Asset, random: Random) => round(worthOf(asset) * (0.97 + random() ** 2 * 0.42));
+
+type Terms = Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>;
+
+export function makeTerms(world: World, asset: Asset, trade: Trade, random: Random): Terms {
+  const price = ask(asset, random);
+  const terms: Terms = {
+    price,
+    deposit: 0,
+    // Many are fresh, some have stood there for weeks; what is in demand is listed again and again.
+    listedAt: Math.round(world.start - minute - random() ** 3 * 40 * day * (1.15 - asset.type.heat)),
+    note: random.chance(0.14) ? random.pick(notes) : '',
+    bargain: random.chance(0.6),
+    secret: false,
+  };
+  if (trade === 'presale') {
+    asset.tradableAt = world.start + random.whole(2, 7 * 24 - 1) * hour;
+    terms.price = round(price * 0.97);
+    terms.deposit = round(price * 0.1);
+  }
+  if (trade === 'rent' || trade === 'transfer') {
+    const dayPrice = round(price * random.between(0.0011, 0.0024));
+    terms.deposit = round(price * random.between(1, 1.2));
+    if (trade === 'rent') {
+      terms.price = dayPrice;
+      terms.rent = { minDays: 8, maxDays: random.pick([22, 30, 60, 90]), longPrice: round(dayPrice * 0.85), sublet: random.chance(0.3) };
+    } else {
+      const days = random.pick([22, 30, 45, 60]);
+      const leasedDays = random.whole(1, days - 3);
+      terms.lease = {
+        renter: random.pick(world.traders),
+        days,
+        leasedDays,
+        dayPrice,
+        endsAt: world.start + (days - leasedDays) * day,
+        claim: random.chance(0.5) ? 1 : 2,
+      };
+    }
+  }
+  return terms;
+}
+
+/** Fills the market: made-up traders offer items of every type. */
+export function stockMarket(world: World, random: Random): void {
+  const offer = (type: ItemType, trade: Trade, count: number) => {
+    for (let made = 0; made < count; made++) {
+      const account = random.pick(random.pick(world.traders).accounts);
+      const asset = world.add(rollAsset(type, account, random, world.extras));
+      world.offer(asset, trade, makeTerms(world, asset, trade, random));
+    }
+  };
+  for (const type of world.types) {
+    const dear = type.price > 500_000 ? 0.4 : type.price > 100_000 ? 0.7 : 1;
+    const count = crowded.get(type.hashName) ?? Math.max(1, Math.round(type.heat ** 1.6 * 26 * dear));
+    offer(type, 'sale', count);
+    if (type.game === '730') offer(type, 'presale', Math.round(Math.min(count, 90) * random.between(0, 0.16)));
+    if (type.rentable) {
+      offer(type, 'rent', Math.round(1 + Math.min(count, 60) * random.between(0.1, 0.5)));
+      offer(type, 'transfer', random.chance(0.3) ? random.whole(1, 3) : 0);
+    }
+  }
+}
+
+/** Fills an inventory with what people have: much that is cheap, some that is dear. */
+export function fillInventory(world: World, account: SteamAccount, random: Random, count: number, coolShare = 0.12): void {
+  const types = world.types.filter((type) => type.price < 400_000);
+  while (count > 0) {
+    const type = random.pick(types);
+    if (random() > 0.25 + type.heat) continue;
+    // Cases, stickers and sprays come in heaps.
+    const heap = type.wear ? 1 : Math.min(count, random.whole(1, type.heat > 0.6 ? 12 : 3));
+    for (let made = 0; made < heap; made++) {
+      const asset = world.add(rollAsset(type, account, random, world.extras));
+      if (random.chance(coolShare)) asset.tradableAt = world.start + random.whole(3, 7 * 24) * hour;
+    }
+    count -= heap;
+  }
+}
+
+/** A few listings of each kind, of items that stand high up in the lists, so that the seller's side can be seen. */
+export function offerOwn(world: World, user: User, random: Random): void {
+  const kinds: [Trade, number, secret?: boolean][] = [['sale', 6], ['sale', 2, true], ['presale', 3], ['rent', 4], ['transfer', 2]];
+  const asked = world.types
+    .filter((type) => type.rentable && type.price < 300_000)
+    .sort((one, other) => other.heat - one.heat)
+    .slice(0, 24);
+  for (const [trade, count, secret = false] of kinds) {
+    for (let made = 0; made < count; made++) {
+      const asset = world.add(rollAsset(random.pick(asked), random.pick(user.accounts), random, world.extras));
+      const terms = makeTerms(world, asset, trade, random);
+      world.offer(asset, trade, { ...terms, secret, listedAt: world.start - random.whole(5, 600) * minute });
+    }
+  }
+}

@@ -1,0 +1,166 @@
+import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type ViewStyle } from 'react-native';
+import { CommonTransparentBlack_50, useColours } from '@/core/colours';
+import { corner, useScreen } from '@/core/design';
+import { ThisRoute } from '@/shell/router';
+
+/**
+ * What lies over the screens: dialogs, sheets, menus. They belong to whoever draws them, and go with him:
+ * a screen that is left or covered takes its layers along. Toasts stay above them.
+ */
+let layers: readonly { id: string; content: ReactNode }[] = [];
+const listeners = new Set<() => void>();
+
+function update(next: typeof layers): void {
+  layers = next;
+  listeners.forEach((listener) => listener());
+}
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** Where the layers are drawn: once, above the navigation. */
+export function LayerHost() {
+  const shown = useSyncExternalStore(subscribe, () => layers, () => layers);
+  return shown.map(({ id, content }) => (
+    <View key={id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none', zIndex: 100 }]}>
+      {content}
+    </View>
+  ));
+}
+
+/** Draws its children over every screen, for as long as it is drawn itself. */
+export function Layer({ children }: { children: ReactNode }) {
+  const id = useId();
+  const route = use(ThisRoute);
+  useLayoutEffect(() => {
+    const layer = { id, content: <ThisRoute value={route}>{children}</ThisRoute> };
+    update(layers.some((each) => each.id === id) ? layers.map((each) => (each.id === id ? layer : each)) : [...layers, layer]);
+  }, [id, children, route]);
+  useLayoutEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
+  return null;
+}
+
+interface OverProps {
+  /** Asked to close: a tap outside, or the back key. Without it only the content's own buttons close. */
+  onClose?: () => void;
+  children: ReactNode;
+  style?: ViewStyle;
+  /** Says to screen readers what has opened. */
+  label?: string;
+}
+
+/** Runs from 0 to 1 when its owner appears. */
+function useEntrance(duration: number): Animated.Value {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), useNativeDriver: true }).start();
+  }, [progress, duration]);
+  return progress;
+}
+
+function Backdrop({ progress, onClose, colour = CommonTransparentBlack_50 }: { progress: Animated.Value; onClose?: () => void; colour?: string }) {
+  const back = useEffectEvent(() => {
+    onClose?.();
+    return true;
+  });
+  useEffect(() => {
+    const handle = BackHandler.addEventListener('hardwareBackPress', () => back());
+    return () => handle.remove();
+  }, []);
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
+      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-hidden tabIndex={-1} />
+    </Animated.View>
+  );
+}
+
+/** A card in the middle of the screen. */
+export function Dialog({ onClose, children, style, label }: OverProps) {
+  const colours = useColours();
+  const progress = useEntrance(180);
+  return (
+    <Layer>
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <Backdrop progress={progress} onClose={onClose} />
+        <Animated.View
+          role="dialog"
+          aria-label={label}
+          accessibilityViewIsModal
+          style={[
+            { width: '82%', maxWidth: 360, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden', opacity: progress },
+            { transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }] },
+            style,
+          ]}
+        >
+          {children}
+        </Animated.View>
+      </View>
+    </Layer>
+  );
+}
+
+/** A panel that comes from below. */
+export function Sheet({ onClose, children, style, label }: OverProps) {
+  const colours = useColours();
+  const { height, insets } = useScreen();
+  const progress = useEntrance(220);
+  return (
+    <Layer>
+      <View style={{ flex: 1, justifyContent: 'flex-end' }}>
+        <Backdrop progress={progress} onClose={onClose} />
+        <Animated.View
+          role="dialog"
+          aria-label={label}
+          accessibilityViewIsModal
+          style={[
+            { maxHeight: height * 0.88, paddingBottom: insets.bottom, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden' },
+            { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] },
+            style,
+          ]}
+        >
+          {children}
+        </Animated.View>
+      </View>
+    </Layer>
+  );
+}
+
+/** A control's place in the window. */
+export type Anchor = LayoutRectangle;
+
+/** Where a control stands in the window, so that a menu can open at it. */
+export const measure = (view: View | null): Promise<Anchor> =>
+  new Promise((resolve) => (view ? view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })) : resolve({ x: 0, y: 0, width: 0, height: 0 })));
+
+/** A panel that hangs under a control over the screen's full width, or at its right or left edge. */
+export function Hanging({ at, align = 'full', onClose, children, style, label }: OverProps & { at: Anchor; align?: 'full' | 'left' | 'right' }) {
+  const colours = useColours();
+  const { width, height } = useScreen();
+  const progress = useEntrance(160);
+  const top = at.y + at.height;
+  const side: ViewStyle = align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
+  return (
+    <Layer>
+      <Pressable style={{ height: top }} onPress={onClose} aria-hidden tabIndex={-1} />
+      <View style={{ position: 'absolute', top, left: 0, right: 0, bottom: 0, overflow: 'hidden' }}>
+        <Backdrop progress={progress} onClose={onClose} colour={align === 'full' ? CommonTransparentBlack_50 : 'transparent'} />
+        <Animated.View
+          role="menu"
+          aria-label={label}
+          style={[
+            { position: 'absolute', top: 0, maxHeight: (height - top) * 0.85, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden', opacity: progress },
+            align === 'full' ? { borderBottomLeftRadius: corner.l, borderBottomRightRadius: corner.l } : { borderRadius: corner.m, marginTop: 6, boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' },
+            { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-12, 0] }) }] },
+            side,
+            style,
+          ]}
+        >
+          {children}
+        </Animated.View>
+      </View>
+    </Layer>
+  );
+}

@@ -1,0 +1,106 @@
+import { useImperativeHandle, useLayoutEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import { View, type NativeScrollEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { PagedAnswer } from '@/core/answers';
+import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from './placeholders';
+import { Refreshable } from './Refreshable';
+
+export interface PagedListHandle {
+  scrollToTop: (animated?: boolean) => void;
+}
+
+export interface PagedListProps<Row> {
+  list: PagedAnswer<Row>;
+  idOf: (row: Row) => string;
+  renderRow: (row: Row, index: number) => ReactElement | null;
+  columns?: number;
+  /** Rows of different kinds are recycled apart. */
+  typeOf?: (row: Row) => string;
+  header?: ReactElement | null;
+  /** Stands in place of the rows until the first page is there: shapes of rows keep the screen still. */
+  loading?: ReactNode;
+  empty?: ReactNode;
+  /** What the end of the list says. */
+  endTip?: string;
+  /** Opens the login for guests, who see one page. */
+  onLogin?: () => void;
+  contentStyle?: ViewStyle;
+  style?: StyleProp<ViewStyle>;
+  /** Other data that the rows show: they are drawn again when it changes. */
+  extraData?: unknown;
+  onScroll?: (event: NativeScrollEvent) => void;
+  ref?: Ref<PagedListHandle>;
+}
+
+/** Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows. */
+export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, header, loading, empty, endTip, onLogin, contentStyle, style, extraData, onScroll, ref }: PagedListProps<Row>) {
+  const inner = useRef<FlashListRef<Row>>(null);
+  const shown = useRef(list.key);
+  const sizes = useRef({ window: 0, content: 0 });
+
+  useImperativeHandle(ref, () => ({ scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: 0, animated }) }));
+
+  // The rows of another question start at the top, in the same moment as they appear.
+  useLayoutEffect(() => {
+    if (list.isChanging || shown.current === list.key) return;
+    shown.current = list.key;
+    inner.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [list.isChanging, list.key]);
+
+  // Few rows leave room: the next page comes without a scroll.
+  const fill = () => {
+    const { window, content } = sizes.current;
+    if (window && content && content <= window && !list.moreFailed) list.loadMore();
+  };
+
+  const footer: FooterState = list.moreFailed ? 'failed' : list.isLoadingMore ? 'loading' : list.needsLogin && onLogin ? 'login' : list.isEnd ? 'end' : 'loading';
+
+  const instead = list.failure ? (
+    <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
+  ) : list.isLoading ? (
+    (loading ?? <LoadingView />)
+  ) : list.needsLogin && onLogin && !list.rows.length ? (
+    <CommonLoginEmptyView clickLogin={onLogin} />
+  ) : (
+    (empty ?? <CommonLoadingEmptyView />)
+  );
+  const rows = list.failure ? [] : list.rows;
+
+  return (
+    <Refreshable isRefreshing={list.isRefreshing} onRefresh={list.refresh} style={[{ flex: 1 }, style]}>
+      {(refreshing) => (
+        <FlashList
+          {...refreshing}
+          ref={inner}
+          data={rows}
+          keyExtractor={idOf}
+          getItemType={typeOf}
+          numColumns={columns}
+          extraData={extraData}
+          renderItem={({ item, index }) => renderRow(item, index)}
+          ListHeaderComponent={header}
+          ListEmptyComponent={<View style={{ flexGrow: 1 }}>{instead}</View>}
+          ListFooterComponent={rows.length ? <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} /> : null}
+          contentContainerStyle={contentStyle}
+          style={list.isChanging ? { opacity: 0.5 } : undefined}
+          onLayout={({ nativeEvent }) => {
+            sizes.current.window = nativeEvent.layout.height;
+            fill();
+          }}
+          onContentSizeChange={(_width, height) => {
+            sizes.current.content = height;
+            fill();
+          }}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => {
+            refreshing.onScroll?.(nativeEvent);
+            onScroll?.(nativeEvent);
+            const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+            const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+            if (below < 1.5 * layoutMeasurement.height && !list.moreFailed) list.loadMore();
+          }}
+        />
+      )}
+    </Refreshable>
+  );
+}

@@ -1,0 +1,29 @@
+import { Image, type ImageProps } from 'expo-image';
+import { PixelRatio, type StyleProp, type ImageStyle } from 'react-native';
+import { handleImageUrl } from '@/core/pictures';
+
+export interface PictureProps {
+  address: string | null | undefined;
+  width: number;
+  height: number;
+  /** What a screen reader says; pictures beside their name say nothing. */
+  label?: string;
+  fit?: ImageProps['contentFit'];
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A picture from a server, asked for in the size that it is drawn in. Its place is kept while it loads. */
+export function Picture({ address, width, height, label, fit = 'contain', style }: PictureProps) {
+  const sharpness = Math.min(PixelRatio.get(), 2);
+  const source = handleImageUrl(address ?? '', Math.round(width * sharpness), Math.round(height * sharpness));
+  return (
+    <Image
+      source={source || undefined}
+      recyclingKey={source}
+      contentFit={fit}
+      accessible={!!label}
+      accessibilityLabel={label ?? ''}
+      style={[{ width, height }, style]}
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { Text, type TextProps, type TextStyle } from 'react-native';
+import { useColours } from '@/core/colours';
+import { size } from '@/core/design';
+
+const tones = { main: 'MainTitleColor', sub: 'SubTitleColor', light: 'LightGrayTitleColor', faint: 'SubLightGrayTitleColor', theme: 'ThemeColor', price: 'PriceColor' } as const;
+
+export interface WordsProps extends TextProps {
+  size?: keyof typeof size | number;
+  tone?: keyof typeof tones;
+  /** Any other colour. */
+  colour?: string;
+  bold?: boolean;
+  align?: TextStyle['textAlign'];
+}
+
+/** A text in the theme's colours and on the type scale. */
+export function Words({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: WordsProps) {
+  const colours = useColours();
+  const fontSize = typeof sized === 'number' ? sized : size[sized];
+  return <Text {...others} style={[{ fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align }, style]} />;
+}

@@ -1,0 +1,107 @@
+import { ActivityIndicator, View } from 'react-native';
+import Inbox from 'lucide-react-native/icons/inbox';
+import LogIn from 'lucide-react-native/icons/log-in';
+import WifiOff from 'lucide-react-native/icons/wifi-off';
+import { useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import type { Failure } from '@/core/ask';
+import { Button } from './Button';
+import { Touchable } from './Touchable';
+import { Words } from './Words';
+
+interface PlaceholderProps {
+  icon: typeof Inbox;
+  title: string;
+  button?: string;
+  onPress?: () => void;
+  topMargin?: number;
+}
+
+/** What stands in the place of content: a picture, a sentence, and what can be done about it. */
+export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
+  const colours = useColours();
+  return (
+    <View style={{ flexGrow: 1, minHeight: 240, padding: space.xl, gap: space.m, alignItems: 'center', justifyContent: topMargin === undefined ? 'center' : 'flex-start', marginTop: topMargin }}>
+      <View style={{ width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+        <Icon size={32} strokeWidth={1.5} color={colours.LightGrayTitleColor} />
+      </View>
+      <Words tone="light" align="center">
+        {title}
+      </Words>
+      {button && <Button title={button} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
+    </View>
+  );
+}
+
+export function CommonLoadingEmptyView({ title, topMargin }: { title?: string; topMargin?: number }) {
+  const t = useTexts();
+  return <Placeholder icon={Inbox} title={title ?? t('sy_no_content')} topMargin={topMargin} />;
+}
+
+export function CommonLoginEmptyView({ title, topMargin, clickLogin }: { title?: string; topMargin?: number; clickLogin: () => void }) {
+  const t = useTexts();
+  return <Placeholder icon={LogIn} title={title ?? t('login_taste_more_with_login')} button={t('login')} onPress={clickLogin} topMargin={topMargin} />;
+}
+
+/** A question that got no answer: why, and "try again". */
+export function FailedView({ failure, onRetry, topMargin }: { failure: Failure; onRetry: () => void; topMargin?: number }) {
+  const t = useTexts();
+  return <Placeholder icon={WifiOff} title={failure.message || t('load_failed')} button={t('try_again')} onPress={onRetry} topMargin={topMargin} />;
+}
+
+export function LoadingView() {
+  const colours = useColours();
+  return (
+    <View style={{ flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' }}>
+      <ActivityIndicator color={colours.LightGrayTitleColor} />
+    </View>
+  );
+}
+
+export type FooterState = 'hidden' | 'loading' | 'end' | 'login' | 'failed';
+
+interface FooterProps {
+  state: FooterState;
+  /** What the end of the list says. */
+  tip?: string;
+  height?: number;
+  clickLogin?: () => void;
+  onRetry?: () => void;
+}
+
+/** The last row of a list: more is coming, that was all, log in for more, or try again. */
+export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRetry }: FooterProps) {
+  const colours = useColours();
+  const t = useTexts();
+  if (state === 'hidden') return null;
+  return (
+    <View style={{ height, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+      {state === 'loading' && <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />}
+      {state === 'end' && (
+        <Words size="small" tone="light">
+          {tip ?? t('no_more_data')}
+        </Words>
+      )}
+      {state === 'login' && (
+        <>
+          <Touchable onPress={clickLogin}>
+            <Words size={13} tone="theme">
+              {t('login')}
+            </Words>
+          </Touchable>
+          <Words size={13} tone="sub">
+            {t('login_taste_more')}
+          </Words>
+        </>
+      )}
+      {state === 'failed' && (
+        <Touchable onPress={onRetry}>
+          <Words size={13} tone="theme">
+            {t('load_failed')} · {t('try_again')}
+          </Words>
+        </Touchable>
+      )}
+    </View>
+  );
+}

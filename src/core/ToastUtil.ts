@@ -1,0 +1,53 @@
+import { useSyncExternalStore } from 'react';
+import { Platform } from 'react-native';
+import { showCustomBottomToast } from '@/platform/toast';
+
+/** Short messages and the loading sign that lie over every screen. `components/Toasts` draws them. */
+export interface Toast {
+  id: number;
+  kind: 'text' | 'loading';
+  content: string;
+  /** Holds taps back while it shows. */
+  mask: boolean;
+}
+
+const SHORT = 2000;
+const LONG = 3000;
+/** A loading sign goes by itself, so that a forgotten one can't lock the app. 0 keeps it until it is removed. */
+const LOADING = 15_000;
+
+let toasts: readonly Toast[] = [];
+let lastId = 0;
+const listeners = new Set<() => void>();
+
+function update(next: readonly Toast[]): void {
+  toasts = next;
+  listeners.forEach((listener) => listener());
+}
+
+function show(kind: Toast['kind'], content: string, mask: boolean, duration: number): void {
+  const id = ++lastId;
+  // A message that still stands isn't repeated: it stays, and its time begins anew.
+  update([...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)), { id, kind, content, mask }]);
+  if (duration) setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration);
+}
+
+export const ToastUtil = {
+  showText: (text: string, mask = false): void => show('text', text, mask, SHORT),
+  showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
+  showLoading: (duration: number = LOADING): void => show('loading', '', true, duration),
+  showLoadingWithText: (text: string): void => show('loading', text, true, LOADING),
+  hideAllTips: (): void => update([]),
+  hideLoading: (): void => update(toasts.filter((toast) => toast.kind !== 'loading')),
+  showBottomToast: (text: string): void => (Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text)),
+};
+
+export const useToasts = (): readonly Toast[] =>
+  useSyncExternalStore(
+    (listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    () => toasts,
+    () => toasts,
+  );

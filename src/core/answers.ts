@@ -1,0 +1,283 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
+import { QueryClient, useInfiniteQuery, useQuery, useQueryClient, type InfiniteData, type QueryKey } from '@tanstack/react-query';
+import { ask, Failure } from '@/core/ask';
+import { report } from '@/core/report';
+import { stored, useStored } from '@/core/store';
+import { getLanguage, useLanguage } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { Call, Page } from '@/core/contract';
+
+/**
+ * What the servers answered, for as long as a screen shows it. A screen that is opened again asks anew.
+ * Nothing is asked again by itself: who wants that says so.
+ */
+export const answers = new QueryClient({
+  defaultOptions: {
+    queries: { retry: false, networkMode: 'always', refetchOnWindowFocus: false, refetchOnReconnect: false, staleTime: Infinity, gcTime: 1000 },
+    mutations: { retry: false, networkMode: 'always' },
+  },
+});
+
+/** A question belongs to who asked it, in which language: a login, a switch or a sign-out asks again by itself. */
+const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [call.path, sent ?? null, user ?? '', language];
+
+export interface Answered<Read> {
+  data: Read | undefined;
+  /** When it came, on the phone's clock: the start of countdowns. */
+  answeredAt: number;
+  /** Nothing to show yet. */
+  isLoading: boolean;
+  /** Asked, and refused or not reached; there is nothing older to show either. */
+  failure: Failure | undefined;
+  isRefreshing: boolean;
+  /** Asks again: "try again", pull to refresh, or after an event. */
+  refresh: () => Promise<void>;
+}
+
+export interface AnswerOptions {
+  /** Waits until it is true. */
+  when?: boolean;
+  quiet?: boolean;
+  /** Shows the last answer while another question is asked. */
+  keep?: boolean;
+}
+
+const asFailure = (error: unknown): Failure | undefined => (error instanceof Failure ? error : error ? new Failure({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: null } }, false) : undefined);
+
+/** One record from a server. */
+export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep }: AnswerOptions = {}): Answered<Read> {
+  const user = useStored('USERINFO')?.UserId;
+  const query = useQuery({
+    queryKey: keyOf(call, sent, user, useLanguage()),
+    // An absent answer is an answer; the cache only takes `undefined` for a mistake.
+    queryFn: async ({ signal }) => ((await ask(call as Call<unknown, Read>, sent, { signal, quiet, isQuestion: true })) ?? null) as Read,
+    enabled: when,
+    // Never what another user saw.
+    placeholderData: keep ? (previous, before) => (before?.queryKey[2] === (user ?? '') ? previous : undefined) : undefined,
+  });
+  const { refetch } = query;
+  return {
+    data: query.data ?? undefined,
+    answeredAt: query.dataUpdatedAt,
+    isLoading: query.isLoading,
+    failure: query.data === undefined ? asFailure(query.error) : undefined,
+    isRefreshing: query.isRefetching,
+    refresh: useCallback(async () => void (await refetch()), [refetch]),
+  };
+}
+
+/** Asks before the screen is there that will show it. The answer waits a minute. */
+export function askAhead<Sent, Read>(call: Call<Sent, Read>, sent: Sent): void {
+  void answers.prefetchQuery({
+    queryKey: keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
+    queryFn: async ({ signal }) => ((await ask(call as Call<unknown, Read>, sent, { signal, isQuestion: true })) ?? null) as Read,
+    gcTime: 60_000,
+  });
+}
+
+export interface PagedOptions<Row, Read> {
+  /** What tells rows apart. No row stands in the list twice. */
+  idOf: (row: Row) => string;
+  pageSize?: number;
+  /** Guests get one page of ten and a link to the login. */
+  forGuests?: boolean;
+  when?: boolean;
+  quiet?: boolean;
+  /** Rows of one scope (a game, a tab) stay while another sort or filter is asked for; those of another scope go at once. */
+  scope?: string | number;
+  /** How the request names its page. */
+  paging?: (index: number, size: number) => object;
+  /** Where the rows stand in the answer, when it isn't a plain page. */
+  rowsOf?: (answer: Read) => readonly Row[] | null | undefined;
+  totalOf?: (answer: Read) => number | undefined;
+}
+
+export interface PagedAnswer<Row, Read = unknown> {
+  rows: readonly Row[];
+  /** Names the question: another one starts at the top of the list. */
+  key: string;
+  /** When they came, on the phone's clock: the start of countdowns. */
+  answeredAt: number;
+  /** How many there are in all, as the server last said. */
+  total: number;
+  /** The first page's answer, for what stands beside its rows. */
+  first: Read | undefined;
+  isLoading: boolean;
+  /** The rows are those of the last question; the new ones are on their way. */
+  isChanging: boolean;
+  failure: Failure | undefined;
+  /** The last row is there. */
+  isEnd: boolean;
+  /** A guest has seen his page; more needs a login. */
+  needsLogin: boolean;
+  isLoadingMore: boolean;
+  moreFailed: boolean;
+  loadMore: () => void;
+  isRefreshing: boolean;
+  /** Starts again at page one. */
+  refresh: () => Promise<void>;
+  /** Changes a row, or takes it away with `null`; a page that comes late doesn't undo it. */
+  edit: (id: string, change: Partial<Row> | null) => void;
+}
+
+type Edits<Row> = Record<string, Partial<Row> | null>;
+
+const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
+const GUEST_ROWS = 10;
+
+/** The question of a list's page, one way for the list and for whoever asks ahead. */
+function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>, user: string | undefined, language: string) {
+  const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
+  const isGuest = forGuests && !user;
+  const size = isGuest ? GUEST_ROWS : pageSize;
+  const rowsOf = options.rowsOf ?? ((answer: Read) => (answer as Page<Row> | null)?.PageResult);
+  const totalOf = options.totalOf ?? ((answer: Read) => (answer as Page<Row> | null)?.TotalRecord);
+  const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
+  return {
+    queryKey,
+    isGuest,
+    rowsOf,
+    totalOf,
+    question: {
+      queryKey,
+      queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) =>
+        ((await ask(call as Call<unknown, Read>, { ...conditions, ...paging(pageParam, size) }, { signal, quiet, isQuestion: true })) ?? null) as Read,
+      initialPageParam: 1,
+      getNextPageParam: (last: Read, pages: Read[]) => {
+        const held = pages.reduce((count, page) => count + (rowsOf(page)?.length ?? 0), 0);
+        const isLast = (rowsOf(last)?.length ?? 0) < size || held >= (totalOf(last) ?? Infinity);
+        return isGuest || isLast ? undefined : pages.length + 1;
+      },
+    },
+  };
+}
+
+/** Rows from a server, page by page. `components/PagedList` draws them. */
+export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
+  call: Call<Sent, Read>,
+  conditions: Partial<Sent>,
+  options: PagedOptions<Row, Read>,
+): PagedAnswer<Row, Read> {
+  const client = useQueryClient();
+  const user = useStored('USERINFO')?.UserId;
+  const { queryKey, isGuest, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
+  const query = useInfiniteQuery({
+    ...question,
+    enabled: options.when ?? true,
+    placeholderData: (previous, previousQuery) => {
+      const before = previousQuery?.queryKey;
+      return before && before[2] === queryKey[2] && before.at(-1) === queryKey.at(-1) ? previous : undefined;
+    },
+  });
+  // What was changed here is kept apart from the pages and laid over them.
+  const editsKey = ['edits', ...queryKey];
+  const { data: edits } = useQuery<Edits<Row>>({ queryKey: editsKey, queryFn: () => ({}), enabled: false, gcTime: 60_000 });
+
+  const seen = new Set<string>();
+  const rows: Row[] = [];
+  for (const page of query.data?.pages ?? []) {
+    for (const row of rowsOf(page) ?? []) {
+      const id = options.idOf(row);
+      if (seen.has(id)) continue;
+      seen.add(id);
+      const edit = edits?.[id];
+      if (edit !== null) rows.push(edit ? { ...row, ...edit } : row);
+    }
+  }
+  const last = query.data?.pages.at(-1);
+  const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
+
+  const refresh = async () => {
+    const before = client.getQueryData<Edits<Row>>(editsKey) ?? {};
+    await client.cancelQueries({ queryKey, exact: true });
+    // Only the first page is asked for again, not all that were loaded.
+    client.setQueryData<InfiniteData<Read, number>>(queryKey, (data) => data && { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) });
+    const { isSuccess } = await query.refetch();
+    // The server knows by now what was changed before it was asked.
+    if (isSuccess) client.setQueryData<Edits<Row>>(editsKey, (now = {}) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)));
+  };
+
+  return {
+    rows,
+    key: JSON.stringify(queryKey),
+    answeredAt: query.dataUpdatedAt,
+    total: Math.max((last && totalOf(last)) ?? rows.length, 0) - (last ? removed : 0),
+    first: query.data?.pages[0],
+    isLoading: query.isLoading,
+    isChanging: query.isPlaceholderData,
+    failure: query.data === undefined || query.isPlaceholderData ? asFailure(query.error) : undefined,
+    isEnd: !query.hasNextPage && !isGuest,
+    needsLogin: isGuest,
+    isLoadingMore: query.isFetchingNextPage,
+    moreFailed: query.isFetchNextPageError,
+    loadMore: () => {
+      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage({ cancelRefetch: false });
+    },
+    isRefreshing: query.isRefetching && !query.isFetchingNextPage,
+    refresh,
+    edit: (id, change) =>
+      client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({ ...now, [id]: change === null || now[id] === null ? null : { ...now[id], ...change } })),
+  };
+}
+
+/** Asks for a list's first page before its screen is there. */
+export function askListAhead<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>): void {
+  const { question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, stored.get('USERINFO')?.UserId, getLanguage());
+  void answers.prefetchInfiniteQuery({ ...question, gcTime: 60_000 });
+}
+
+/** Shows a failure once. What isn't a server's refusal is a fault of ours, and reported. */
+export function showFailure(error: unknown): void {
+  if (!(error instanceof Failure)) report('action', error);
+  else if (!error.shown && error.message) ToastUtil.showText(error.message);
+}
+
+/**
+ * Something that the user does: one run at a time, busy while it runs, its failure shown once, always an end.
+ * `run` answers whether it went through.
+ */
+export function useAction<Arguments extends unknown[]>(action: (...sent: Arguments) => Promise<unknown>): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
+  const [isBusy, setBusy] = useState(false);
+  const runs = useRef(false);
+  const run = async (...sent: Arguments) => {
+    if (runs.current) return false;
+    runs.current = true;
+    setBusy(true);
+    try {
+      await action(...sent);
+      return true;
+    } catch (error) {
+      showFailure(error);
+      return false;
+    } finally {
+      runs.current = false;
+      setBusy(false);
+    }
+  };
+  return { run, isBusy };
+}
+
+/**
+ * Does something again and again while `isOn`: one run at a time, the next after the last has ended.
+ * Single failures are passed over. It stops with its owner, and rests in the background.
+ */
+export function usePoll(poll: () => Promise<unknown>, every: number, isOn = true): void {
+  const latest = useEffectEvent(poll);
+  useEffect(() => {
+    if (!isOn) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isOver = false;
+    const next = () => {
+      timer = setTimeout(async () => {
+        if (AppState.currentState !== 'background') await latest().catch(() => undefined);
+        if (!isOver) next();
+      }, every);
+    };
+    next();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [every, isOn]);
+}

@@ -1,0 +1,50 @@
+import { get, post, type Nothing } from '@/core/contract';
+
+export interface SpbInfo {
+  TeamId?: string | number;
+  Status?: number;
+  IsJoinTeam?: boolean;
+  ShareCode?: string;
+}
+
+/** The signed-in user's record, as the server sends it. Areas read further fields of it where they need them. */
+export interface UserInfo {
+  UserId: string;
+  UserName: string;
+  UserHead: string;
+  BindMobile: string;
+  /** The key of the push connection, not of the requests. */
+  UserToken: string;
+  IsOpenSpb: boolean;
+  SpbInfo: SpbInfo | null;
+  HasDefaultedRentOrder: boolean;
+  DefaultedRentOrderNum: string;
+  CardCert?: boolean;
+  IsTokenConfirmShow?: boolean;
+  AutoFillBasePrice?: boolean;
+  IsBuyerBargain?: boolean;
+  IsTradeMsgInfo?: boolean;
+  DefaultTradeType?: number;
+  DefaultRentDay?: number[];
+  DefaultSteamId?: string;
+  IsExclusiveKeFu?: boolean;
+}
+
+export const getUser = get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo');
+
+/** What every way of logging in answers. */
+export interface LoginResult {
+  Token: string;
+  RefreshToken: string;
+  UserId: string;
+  UserName: string;
+  UserHeader: string;
+  RegisterAccount: string;
+  /** 1: by phone; anything else shows the account by its Steam id. */
+  LoginType: number;
+}
+
+export const refreshToken = post<
+  { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
+  { Token: string; RefreshToken: string }
+>('Login/RefreshToken');

@@ -1,0 +1,45 @@
+import { isSuccess, send } from '@/core/FetchManager';
+import { addressOf } from '@/core/settings';
+import type { ApiResponse, Call, Nothing } from '@/core/contract';
+
+/** A request that didn't succeed. `shown`: the user has been told, or needn't be. */
+export class Failure extends Error {
+  readonly code: number | string;
+
+  constructor(
+    readonly envelope: ApiResponse,
+    readonly shown: boolean,
+    readonly cancelled = false,
+  ) {
+    super(envelope.StatusData.ResultMsg);
+    this.name = 'Failure';
+    this.code = envelope.StatusData.ResultCode;
+  }
+
+  /** Codes come as numbers and as texts. */
+  is(...codes: number[]): boolean {
+    return codes.includes(Number(this.code));
+  }
+}
+
+export interface AskOptions {
+  signal?: AbortSignal;
+  /** For polls and background calls: neither shows nor removes anything. */
+  quiet?: boolean;
+  isQuestion?: boolean;
+  token?: string;
+}
+
+export type Asked<Sent> = Sent extends Nothing ? [sent?: Sent, options?: AskOptions] : [sent: Sent, options?: AskOptions];
+
+/** Asks a server, and answers what it read. Throws a `Failure` otherwise. */
+export async function ask<Sent, Read>(call: Call<Sent, Read>, ...[sent, options]: Asked<Sent>): Promise<Read> {
+  const { envelope, isShown, isCancelled } = await send({
+    method: call.method === 'GET' ? 'get' : 'postjson',
+    address: `${addressOf[call.service]}/Api/${call.path}`,
+    parameters: sent,
+    ...options,
+  });
+  if (isSuccess(envelope)) return envelope.StatusData.ResultData as Read;
+  throw new Failure(envelope, isShown || options?.quiet === true, isCancelled);
+}

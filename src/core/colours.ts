@@ -1,0 +1,167 @@
+import { useColorScheme } from 'react-native';
+import { useStored } from '@/core/store';
+
+export const LightThemeColors = {
+  BackGroundColor: '#F5F8FC',
+  ItemBackGroundColor: '#FFFFFF',
+  SubBackGroundColor: '#E4ECFD',
+  MainTitleColor: '#2F3043',
+  SubTitleColor: '#686D80',
+  LightGrayTitleColor: '#848B9E',
+  SubLightGrayTitleColor: '#ABB4C7',
+  PlateGrayColor: '#DCE0E8',
+  TagBackGroundColor: '#F0F2F7',
+  ThemeColor: '#3959DC',
+  PriceColor: '#F67027',
+  AgreementColor: '#479DFA',
+  AgreeMentBackGroundColor: '#FFF8E8',
+  RemarkColor: '#F08E17',
+  RemarkBgColor: '#FFF8E8',
+  text: '#000000',
+  searchBarBgColor: '#fff',
+  borderColor: '#E7EAF0',
+  whiteBgColor: '#fff',
+  separatorColor: '#DCE0E8',
+  ButtonBackGroundColor: '#E4ECFD',
+  TradeWayItemBackGroundColor: '#F5F8FC',
+  TradeWayItemSelectBackGroundColor: '#E4ECFD',
+  TradeWayItemTextColor: '#2F3043',
+  TradeWayItemSelectTextColor: '#3959DC',
+  WearInputBj: '#F5F8FC',
+  BgLineColor: '#D8D8D8',
+  PublicityColor: '#359B13',
+  PublicityBGColor: '#D3F0CA',
+  CustomerServiceInColor: '#E6432D',
+  CustomerServiceInBGColor: '#FFD9D0',
+  CustomerBgTextColor: '#7E3D00',
+  CricleProgressBgColor: '#EBEBEB',
+  BgCustomSell: '#E4ECFD',
+  BtCustomsColor: '#E4ECFD',
+  YunRepalceItemBackGroundColor: '#F0F2F7',
+  YunPlaceTitleColor: '#2F3043',
+  BtIsAlreadyColor: '#969AA4',
+  LuckyGrayTitleColor: '#666870',
+  ButtonSelectColor: '#E4ECFD',
+  ButtonTextSelectColor: '#3959DC',
+  GameTextColor: '#3D3D3D',
+  IsSpecialTextColor: '#CB7525',
+  ApplyIntegrityBg: '#DDEEFC',
+  FurnaceTitleBgColor: '#FFF4ED',
+  ItemTitleColor: '#2F3043',
+  penaityBgColor: '#FFFFFF',
+  WithdrawalRatioColor: '#995500',
+  WithdrawalRatioBjColor: '#FFE6BC',
+  idVerification: '#848B9E',
+};
+
+export type Colours = typeof LightThemeColors;
+
+export const DarkThemeColors: Colours = {
+  BackGroundColor: '#151618',
+  ItemBackGroundColor: '#1E2023',
+  SubBackGroundColor: 'rgba(75, 108, 243, 0.2)',
+  MainTitleColor: '#FFFFFF',
+  SubTitleColor: '#969AA4',
+  LightGrayTitleColor: '#737680',
+  SubLightGrayTitleColor: '#666870',
+  PlateGrayColor: '#303237',
+  TagBackGroundColor: '#303237',
+  ThemeColor: '#5576FC',
+  PriceColor: '#F67027',
+  AgreementColor: '#479DFA',
+  AgreeMentBackGroundColor: 'rgba(75, 108, 243, 0.2)',
+  RemarkColor: '#EA8710',
+  RemarkBgColor: '#3A3127',
+  text: '#FFFFFF',
+  searchBarBgColor: '#303237',
+  borderColor: '#666870',
+  whiteBgColor: '#151618',
+  separatorColor: '#303237',
+  ButtonBackGroundColor: '#E4ECFD',
+  TradeWayItemBackGroundColor: 'rgba(115, 118, 128, 0.2)',
+  TradeWayItemSelectBackGroundColor: '#3959DC',
+  TradeWayItemTextColor: '#FFFFFF',
+  TradeWayItemSelectTextColor: '#FFFFFF',
+  WearInputBj: '#303237',
+  BgLineColor: '#303237',
+  PublicityColor: '#9ADF83',
+  PublicityBGColor: '#3A4738',
+  CustomerServiceInColor: '#E85F4C',
+  CustomerServiceInBGColor: '#473838',
+  CustomerBgTextColor: '#FFD7B2',
+  CricleProgressBgColor: '#666870',
+  BgCustomSell: '#303237',
+  BtCustomsColor: 'rgba(75, 108, 243, 0.2)',
+  YunRepalceItemBackGroundColor: '#151618',
+  YunPlaceTitleColor: '#969AA4',
+  BtIsAlreadyColor: '#737680',
+  LuckyGrayTitleColor: '#ABB4C7',
+  ButtonSelectColor: '#3959DC',
+  ButtonTextSelectColor: '#FFFFFF',
+  GameTextColor: '#FFFFFF',
+  IsSpecialTextColor: '#DB8536',
+  ApplyIntegrityBg: '#1A3041',
+  FurnaceTitleBgColor: '#493024',
+  ItemTitleColor: 'rgba(255, 255, 255, 0.8)',
+  penaityBgColor: '#17181B',
+  WithdrawalRatioColor: '#DA9032',
+  WithdrawalRatioBjColor: '#382C18',
+  idVerification: '#737680',
+};
+
+/** Whether the app is drawn dark: the user's choice, else the system's appearance. */
+export function useIsDark(): boolean {
+  const chosen = useStored('UserSelectThemeKey');
+  const system = useColorScheme();
+  return (chosen || system) === 'dark';
+}
+
+/** The colours of the theme in use. */
+export const useColours = (): Colours => (useIsDark() ? DarkThemeColors : LightThemeColors);
+
+// Colours that are the same in both themes.
+export const Common181822 = '#181822';
+export const Common2F3043 = '#2F3043';
+export const Common333333 = '#333333';
+export const Common359B13 = '#359B13';
+export const Common3959DC = '#3959DC';
+export const Common479DFA = '#479DFA';
+export const Common5474F4 = '#5474F4';
+export const Common5B78F0 = '#5B78F0';
+export const Common686D80 = '#686D80';
+export const Common686D8075 = 'rgba(104, 109, 128, 0.75)';
+export const Common834914 = '#834914';
+export const Common848B9E = '#848B9E';
+export const CommonABB4C7 = '#ABB4C7';
+export const CommonABB4C7_70 = 'rgba(171, 180, 199, 0.7)';
+export const CommonBFBFBF = '#BFBFBF';
+export const CommonBackGroundColor = '#F5F8FC';
+export const CommonBlack = '#000000';
+export const CommonBoderGrayColor = '#E7EAF0';
+export const CommonClearColor = 'rgba(0, 0, 0, 0)';
+export const CommonD8D8D8 = '#D8D8D8';
+export const CommonDCE0E8 = '#DCE0E8';
+export const CommonE4ECFD = '#E4ECFD';
+export const CommonE6432D = '#E6432D';
+export const CommonE7EAF0 = '#E7EAF0';
+export const CommonEB4B4B = '#EB4B4B';
+export const CommonEBEDF1 = '#EBEDF1';
+export const CommonF08E17 = '#F08E17';
+export const CommonF0F2F7 = '#F0F2F7';
+export const CommonF5F8FC = '#F5F8FC';
+export const CommonF67027 = '#F67027';
+export const CommonFFDCB6 = '#FFDCB6';
+export const CommonFFF8E8 = '#FFF8E8';
+export const CommonLightGrayColor = '#ABB4C7';
+export const CommonMainTitle = '#2F3043';
+export const CommonMaskColor = 'rgba(0, 0, 0, 0.6)';
+export const CommonPlateGrayColor = '#DCE0E8';
+export const CommonPriceColor = '#F67027';
+export const CommonSubTitleGrayColor = '#686D80';
+export const CommonTitleGrayColor = '#848B9E';
+export const CommonTransparent = 'transparent';
+export const CommonTransparentBlack_40 = 'rgba(0, 0, 0, 0.4)';
+export const CommonTransparentBlack_50 = 'rgba(0, 0, 0, 0.5)';
+export const CommonTransparentBlack_60 = 'rgba(0, 0, 0, 0.6)';
+export const CommonTransparentBlack_70 = 'rgba(0, 0, 0, 0.7)';
+export const CommonWhite = '#FFFFFF';

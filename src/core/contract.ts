@@ -1,0 +1,40 @@
+/**
+ * A call to a server, written once and used by both sides: the app asks it, the local service answers it.
+ * This file imports nothing, so that both can load it.
+ */
+export type Service = 'main' | 'login' | 'upload' | 'chat';
+
+export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'POST' = 'GET' | 'POST'> {
+  readonly method: Method;
+  /** Controller and action, without the leading "/Api/". */
+  readonly path: string;
+  readonly service: Service;
+  /** Never set: it only carries the two types. */
+  readonly types?: { sent: Sent; read: Read };
+}
+
+export const get = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'GET'> => ({ method: 'GET', path, service });
+
+export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'POST'> => ({ method: 'POST', path, service });
+
+/** What is sent when there is nothing to send. */
+export type Nothing = Record<string, never> | null | undefined | void;
+
+/** A page of rows, as every list of the platform answers it. */
+export interface Page<Row> {
+  PageResult: Row[];
+  TotalRecord: number;
+}
+
+/** The envelope of every answer. */
+export interface ApiResponse<Data = unknown> {
+  StatusCode: number;
+  StatusMsg: string;
+  StatusData: {
+    ResultCode: number | string;
+    ResultMsg: string;
+    ResultData: Data;
+    /** The Steam account that a Steam error is about. */
+    ReturnModel?: unknown;
+  };
+}

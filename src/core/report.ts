@@ -1,0 +1,8 @@
+import { sendReport } from '@/platform/crash';
+import { AppVersion, BuildVersion } from '@/core/settings';
+
+/** Reports a fault. Texts that may hold a secret (a query, a body, a number to call) stay out. */
+export function report(what: string, error?: unknown): void {
+  const cause = error instanceof Error ? { message: error.message, stack: error.stack } : undefined;
+  sendReport({ what, ...cause, release: AppVersion, dist: BuildVersion });
+}

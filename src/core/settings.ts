@@ -1,0 +1,35 @@
+import { Platform } from 'react-native';
+import { pageOrigin } from '@/platform/page';
+import type { Service } from '@/core/contract';
+
+/** Addresses and keys of services are settings, read from the environment when the app is built. */
+export const serviceOrigin: string = process.env.EXPO_PUBLIC_SERVICE || pageOrigin;
+
+export const BASEURL = serviceOrigin;
+export const loginBaseUrl = process.env.EXPO_PUBLIC_LOGIN_SERVICE || `${serviceOrigin}/services/login`;
+export const uploadURL = process.env.EXPO_PUBLIC_UPLOAD_SERVICE || `${serviceOrigin}/services/upload`;
+export const ConsultBaseUrl = process.env.EXPO_PUBLIC_CHAT_SERVICE || `${serviceOrigin}/services/chat`;
+export const pushUrl = process.env.EXPO_PUBLIC_PUSH_SERVICE || serviceOrigin;
+export const WEBSITE = process.env.EXPO_PUBLIC_WEBSITE || serviceOrigin;
+/** The Steam site that trade-offer addresses name; the server answers the one that is reached from here. */
+export const ReplaceUrl = 'https://steamcommunity.com';
+
+export const addressOf: Record<Service, string> = { main: BASEURL, login: loginBaseUrl, upload: uploadURL, chat: ConsultBaseUrl };
+
+export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
+export const SCAN_GOODS_URL = '/share/';
+/** Links that begin with this word are opened inside the app. */
+export const AppScheme = 'tavrolin';
+export const ClientType = Platform.OS === 'web' ? '1' : '2';
+export const Purpose = '登录_Steam项目_APP_手机号登录';
+export const BuildVersion = '100';
+export const AppVersion = '2.0.0';
+export const RMB = '¥';
+
+export const VorletSystemID = process.env.EXPO_PUBLIC_PUSH_CONFIG || '1';
+export const RobotChatAppID = process.env.EXPO_PUBLIC_CHAT_APP || '';
+export const WechatAppID = process.env.EXPO_PUBLIC_WECHAT_APP || '';
+export const ShanYanAppID = (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
+/** Ciphers Steam cookies on their way to the server, which holds the same key. */
+export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || '';
+export const CrashReports = process.env.EXPO_PUBLIC_CRASH_REPORTS || '';

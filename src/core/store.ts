@@ -1,0 +1,175 @@
+import { useSyncExternalStore } from 'react';
+import { storage } from '@/platform/storage';
+import type { GameInfo } from '@/core/api/games';
+import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
+import type { LoginResult, UserInfo } from '@/core/api/user';
+
+/**
+ * Everything that outlives a run of the app. A new value gets a line here, and nothing else.
+ * Sign-out removes every key whose text contains "Token".
+ */
+export interface StoredValues {
+  // the login
+  TokenKey: string;
+  RefreshTokenKey: string;
+  SwitchAccountlistKey: Record<string, LoginResult>;
+  USERINFO: UserInfo;
+  ISLOGIN: boolean;
+  ISFRISTIN: boolean;
+  FUNdINFO: unknown;
+  SpecialSkipNameKey: string;
+  // games and Steam accounts
+  SELECTGAME: GameInfo;
+  GameDatas: GameInfo[];
+  STEAMINFO: SteamAccount;
+  STEAMINFOLIST: SteamAccount[];
+  RECEIVEGOODSSTEAMINFO: SteamAccount;
+  MYFRIENDSTEAMINFO: SteamAccount;
+  ASKBUYSTEAMINFO: SteamAccount;
+  STEAMINFOWeaponBox: SteamAccount;
+  STEAMINFOBOXMINE: SteamAccount;
+  STEAMINFOFORMULA: SteamAccount;
+  STEAMINFOGROUP: SteamAccountGroup[];
+  STEAMGROUP: string[];
+  STEAMTOKEN: unknown[];
+  NextRefreshStockTime: string;
+  // consent, language, theme, device
+  AGREEMENTPOLICYEDITINGTIME: 'true';
+  LanguageAutoKey: boolean;
+  UserSelectThemeKey: '' | 'light' | 'dark';
+  SystemThemeKey: 'light' | 'dark';
+  DeviceIDKey: string;
+  ClientIdKey: string;
+  DiffTIME: number;
+  APPLY_NOTICE_DATE: number;
+  App_desc_key: string;
+  UserFirstOpenAppTimeKey: string;
+  CodePushDownloadedKey: boolean;
+  CodePushDownloaingKey: boolean;
+  UmengPush: string;
+  penalty_visible: boolean;
+  AllModalHidenKey: boolean;
+  // sharing
+  ShareOpenRecords: ShareOpenRecord[];
+  ShareUrlKey: string;
+  UserShareCodeKey: string;
+  // what the goods filter offers
+  GoodsPropertyDataKey: unknown;
+  Gota2GoodsPropertyDataKey: unknown;
+  GoodsTypeDataKey: unknown;
+  Gota2GoodsTypeDataKey: unknown;
+  GoodsColorDataKey: unknown;
+  GoodsHotSkinsDataKey: unknown;
+  // choices and "don't show again" marks of single screens
+  MyFormulaDatas: unknown[];
+  PIRCE_NUM: number;
+  LISTING_NUM: number;
+  SKUListMode: 'listing' | 'grid';
+  ShelfRightPreviewFirstRowKey: boolean;
+  SteamAccountRightPreviewFirstRowKey: boolean;
+  HomeLastSelectIndexKey: number;
+  SellLastSelectIndexKey: number;
+  SellShowMergeKey: boolean;
+  RentOutShowMergeKey: boolean;
+  StockStickersTips: string;
+  CREATEFURNACETIP: string;
+  SENDFORMULATIP: string;
+  HasWearCheckTip: 'true';
+  FurnaceDepositPayFailTip: 'true';
+  FurnaceDepositPaySuccessTip: 'true';
+  FurnaceAddMaterialTip: 'true';
+  ISCANINTOLOGOUT: boolean;
+  UserSelectQRCodeTypeKey: string;
+  RobotChatParamsKey: unknown;
+  RobotChatInfoKey: string;
+  RobotUserSendMessageKey: string;
+  RobotAvatarKEY: unknown;
+  GoodsBoxNum: number;
+  SellStoreSearchHistory: string;
+  'HomeGoodsList-Buy': unknown;
+  'HomeGoodsList-Rent': unknown;
+  'HomeMenuList-Buy': unknown;
+  'HomeMenuList-Rent': unknown;
+  'HomeNoticeList-Buy': unknown;
+  'HomeNoticeList-Rent': unknown;
+  MyFavoriteLastPage: number;
+  RentMarketFilterData: unknown[];
+  SecondShipShowMergeKey: boolean;
+  numColumns: number;
+  SelectClaimType: number;
+  SellBigImgView: boolean;
+  includesPreSell: boolean;
+  noMoreRemindersAutoSendOffer: boolean;
+  referencePriceType: number;
+  // one for each user, route or sister service
+  [perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`]: boolean;
+  [perRoute: `SKU${'Sell' | 'PreSell' | 'Transfer' | 'Rent' | 'QG'}ListState_${string}`]: unknown;
+  [childToken: `${string}-Token`]: string;
+}
+
+/** A share code that opened a listing: what is bought of it later is credited to the code. */
+export interface ShareOpenRecord {
+  PnCode: string;
+  GoodsNum: string;
+  [field: string]: unknown;
+}
+
+export type StoredKey = keyof StoredValues;
+
+const values = new Map<StoredKey, unknown>();
+const listeners = new Set<(key: StoredKey) => void>();
+
+function changed(key: StoredKey): void {
+  for (const listener of [...listeners]) listener(key);
+}
+
+storage.onOutsideChange((key) => {
+  values.delete(key as StoredKey);
+  changed(key as StoredKey);
+});
+
+/** The app's one persistent store. Values are written as JSON text, and read at once. */
+export const stored = {
+  get<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
+    if (!values.has(key)) {
+      const text = storage.read(key);
+      let value: unknown;
+      try {
+        value = text === undefined ? undefined : JSON.parse(text);
+      } catch {
+        value = undefined;
+      }
+      values.set(key, value);
+    }
+    return values.get(key) as StoredValues[Key] | undefined;
+  },
+  set<Key extends StoredKey>(key: Key, value: StoredValues[Key]): void {
+    stored.change({ [key]: value } as Partial<StoredValues>);
+  },
+  remove(...keys: StoredKey[]): void {
+    stored.change(Object.fromEntries(keys.map((key) => [key, undefined])) as Partial<StoredValues>);
+  },
+  /** Several values in one step: nobody is told before all of them are written. `undefined` removes a key. */
+  change(news: { [Key in StoredKey]?: StoredValues[Key] | undefined }): void {
+    const keys = Object.keys(news) as StoredKey[];
+    for (const key of keys) {
+      const value = news[key];
+      if (value === undefined) storage.remove(key);
+      else storage.write(key, JSON.stringify(value));
+      values.set(key, value);
+    }
+    keys.forEach(changed);
+  },
+  has: (key: StoredKey): boolean => stored.get(key) !== undefined,
+  keys: (): StoredKey[] => storage.keys() as StoredKey[],
+  /** Hears the key of every change. */
+  listen(listener: (key: StoredKey) => void): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+};
+
+/** A stored value in a drawing: it is drawn again when the value changes, whoever changed it. */
+export function useStored<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
+  return useSyncExternalStore(stored.listen, () => stored.get(key), () => stored.get(key));
+}

@@ -1,0 +1,118 @@
+/**
+ * Times are the servers': Asia/Shanghai, eight hours ahead of UTC all year. The phone's own zone plays no part.
+ * This file imports nothing, so that the local service can use it, too.
+ */
+const minute = 60_000;
+const hour = 60 * minute;
+export const day = 24 * hour;
+const zone = 8 * hour;
+
+/** A moment as it comes: "YYYY-MM-DD HH:mm:ss" of a server, epoch milliseconds (also as digits), or a date. */
+export type Moment = string | number | Date | null | undefined;
+
+/** The parts of a date-time text in the order in which a date is built from them: January is month 0. */
+export function getParsedDate(text: string): [year: number, month: number, day: number, hours: number, minutes: number, seconds: number] {
+  const [year = NaN, month = 1, date = 1, hours = 0, minutes = 0, seconds = 0] = (text.match(/\d+/g) ?? []).map(Number);
+  return [year, month - 1, date, hours, minutes, seconds];
+}
+
+/** A moment in epoch milliseconds. */
+export function getTotalTime(moment: Moment): number {
+  if (typeof moment === 'string' && !/^\d+$/.test(moment)) return Date.UTC(...getParsedDate(moment)) - zone;
+  return Number(moment ?? NaN);
+}
+
+/** Writes the first run of each letter: a single letter as it is, a longer run with zeros in front. */
+const fill = (pattern: string, values: Record<string, number>, longest = Infinity): string =>
+  Object.entries(values).reduce(
+    (text, [letter, value]) => text.replace(new RegExp(`${letter}+`), (run) => String(value).padStart(Math.min(run.length, longest), '0')),
+    pattern,
+  );
+
+/** Writes a moment: y year, M month, d day, h hour (0 to 23), m minute, s second, S millisecond, q quarter. Nothing when there is none. */
+export function formatDate(moment: Moment, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
+  const date = new Date(getTotalTime(moment) + zone);
+  if (Number.isNaN(date.getTime())) return '';
+  const month = date.getUTCMonth() + 1;
+  const values = { M: month, d: date.getUTCDate(), h: date.getUTCHours(), m: date.getUTCMinutes(), s: date.getUTCSeconds(), q: Math.ceil(month / 3) };
+  const withYear = pattern.replace(/y{1,4}/, (run) => String(date.getUTCFullYear()).slice(-run.length));
+  return fill(withYear, values, 2).replace('S', String(date.getUTCMilliseconds()));
+}
+
+/** Writes a date text by a pattern of its own: H is the hour, the year is never shortened. */
+export function dateFormat(pattern: string, text: string): string {
+  const [y, month, d, H, m, s] = getParsedDate(text);
+  return fill(pattern, { y, M: month + 1, d, H, m, s });
+}
+
+/** The days of the servers' calendar since 1970: two moments of one day give the same number. */
+export const dayNumber = (moment: Moment): number => Math.floor((getTotalTime(moment) + zone) / day);
+
+/** A day as it is shown and sent. */
+export const getCurDate = (date: Moment): string => formatDate(date, 'yyyy-MM-dd');
+/** A month as it is sent, and as the month picker takes it. */
+export const getCurDateWithOutDay = (date: Moment): string => formatDate(date, 'yyyy-MM');
+export const getNumDaysAgoStart = (days: number, now = Date.now()): string => `${getCurDate(now - days * day)} 00:00:00`;
+export const getNextDayStart = (now = Date.now()): string => getNumDaysAgoStart(-1, now);
+
+/** Leaves the year out of a time of this month. */
+export const isCurrentMonth = (text: string, now = Date.now()): string => (getCurDateWithOutDay(text) === getCurDateWithOutDay(now) ? text.slice(5) : text);
+export const checkOverOneYearTime = (moment: Moment, now = Date.now()): string =>
+  formatDate(moment, now - getTotalTime(moment) < 365 * day ? 'MM-dd' : 'yyyy-MM-dd');
+export const checkOverOneMonthTime = (moment: Moment, now = Date.now()): string =>
+  formatDate(moment, now - getTotalTime(moment) < 30 * day ? 'MM-dd hh:mm:ss' : undefined);
+
+/** The deadline of a return. */
+export const dateConvert2 = (moment: Moment): string => formatDate(moment, 'yyyy-MM-dd hh:mm');
+/** A settlement date, with its time unless that is midnight. */
+export const formatSmartDateTime = (moment: Moment): string => dateConvert2(moment).replace(' 00:00', '');
+export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment, 'MM/dd');
+
+/** The whole days from one time to another; a day that has begun counts. */
+export const getDataTimeToData = (from: string, to: string): number => Math.ceil((getTotalTime(to) - getTotalTime(from)) / day) || 0;
+
+/** A name for a file that is made now. */
+export const createPathName = (now = Date.now()): string => `${formatDate(now, 'yyyyMMddhm')}_${Number(formatDate(now, 's')) % 43}`;
+
+// Countdowns: the screen keeps the target, and asks each second what is left.
+export const getTargetTime = (seconds: number, now = Date.now()): number => now + seconds * 1000;
+export const getDiffMinTime = (target: number, now = Date.now()): number => target - now;
+export const getDiffTime = (target: number, now = Date.now()): number => Math.ceil(getDiffMinTime(target, now) / 1000);
+
+export const two = (value: number): string => String(value).padStart(2, '0');
+
+/** A duration in seconds, taken apart. `allHours` counts those of whole days, too. */
+export function unitsOf(duration: number | string) {
+  const all = Math.max(0, Math.trunc(parseFloat(String(duration))) || 0);
+  const allHours = Math.floor(all / 3600);
+  return { days: Math.floor(allHours / 24), allHours, hours: allHours % 24, minutes: Math.floor(all / 60) % 60, seconds: all % 60 };
+}
+
+/** "01:01:01": the hours within the day. */
+export function clockOf(duration: number | string): string {
+  const { hours, minutes, seconds } = unitsOf(duration);
+  return [hours, minutes, seconds].map(two).join(':');
+}
+
+/** "1d:01:01:01"; nothing once the time is over. */
+export function formatSeconds(duration: number | string): string {
+  if (Number(duration) < 0) return '';
+  const { days } = unitsOf(duration);
+  return `${days ? `${days}d:` : ''}${clockOf(duration)}`;
+}
+
+/** "25:01:01", with all the hours. */
+export function getDifferenceMHS(duration: number | string): string {
+  const { allHours, minutes, seconds } = unitsOf(duration);
+  return [allHours, minutes, seconds].map(two).join(':');
+}
+
+/** "59:59" below one hour, "25:01:01" from there on. */
+export const formatTime = (duration: number | string): string => getDifferenceMHS(duration).replace(/^00:/, '');
+export const formateMSTime = formatTime;
+
+/** A duration in milliseconds, taken apart. `days` are all its days, also those of whole months of 30 days. */
+export function caluateTimeDifference(duration: number) {
+  const { days, hours, minutes, seconds } = unitsOf(Math.round(duration / 1000));
+  return { month: Math.floor(days / 30), days, hours, minutes, seconds, Milliseconds: duration };
+}

@@ -1,0 +1,37 @@
+/** What input fields keep of what is typed or pasted into them. */
+
+export const trim = (text: string): string => text.trim();
+export const trimAll = (text: string): string => text.replace(/\s/g, '');
+export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
+
+export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
+
+/** Digits and their first point. */
+const decimalOf = (text: string): string => {
+  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  return rest.length ? `${whole}.${rest.join('')}` : whole;
+};
+
+/** Cuts the decimals, and never rounds them. A number that is still being typed may end in its point. */
+const cut = (text: string, places: number): string => {
+  const point = text.indexOf('.');
+  return point < 0 ? text : text.slice(0, places ? point + 1 + places : point);
+};
+
+const fieldDecimals = [0, 1, 2, 4, 6, 9, 16];
+
+/** A typed amount, rate or wear. Fields have one of the counts of decimals above; with any other, all decimals stay. */
+export function checkDecimalInput(typed: string | number, places?: number): string {
+  const text = decimalOf(String(typed)).replace(/^\./, '0.').replace(/^0+/, '0');
+  return places !== undefined && fieldDecimals.includes(places) ? cut(text, places) : text;
+}
+
+const highestPrice = 9999999;
+
+/** A typed price: two decimals at most, and no more than the highest price. */
+export function checkInputMaxPrice(typed: string): string {
+  const text = cut(decimalOf(typed), 2);
+  if (text === '.') return '0.';
+  if (Number(text) > highestPrice) return String(highestPrice);
+  return text.includes('.') ? text : text.replace(/^0+(?=\d)/, '');
+}

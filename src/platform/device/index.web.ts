@@ -1,0 +1,6 @@
+/** The language that the browser is set to, such as "zh-CN" or "en-US". */
+export const getDeviceLanguage = (): string => navigator.language || 'en';
+
+export const getDeviceModel = (): string => '';
+export const getSystemVersion = (): string => '';
+export const getOwnDeviceId = async (): Promise<string> => '';

@@ -1,0 +1,2 @@
+/** A page can't close itself. */
+export const leaveApp = (): boolean => false;

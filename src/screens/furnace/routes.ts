@@ -1,0 +1,10 @@
+import { later, overlay, page, type AnyParams } from '@/shell/routes';
+
+export const furnaceRoutes = {
+  '/FurnaceContainer': page<AnyParams>(later, { headerShown: false }),
+  '/FurnaceFillterView': overlay<AnyParams>(later),
+  '/CreateFurnaceView': page<AnyParams>(later, { login: true, title: 'create_furnace_title' }),
+  '/FurnaceInfnDetailView': page<AnyParams>(later, { login: true, headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, statusBarStyle: 'light' }),
+  '/FurnaceAddMaterialView': overlay<AnyParams>(later, { animation: 'none' }),
+  '/DepositeExtendPayTipView': overlay<AnyParams>(later),
+};

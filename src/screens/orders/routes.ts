@@ -1,0 +1,15 @@
+import { later, overlay, page, type AnyParams } from '@/shell/routes';
+
+export const ordersRoutes = {
+  '/OrderBuyListController': page<AnyParams>(later, { headerShown: false }),
+  '/OrderBuyListSearch': page<AnyParams>(later, { login: true }),
+  '/OrderDealPrice': page<AnyParams>(later, { title: 'offer_handle' }),
+  '/OrderBuyDetail': page<AnyParams>(later),
+  '/OrderResellDatail': page<AnyParams>(later),
+  '/OrderResellChangePrice': page<AnyParams>(later, { title: 'resell' }),
+  '/OrderStatistics': page<AnyParams>(later, { title: 'ob_statistics_new' }),
+  '/OrderCounterOfferDetail': page<AnyParams>(later),
+  '/OrderSelectFillter': overlay<AnyParams>(later),
+  '/OrderResellListSearch': page<AnyParams>(later, { headerShown: false }),
+  '/ChangeReceiveSteam': overlay<AnyParams>(later),
+};

@@ -1,0 +1,3 @@
+import type { Texts } from '@/core/texts';
+
+export const walletTexts = {} satisfies Texts;

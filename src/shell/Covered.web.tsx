@@ -1,0 +1,29 @@
+import { Suspense, use, type ReactNode } from 'react';
+import { useNavigationState } from '@react-navigation/native';
+import { Router, ThisRoute } from '@/shell/router';
+
+const never = new Promise<never>(() => undefined);
+
+const Still = ({ isStill, children }: { isStill: boolean; children: ReactNode }) => {
+  if (isStill) use(never);
+  return children;
+};
+
+/**
+ * In the browser covered screens are hidden, not at rest: a list among them would measure nothing,
+ * and load and draw everything. So they stop drawing until they are in front again. They keep their place,
+ * hear events, and their requests go on.
+ */
+export function Covered({ children }: { children: ReactNode }) {
+  const { key } = use(ThisRoute);
+  const isCovered = useNavigationState((state) => {
+    if (state.type === 'tab') return state.routes[state.index]?.key !== key;
+    const place = state.routes.findIndex((route) => route.key === key);
+    return state.routes.slice(place + 1).some((route) => !Router.isOverlay(route.name));
+  });
+  return (
+    <Suspense fallback={null}>
+      <Still isStill={isCovered}>{children}</Still>
+    </Suspense>
+  );
+}

@@ -1,0 +1,28 @@
+import Hammer from 'lucide-react-native/icons/hammer';
+import { use } from 'react';
+import { View } from 'react-native';
+import { Placeholder } from '@/components/placeholders';
+import { useColours } from '@/core/colours';
+import { useLanguage, useTexts, translate } from '@/core/texts';
+import { areas } from '@/shell/registry';
+import { Router, ThisRoute } from '@/shell/router';
+
+/** Stands for screens that are still to come, and says which. */
+export default function Later() {
+  const { name } = use(ThisRoute);
+  const colours = useColours();
+  const t = useTexts();
+  const language = useLanguage();
+  const area = Object.entries(areas).find(([, routes]) => name in routes)?.[0] ?? 'shell';
+  const title = Router.screenOf(name as never)?.options.title;
+  return (
+    <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+      <Placeholder
+        icon={Hammer}
+        title={t('later_text', { name: title ? translate(title, language) : translate(`area_${area}`, language) })}
+        button={t('back')}
+        onPress={() => Router.goBack()}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { Touchable } from '@/components/Touchable';
+import { useColours, useIsDark } from '@/core/colours';
+import { size } from '@/core/design';
+import { stored } from '@/core/store';
+import { translate, useLanguage, useTexts } from '@/core/texts';
+import { containers, registry } from '@/shell/registry';
+import { Router } from '@/shell/router';
+import type { Route } from '@/shell/routes';
+import { componentOf, screenLayout } from '@/shell/screens';
+import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } from '@/shell/tabs';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+
+const tabs: string[] = Object.values(containers).flat();
+/** A name that is a tab and a page: the stack has the page. */
+const pages = (Object.entries(registry) as [string, Route][]).filter(([name]) => !tabs.includes(name) || name === '/SteamAccountManager');
+
+/** One screen back; two screens remember where their user came from. */
+function goBack(name: string): void {
+  const askedBy = stored.get('SpecialSkipNameKey');
+  if (name === '/AccountSecurity' || name === '/RealNameAuth') stored.remove('SpecialSkipNameKey');
+  if (name === '/AccountSecurity' && askedBy && Router.isContainRouterName(askedBy)) Router.backToPage(askedBy);
+  else Router.pop();
+}
+
+function BackButton({ name, colour }: { name: string; colour: string }) {
+  const t = useTexts();
+  return (
+    <Touchable label={t('back')} onPress={() => goBack(name)} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+      <ArrowLeft size={22} color={colour} />
+    </Touchable>
+  );
+}
+
+/** The root of the navigation: the containers with tabs, and every other screen above them. */
+export function XNavigator() {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const language = useLanguage();
+
+  const optionsOf = (name: string, { isOverlay, options }: Route): NativeStackNavigationOptions => {
+    const tint = options.headerTintColor ?? colours.MainTitleColor;
+    return {
+      ...options,
+      title: translate(options.title ?? '', language),
+      headerStyle: options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor },
+      headerTitleStyle: { fontSize: size.title, fontWeight: '500', color: colours.MainTitleColor, ...options.headerTitleStyle },
+      headerLeft: () => <BackButton name={name} colour={tint} />,
+      ...(isOverlay && { presentation: 'containedTransparentModal', contentStyle: { backgroundColor: 'transparent' } }),
+    };
+  };
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+      <Stack.Navigator
+        initialRouteName="/Home"
+        screenLayout={screenLayout}
+        screenOptions={{
+          statusBarStyle: isDark ? 'light' : 'dark',
+          headerShadowVisible: false,
+          headerTitleAlign: 'center',
+          headerBackVisible: false,
+          contentStyle: { backgroundColor: colours.BackGroundColor },
+        }}
+      >
+        <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
+        <Stack.Screen name="/PlayReplace" component={TabPlayReplaceNavigator} options={{ headerShown: false }} />
+        <Stack.Screen name="/BoxContainer" component={BoxNavigator} options={{ headerShown: false, statusBarStyle: 'light' }} />
+        <Stack.Screen name="/TokenContainner" component={TokenNavigator} options={{ headerShown: false }} />
+        {pages.map(([name, route]) => (
+          <Stack.Screen key={name} name={name} component={componentOf(name)} options={optionsOf(name, route)} />
+        ))}
+      </Stack.Navigator>
+    </View>
+  );
+}

@@ -1,0 +1,35 @@
+import { useAnswer } from '@/core/answers';
+import { useStored } from '@/core/store';
+import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
+
+export type Badge = number | '99+' | undefined;
+
+export const toBadge = (count: number): Badge => (count > 99 ? '99+' : count > 0 ? count : undefined);
+
+/** Everything that waits for the user to pay, receive, confirm or deliver. */
+export const waitingOrders = (counts: PushOrderCounts): number =>
+  counts.BuyOrderMessage.NotPayOrderNumber +
+  counts.BuyOrderMessage.ShouHuoOrderNumber +
+  counts.CounterOfferOrderMessage.ConfirmOrderNumber +
+  counts.CounterOfferOrderMessage.ShouHuoOrderNumber +
+  counts.CounterOfferOrderMessage.FaHuoOrderNumber +
+  counts.LeaseOrderMessage.NotPayOrderNumber +
+  counts.LeaseOrderMessage.ShouHuoOrderNumber +
+  counts.PurchaseOrderMessage.ShouHuoOrderNumber +
+  counts.RentOrderMessage.FaHuoOrderNumber +
+  counts.SellOrderMessage.FaHuoOrderNumber;
+
+/** The numbers on the main tabs. They belong to the user: without one there are none. */
+export function useBadges(): Partial<Record<string, Badge>> {
+  const isIn = useStored('ISLOGIN') === true;
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '';
+  const when = isIn && !!game;
+  const counts = useAnswer(getOrderCounts, { gameId: game }, { when, quiet: true, keep: true }).data;
+  const toDeliver = useAnswer(getOrdersToDeliver, { SteamGameId: game, PageIndex: 1, PageSize: 20 }, { when, quiet: true, keep: true }).data;
+  if (!when) return {};
+  return {
+    '/Sell': toBadge(toDeliver?.TotalRecord ?? 0),
+    '/Buy': counts && toBadge(counts.PurchaseOrderMessage.ShouHuoOrderNumber),
+    '/Mine': counts && toBadge(waitingOrders(counts)),
+  };
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState, type ComponentType } from 'react';
+import { View } from 'react-native';
+import { Failure } from '@/core/ask';
+import { FailedView } from '@/components/placeholders';
+import { report } from '@/core/report';
+import type { Load } from '@/shell/routes';
+
+type Screen = ComponentType<Record<string, never>>;
+
+const noAnswer = new Failure({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: null } }, true);
+
+/** A screen whose code is loaded when it is first opened. What failed to load can be tried again. */
+export function laterScreen(load: Load): ComponentType {
+  let loaded: Screen | undefined;
+  return function LaterScreen() {
+    const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
+    const [tries, setTries] = useState(0);
+    const [hasFailed, setFailed] = useState(false);
+    useEffect(() => {
+      if (Screen) return undefined;
+      let isGone = false;
+      load().then(
+        (file) => {
+          loaded = (file as { default: Screen }).default;
+          if (!isGone) setScreen(() => loaded);
+        },
+        (error: unknown) => {
+          report('loading a screen', error);
+          if (!isGone) setFailed(true);
+        },
+      );
+      return () => void (isGone = true);
+    }, [Screen, tries]);
+    if (Screen) return <Screen />;
+    if (!hasFailed) return <View style={{ flex: 1 }} />;
+    return (
+      <FailedView
+        failure={noAnswer}
+        onRetry={() => {
+          setFailed(false);
+          setTries(tries + 1);
+        }}
+      />
+    );
+  };
+}

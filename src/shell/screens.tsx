@@ -1,0 +1,34 @@
+import { createElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { ThisRoute } from '@/shell/router';
+import { Covered } from '@/shell/Covered';
+import { laterScreen } from '@/shell/laterScreen';
+import { registry } from '@/shell/registry';
+import type { Route } from '@/shell/routes';
+
+const made = new Map<string, ComponentType>();
+
+/** The component of a route, made once: a screen of its own for each name. */
+export function componentOf(name: string): ComponentType {
+  const known = made.get(name);
+  if (known) return known;
+  const screen = laterScreen((registry as Record<string, Route>)[name]!.load);
+  made.set(name, screen);
+  return screen;
+}
+
+interface Layout {
+  route: { key: string; name: string; params?: unknown };
+  children: ReactNode;
+}
+
+/** What stands round every screen of every navigator: its route, and rest while it is covered. */
+export const screenLayout = ({ route, children }: Layout): ReactElement => (
+  <ThisRoute value={route}>
+    <Covered>{children}</Covered>
+  </ThisRoute>
+);
+
+/** Another area's page inside a page, by its route name. */
+export function PageOf({ name, params }: { name: keyof typeof registry; params?: unknown }) {
+  return <ThisRoute value={{ key: name, name, params }}>{createElement(componentOf(name))}</ThisRoute>;
+}

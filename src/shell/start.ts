@@ -1,0 +1,27 @@
+import { registerRootComponent } from 'expo';
+import { lockPortrait } from '@/platform/orientation';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { setTexts } from '@/core/texts';
+import { openLogin } from '@/shell/openLogin';
+import { startOutsideServices } from '@/shell/outsideServices';
+import { containers, registry } from '@/shell/registry';
+import { Root } from '@/shell/Root';
+import { Router } from '@/shell/router';
+import { allTexts } from '@/shell/texts';
+import { applyTheme } from '@/core/theme';
+import { firstGame } from '@/core/games';
+
+// What has to stand before anything is drawn, in this order.
+setTexts(allTexts);
+Router.setUp({ registry, containers, openLogin });
+lockPortrait();
+applyTheme();
+if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
+stored.change({ ISFRISTIN: true, CodePushDownloadedKey: false, CodePushDownloaingKey: false, MyFormulaDatas: undefined });
+
+// No outside service hears of the user before he has agreed.
+listen('UserFirstAgreeNoti', startOutsideServices);
+if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
+
+registerRootComponent(Root);
