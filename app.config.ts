@@ -1,4 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
+import { withAndroidManifest } from 'expo/config-plugins';
+
+/** Addresses of other apps: only of these do the systems say whether they are installed. */
+const otherApps = ['weixin', 'mqq'];
+
+/** Newer scripts come from this address, and only if they are signed with the key of this certificate. */
+const { UPDATES: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
 
 const config: ExpoConfig = {
   name: 'Tavrolin',
@@ -8,7 +15,7 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
-  ios: { bundleIdentifier: 'com.morvanta.tavrolin', supportsTablet: false, usesAppleSignIn: true },
+  ios: { bundleIdentifier: 'com.morvanta.tavrolin', supportsTablet: false, usesAppleSignIn: true, infoPlist: { LSApplicationQueriesSchemes: otherApps } },
   android: { package: 'com.morvanta.tavrolin', adaptiveIcon: { foregroundImage: './assets/icon-front.png', backgroundColor: '#3959DC' } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
@@ -19,7 +26,13 @@ const config: ExpoConfig = {
     ['expo-media-library', { savePhotosPermission: 'Tavrolin saves pictures that you share.' }],
     ['expo-location', { locationWhenInUsePermission: 'Tavrolin needs your place for identity checks.' }],
   ],
+  runtimeVersion: { policy: 'appVersion' },
+  updates: url && codeSigningCertificate ? { url, codeSigningCertificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } } : { enabled: false },
   experiments: { reactCompiler: true },
 };
 
-export default config;
+export default withAndroidManifest(config, (built) => {
+  const intent = otherApps.map((scheme) => ({ action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }], data: [{ $: { 'android:scheme': scheme } }] }));
+  built.modResults.manifest.queries = [...(built.modResults.manifest.queries ?? []), { intent }];
+  return built;
+});

@@ -1,8 +1,9 @@
-const { act, configure } = require('@testing-library/react-native');
+const { act, cleanup, configure } = require('@testing-library/react-native');
 const { notifyManager } = require('@tanstack/react-query');
 const { answers } = require('@/core/answers');
 const { stored } = require('@/core/store');
 const { setTexts } = require('@/core/texts');
+const { ToastUtil } = require('@/core/ToastUtil');
 const { allTexts } = require('@/shell/texts');
 
 setTexts(allTexts);
@@ -11,6 +12,8 @@ notifyManager.setNotifyFunction((tell) => void act(tell));
 
 // No test sees what another left.
 afterEach(() => {
+  cleanup();
   answers.clear();
+  ToastUtil.hideAllTips();
   stored.remove(...stored.keys());
 });

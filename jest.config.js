@@ -15,6 +15,7 @@ const compiled = [
 
 module.exports = {
   preset: 'jest-expo',
+  testTimeout: 45_000, // the first opening loads a screen's code
   resolver: 'react-native-worklets/jest/resolver',
   transform: { '\\.mjs$': 'babel-jest' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],

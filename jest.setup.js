@@ -2,6 +2,7 @@
 jest.mock('react-native-nitro-modules', () => ({}));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('@/platform/storage', () => {
   const values = new Map();
   return {

@@ -1,3 +1,26 @@
 /** Every area registers its answers when it is loaded. */
+import './camera';
+import './captcha';
+import './face';
+import './filters';
+import './guide';
+import './help';
+import './home';
+import './listings';
+import './login';
 import './market';
+import './messages';
+import './payments';
+import './penalties';
+import './phoneNotices';
+import './reports';
+import './sharing';
 import './start';
+import './steam';
+import './teams';
+import './tips';
+import './updates';
+import './uploads';
+import './user';
+import './verification';
+import './webLogins';

@@ -26,19 +26,22 @@ interface Answer {
   needsUser: boolean;
 }
 
+/** What the app shows: in the language of the request, where both are given. */
+type Message = string | readonly [zh: string, en: string];
+
 /** Ends a call with an error code and the message that the app shows. */
 export class Refusal extends Error {
   constructor(
     readonly code: number | string,
-    message: string,
+    readonly says: Message,
     readonly data: unknown = null,
     readonly model?: unknown,
   ) {
-    super(message);
+    super(String(says));
   }
 }
 
-export const refuse = (code: number | string, message: string, data?: unknown, model?: unknown): never => {
+export const refuse = (code: number | string, message: Message, data?: unknown, model?: unknown): never => {
   throw new Refusal(code, message, data, model);
 };
 
@@ -79,15 +82,20 @@ export function readQuery(query: Record<string, unknown>): Record<string, unknow
   return read;
 }
 
+/** Each may refuse any call before it is answered. */
+export const gates: ((path: string, visit: Visit) => void)[] = [];
+
 /** Runs one call and puts the answer into its envelope. Errors of the business are answers too. */
 export async function dispatch(service: string, method: string, path: string, sent: unknown, visit: Visit): Promise<ApiResponse | undefined> {
   const found = answers.get(`${service} ${path}`.toLowerCase());
   if (!found || found.call.method !== method) return undefined;
-  if (found.needsUser && !visit.user) return envelope(4001, '请先登录', null);
+  const say = (message: Message) => (typeof message === 'string' ? message : message[visit.language === '1' ? 1 : 0]);
+  if (found.needsUser && !visit.user) return envelope(4001, say(['请先登录', 'Please log in first']), null);
   try {
+    for (const gate of gates) gate(found.call.path, visit);
     return envelope(0, '', (await found.handle(sent as never, visit as never)) ?? null);
   } catch (error) {
-    if (error instanceof Refusal) return envelope(error.code, error.message, error.data, error.model);
+    if (error instanceof Refusal) return envelope(error.code, say(error.says), error.data, error.model);
     throw error;
   }
 }

@@ -1,7 +1,11 @@
-import { getGoodsColours, getGoodsProperties, getGoodsTypes, getHotSkins, type GoodsPropertyGroup, type GoodsPropertyValue, type GoodsTypeGroup } from '@/core/api/filters';
-import { answer, type Visit } from './dispatch';
+import {
+  addSavedFilter, deleteSavedFilter, findKeychains, findStickers, getGoodsColours, getGoodsProperties, getGoodsTypes, getHotSkins, getSavedFilters, getStickerGroups,
+  type GoodsPropertyGroup, type GoodsPropertyValue, type GoodsTypeGroup, type SavedGoodsFilter, type StickerCatalogItem,
+} from '@/core/api/filters';
+import { answer, answerUser, type Visit } from './dispatch';
 import { gameOf } from './games';
-import { iconOf, say } from './records';
+import { matchesWords } from './market';
+import { iconOf, say, yuan } from './records';
 import type { ItemType, SteamGame } from './world';
 import { heroGroups } from './world/dota';
 import { colours, dotaQualities, dotaRarities, exteriors, itemGroups, qualities, rarities, type Name, type Term } from './world/terms';
@@ -10,8 +14,7 @@ import { colours, dotaQualities, dotaRarities, exteriors, itemGroups, qualities,
 
 const typesOf = (steamGame: SteamGame, { world }: Visit) => world.types.filter(({ game }) => game === steamGame);
 
-answer(getGoodsTypes, ({ steamGameId }, visit): GoodsTypeGroup[] => {
-  const steamGame = gameOf(steamGameId);
+function typeGroups(steamGame: SteamGame, visit: Visit): GoodsTypeGroup[] {
   const types = typesOf(steamGame, visit);
   const groups: { key: string; name: Name }[] = steamGame === '730' ? Object.values(itemGroups) : heroGroups;
   return groups.map(({ key, name }) => {
@@ -29,7 +32,9 @@ answer(getGoodsTypes, ({ steamGameId }, visit): GoodsTypeGroup[] => {
       })),
     };
   });
-});
+}
+
+answer(getGoodsTypes, ({ steamGameId }, visit) => typeGroups(gameOf(steamGameId), visit));
 
 const keyNames: Record<GoodsPropertyGroup['Key'], Name> = {
   Rarity: ['品质', 'Rarity'],
@@ -40,8 +45,7 @@ const keyNames: Record<GoodsPropertyGroup['Key'], Name> = {
 
 const agentCollections: Name = ['探员收藏品', 'Agent Collections'];
 
-answer(getGoodsProperties, ({ steamGameId }, visit): GoodsPropertyGroup[] => {
-  const steamGame = gameOf(steamGameId);
+function propertyGroups(steamGame: SteamGame, visit: Visit): GoodsPropertyGroup[] {
   const types = typesOf(steamGame, visit);
   const group = (Key: GoodsPropertyGroup['Key'], Sort: number, terms: { key: string; name: Name; colour?: string; heading?: Name }[]): GoodsPropertyGroup => ({
     Key,
@@ -77,7 +81,9 @@ answer(getGoodsProperties, ({ steamGameId }, visit): GoodsPropertyGroup[] => {
     group('Exterior', 2, Object.values(exteriors)),
     group('ItemSet', 3, [...collections.values()]),
   ];
-});
+}
+
+answer(getGoodsProperties, ({ steamGameId }, visit) => propertyGroups(gameOf(steamGameId), visit));
 
 answer(getGoodsColours, (_, visit) => ({
   Colors: Object.entries<Name>(colours).map(([Key, name], SortNo) => ({ Key, Name: say(name, visit), Enabled: true, SortNo })),
@@ -92,3 +98,77 @@ answer(getHotSkins, (_, visit) =>
     return { Type: say(types[0]!.subName, visit), SubTypeSkins: [...skins].map(([index, name]) => ({ SkinId: String(index), SkinName: say(name, visit) })) };
   }),
 );
+
+/** What can be picked to look for on items. */
+const pickable = (kind: 'sticker' | 'patch' | 'keychain', { world }: Visit) => world.types.filter((type) => type.kind === kind);
+
+const catalogItem = (type: ItemType, visit: Visit): StickerCatalogItem => ({
+  Id: type.id,
+  Name: say(type.name, visit),
+  Icon: iconOf(type),
+  SteamPrice: yuan(type.price),
+  GroupName: say(type.pickGroup!.name, visit),
+  ...(type.charm && { WrappedSticker: 0, HighlightReel: '' }),
+});
+
+answer(getStickerGroups, ({ IsPatch }, visit) => {
+  const groups = new Map(pickable(IsPatch === 'true' ? 'patch' : 'sticker', visit).map(({ pickGroup }) => [pickGroup!.name[1], pickGroup!]));
+  return [...groups.values()].map(({ short, name }) => ({ ShortName: say(short, visit), GroupName: say(name, visit) }));
+});
+
+answer(findStickers, (query, visit) => {
+  const [groups, words] = 'Key' in query ? [query.GroupNames, query.Key] : [query.groupNames, query.key];
+  return pickable(query.IsPatch ? 'patch' : 'sticker', visit)
+    .filter((type) => (!groups.length || groups.includes(say(type.pickGroup!.name, visit))) && matchesWords(type, words))
+    .map((type) => catalogItem(type, visit));
+});
+
+answer(findKeychains, ({ name = '' }, visit) =>
+  pickable('keychain', visit)
+    .filter((type) => matchesWords(type, name))
+    .map((type) => catalogItem(type, visit)),
+);
+
+/** Saved filters by their user. */
+const savedFilters = ({ world }: Visit) => world.part('saved filters', () => ({ lastId: 0, all: new Map<string, Map<string, SavedGoodsFilter>>() }));
+
+answerUser(addSavedFilter, (filter, visit) => {
+  const saved = savedFilters(visit);
+  const own = saved.all.get(visit.user.id) ?? new Map<string, SavedGoodsFilter>();
+  saved.all.set(visit.user.id, own.set(String(++saved.lastId), filter));
+});
+
+answerUser(deleteSavedFilter, ({ ID }, visit) => void savedFilters(visit).all.get(visit.user.id)?.delete(ID));
+
+/** Kept by their keys, listed with their names in the language of the request. */
+answerUser(getSavedFilters, ({ filterSource }, visit) => {
+  const types = typeGroups('730', visit);
+  const properties = propertyGroups('730', visit);
+  const own = savedFilters(visit).all.get(visit.user.id) ?? [];
+  const renamed = (items: StickerCatalogItem[]) => items.map((item) => ({ ...item, ...catalogItem(visit.world.itemType(item.Id)!, visit) }));
+  return [...own].filter(([, { Type }]) => Type === filterSource).map(([ID, { Name, GoodsType, Property, ...rest }]) => ({
+    ID,
+    Name,
+    Filter: {
+      ...rest,
+      Stickers: renamed(rest.Stickers),
+      Keychains: renamed(rest.Keychains),
+      GoodsType: GoodsType.map(({ TypeId, SubTypeId }) => {
+        const group = types.find(({ Id }) => Id === TypeId);
+        const subs = group?.Children.filter(({ Id }) => SubTypeId.includes(Id)) ?? [];
+        return {
+          Type: { TypeId, TypeName: group?.Name ?? '' },
+          TypeEnName: group?.Type ?? '',
+          SubType: subs.map(({ Id, Name: SubTypeName, Type }) => ({ SubTypeId: Id, SubTypeName, SubTypeEnName: Type })),
+        };
+      }),
+      Property: Property.map(({ Key, Values }) => ({
+        PropertyKey: { Key },
+        Values: Values.map((ValueKey) => ({
+          ValueKey,
+          ValueName: properties.find((group) => group.Key === Key)?.Infos.find(({ Value }) => Value === ValueKey)?.ValueName ?? '',
+        })),
+      })),
+    },
+  }));
+});

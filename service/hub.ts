@@ -46,6 +46,11 @@ export class Hub {
     });
   }
 
+  /** Whoever has the app open. */
+  users(): Set<string> {
+    return new Set([...this.connections].flatMap(({ userId }) => userId ?? []));
+  }
+
   /** Tells a user's open apps that something has changed. */
   push(userId: string, { type, gameId = '730', content = {} }: Push): void {
     this.tell((connection) => connection.userId === userId, type, gameId, content);

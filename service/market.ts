@@ -3,7 +3,6 @@ import {
   type ItemTypeKey, type MarketListQuery, type SKUInfo,
 } from '@/core/api/market';
 import { answer, refuse, type Visit } from './dispatch';
-import './filters';
 import { gameOf } from './games';
 import { itemTypeRecord, yuan } from './records';
 import type { ItemType, Listing, Offers, SteamGame, Trade, World } from './world';

@@ -3,17 +3,16 @@ import { join } from 'node:path';
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import fastifyStatic from '@fastify/static';
 import fastifyWebsocket from '@fastify/websocket';
-import './areas';
-import { dispatch, readQuery } from './dispatch';
 import { hub } from './hub';
+import { hearTexts } from './messages';
 import { pages } from './pages';
 import { picture } from './pictures';
+import { respond, services } from './respond';
 import { readToken } from './tokens';
+import { keptPicture, readForm } from './uploads';
 import { World } from './world';
 
 const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.headers.host ?? 'localhost'}`;
-
-const bearer = (request: FastifyRequest): string | undefined => /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
 
 /** The service: the app's files, the API, the push hub and the pictures on one address. `appFolder` holds the built app. */
 export async function createServer({ appFolder, world = new World() }: { appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
@@ -28,23 +27,28 @@ export async function createServer({ appFolder, world = new World() }: { appFold
     await reply.code(204).send();
   });
 
+  server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, readForm);
   const api = (service: string) => async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {
-    const userId = readToken('access', bearer(request));
-    const origin = originOf(request);
-    const sent = request.method === 'GET' ? readQuery(request.query as Record<string, unknown>) : request.body;
-    const visit = { world, user: userId ? world.users.get(userId) : undefined, language: String(request.headers.language ?? '2'), origin, headers: request.headers };
-    const answer = await dispatch(service, request.method, request.params['*'], sent, visit);
-    if (!answer) return reply.code(404).send({ message: `nobody answers ${request.method} ${request.params['*']}` });
-    // Records name pictures without knowing where the service stands.
-    return reply.type('application/json').send(JSON.stringify(answer).replaceAll('//pictures.local/', `${origin}/pictures/`));
+    const { method, headers, params, body } = request;
+    const answer = await respond(world, { service, method, path: params['*'], headers, origin: originOf(request), query: request.query as Record<string, unknown>, body });
+    return answer ? reply.type('application/json').send(answer) : reply.code(404).send({ message: `nobody answers ${method} ${params['*']}` });
   };
-  const services = { main: '', login: '/services/login', upload: '/services/upload', chat: '/services/chat' };
   for (const [service, path] of Object.entries(services)) server.route({ method: ['GET', 'POST'], url: `${path}/Api/*`, handler: api(service) as never });
 
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const found = await picture(request.params['*'], request.url.split('?')[1] ?? '');
     if (!found) return reply.code(404).send();
     return reply.type(found.type).header('Cache-Control', 'public, max-age=31536000, immutable').send(found.body);
+  });
+
+  server.get<{ Params: { name: string } }>('/uploads/:name', (request, reply) => {
+    const found = keptPicture(world, request.params.name);
+    return found ? reply.type(found.type).send(found.body) : reply.code(404).send();
+  });
+
+  // Text messages, for the app to show: nobody has the phone that they go to.
+  server.get('/messages/live', { websocket: true }, (socket) => {
+    socket.on('close', hearTexts(world, (message) => socket.send(JSON.stringify(message))));
   });
 
   server.get<{ Querystring: { userToken?: string } }>('/corsnew', { websocket: true }, (socket, request) => {

@@ -35,9 +35,9 @@ export function pictureOf({ kind, name, colour, wear, pattern, view }: Look): st
   return `${root}item/${kind}/${parts.join('.')}.webp`;
 }
 
-/** Reads what `pictureOf` wrote, from the part behind "item/". */
+/** Reads what `pictureOf` wrote: the part between "item/" and ".webp". */
 export function lookOf(path: string): Look | undefined {
-  const [, kind, rest] = /^([a-z0-9-]+)\/([\w.-]+)\.webp$/.exec(path) ?? [];
+  const [, kind, rest] = /^([a-z0-9-]+)\/([\w.-]+)$/.exec(path) ?? [];
   if (!kind || !rest || !Object.hasOwn(kinds, kind)) return undefined;
   const [name = '', ...options] = rest.split('.');
   const look: Look = { kind: kind as KindId, name: name === '_' ? '' : unspell(name) };
@@ -59,7 +59,10 @@ export const gameIcon = (game: Game) => `${root}game/${game}.webp`;
 /** An advert, 1125 x 420. `n` chooses design and item; `lines` are the title, a line below it and the words on the button. */
 export const banner = (n: number, lines: string[] = []) => `${root}banner/${[n, ...lines.map(spell)].join('.')}.webp`;
 
-/** A colourful tile with a glyph; `menuIcons` in `icons.ts` lists the names, others get a plain glyph. */
+/** A page of the guide, 1125 x 2436. `n` chooses the design, from 1 on. */
+export const guidePage = (n: number, lines: string[] = []) => `${root}guide/${[n, ...lines.map(spell)].join('.')}.webp`;
+
+/** A colourful tile with a glyph; `menuIcons` in `tiles.ts` lists the names, others get a plain glyph. */
 export const menuIcon = (name: string) => `${root}menu/${spell(name)}.webp`;
 
 /** A case to open, with its emblem by name. */

@@ -1,7 +1,11 @@
 import type { Sharp } from 'sharp';
-import { lookOf } from './address';
+import { lookOf, unspell } from './address';
+import { avatar } from './avatars';
+import { banner } from './banners';
+import { guide } from './guides';
 import { item } from './items';
 import { store } from './store';
+import { ageBadge, gameIcon, menuIcon } from './tiles';
 
 export interface Picture {
   type: 'image/webp';
@@ -13,21 +17,52 @@ interface Size {
   height?: number;
 }
 
-/** Each folder of addresses: how to draw what the rest of the path names, or nothing when it makes no sense. */
-const painters: Record<string, (rest: string, size: Size) => (() => Promise<Sharp>) | undefined> = {
-  item: (rest, { width, height }) => {
-    const look = lookOf(rest);
-    return look && (() => item(look, Math.max(width ?? 0, ((height ?? 0) * 4) / 3) || 512));
+interface Painter {
+  /** Draws what the rest of the path names, or says `undefined` when it makes no sense. */
+  draw: (rest: string, size: Size) => (() => Promise<Sharp>) | undefined;
+  /** How wide it is when nobody asks for a size. */
+  width: number;
+  /** Whether a wish for another shape may cut something off. */
+  crop?: boolean;
+}
+
+const painters: Record<string, Painter> = {
+  item: {
+    width: 512,
+    draw: (rest, { width = 0, height = 0 }) => {
+      const look = lookOf(rest);
+      return look && (() => item(look, Math.max(width, (height * 4) / 3) || 512));
+    },
+  },
+  avatar: { width: 240, crop: true, draw: (rest) => () => avatar(unspell(rest)) },
+  game: { width: 216, draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined) },
+  menu: { width: 216, draw: (rest) => () => menuIcon(unspell(rest)) },
+  age: { width: 216, draw: (rest) => (/^\d{1,3}$/.test(rest) ? () => ageBadge(Number(rest)) : undefined) },
+  guide: {
+    width: 1125,
+    crop: true,
+    draw: (rest) => {
+      const [n, ...lines] = rest.split('.');
+      return /^\d{1,2}$/.test(n ?? '') ? () => guide(Number(n), lines.map(unspell)) : undefined;
+    },
+  },
+  banner: {
+    width: 1125,
+    crop: true,
+    draw: (rest) => {
+      const [n, ...lines] = rest.split('.');
+      return /^\d{1,4}$/.test(n ?? '') ? () => banner(Number(n), lines.map(unspell)) : undefined;
+    },
   },
 };
 
-const pictures = store<Buffer>(2000);
+const pictures = store<Buffer>(3000);
 
 /** Reads "x-oss-process=image/resize,m_fill,h_120,w_160". */
 function sizeOf(query: string): Size {
   const wish = new URLSearchParams(query).get('x-oss-process') ?? '';
   const side = (letter: string) => {
-    const pixels = Number(new RegExp(`\\b${letter}_(\\d+)`).exec(wish.replace(/,/g, ' '))?.[1]);
+    const pixels = Number(new RegExp(`,${letter}_(\\d+)`).exec(wish)?.[1]);
     return pixels ? Math.min(pixels, 2048) : undefined;
   };
   return { width: side('w'), height: side('h') };
@@ -35,17 +70,22 @@ function sizeOf(query: string): Size {
 
 /** Answers a picture's address, without host and "/pictures/". */
 export async function picture(path: string, query: string): Promise<Picture | undefined> {
-  const [folder = '', ...rest] = path.replace(/^\/+/, '').split('/');
+  const [, folder, rest] = /^\/?([a-z]+)\/([\w./-]+)\.webp$/.exec(path) ?? [];
+  const painter = folder && Object.hasOwn(painters, folder) ? painters[folder] : undefined;
+  if (!painter || !rest) return undefined;
   const size = sizeOf(query);
-  const draw = Object.hasOwn(painters, folder) ? painters[folder]!(rest.join('/'), size) : undefined;
+  const draw = painter.draw(rest, size);
   if (!draw) return undefined;
-  const body = await pictures(`${path} ${size.width} ${size.height}`, async () => {
-    const image = await draw();
-    const whole = folder === 'item' ? 'contain' : 'cover';
-    return image
-      .resize({ width: size.width ?? (size.height ? undefined : 512), height: size.height, fit: whole, background: { r: 0, g: 0, b: 0, alpha: 0 } })
+  const body = await pictures(`${folder} ${rest} ${size.width} ${size.height}`, async () =>
+    (await draw())
+      .resize(
+        {
+          width: size.width ?? (size.height ? undefined : painter.width), height: size.height, fit: painter.crop ? 'cover' : 'contain',
+          background: { r: 0, g: 0, b: 0, alpha: 0 },
+        },
+      )
       .webp({ quality: 88, alphaQuality: 92, effort: 2 })
-      .toBuffer();
-  });
+      .toBuffer(),
+  );
   return { type: 'image/webp', body };
 }

@@ -24,9 +24,7 @@ function clouds(seed: number, cells: number, octaves: number): Float32Array {
   const tile = new Float32Array(tileSize * tileSize);
   const random = dice(seed);
   let weight = 1;
-  let total = 0;
   for (let octave = 0, count = cells; octave < octaves && count <= tileSize; octave += 1, count *= 2, weight *= 0.5) {
-    total += weight;
     const grid = Float32Array.from({ length: count * count }, random);
     const step = count / tileSize;
     for (let y = 0; y < tileSize; y += 1) {

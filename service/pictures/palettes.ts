@@ -34,6 +34,18 @@ export const palettes = {
   sapphire: ['030b2e', '0b2f9c', '1b62f5', '52b6ff', 'd8f1ff'],
   emerald: ['02170f', '06563a', '0db56a', '5df0a0', 'e0ffe9'],
   pearl: ['0a0812', '2b1c3f', '5f3f7a', '9f7fb8', 'e5d9ee'],
+
+  // For names that speak of a colour: it leads, the accent sets it off.
+  red: ['1c0508', '8a1020', 'e32a3d', 'ffb03b', 'fff0d0'],
+  blue: ['06103a', '1646c0', '2f8fff', '7df3ff', 'fff3b8'],
+  green: ['04251c', '0c7550', '1fc47c', 'd6ff62', 'fffbd6'],
+  purple: ['1b0b40', '5f25c9', 'a552ff', 'ff80dc', 'fff0b8'],
+  yellow: ['1c1510', 'c47c00', 'ffc81f', 'fff06a', 'ffffff'],
+  pink: ['3d0e35', 'c93082', 'ff77b4', '7de8ff', 'fff5fb'],
+  white: ['252b34', 'a9b7c7', 'f2f5f9', 'ff5a5f', 'ffffff'],
+  black: ['0d0e11', '25282e', '484c55', 'e8b64c', 'fff2cf'],
+  orange: ['2b0d08', 'c03e0c', 'ff7c21', 'ffd23f', 'fff4d6'],
+  brown: ['20130c', '5f3a20', 'a56a3a', 'e0b070', 'fff0d8'],
 } satisfies Record<string, Palette>;
 
 export type PaletteId = keyof typeof palettes;

@@ -1,3 +1,4 @@
+import { dice } from './noise';
 import type { Palette, PaletteId } from './palettes';
 
 interface Tools {
@@ -37,21 +38,26 @@ const steps = (...stops: [number, string][]) =>
 const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, index) => draw(index)).join('');
 const n = (value: number) => Math.round(value * 10) / 10;
 const path = (points: [number, number][]) => points.map(([x, y], index) => `${index ? 'L' : 'M'}${n(x)} ${n(y)}`).join('');
-const ground = (colour: string) => `<rect width="${size}" height="${size}" fill="${colour}"/>`;
+const fill = (colour: string) => `<rect width="${size}" height="${size}" fill="${colour}"/>`;
+const stroke = (d: string, colour: string, width: number) =>
+  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${n(width)}" stroke-linejoin="round"/>`;
 const shade = (id: string, from: string, to: string, turned = false) =>
-  `<linearGradient id="${id}" x2="${turned ? 0 : 1}" y2="${turned ? 1 : 0.35}"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+  `<linearGradient id="${id}" x2="${turned ? 0 : 1}" y2="${turned ? 1 : 0.35}"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/>`
+    + `</linearGradient>`;
 
 const fields = {
   fade: {
     metal: 0.85, gloss: 0.9, straight: true,
     palettes: ['candy', 'sunset', 'neon', 'lagoon', 'aurora'],
-    ramp: ([, dark, main, bright, light]) => [[0, bright], [0.16, bright], [0.4, main], [0.66, dark], [0.9, light === 'fff1c9' ? '3f63f0' : main], [1, main]],
+    ramp: ([, dark, main, bright, light]) =>
+      [[0, bright], [0.16, bright], [0.4, main], [0.66, dark], [0.9, light === 'fff1c9' ? '3f63f0' : main], [1, main]],
     value: ({ soft, sample }) => (x, y, width) => 0.5 + (x * 0.92 + y * 0.5) / width + (sample(soft, x * 0.3 + 40, y * 0.3) - 0.5) * 0.12,
   },
   marble: {
     metal: 0.8, gloss: 0.9,
     palettes: ['candy', 'royal', 'sunset', 'ocean', 'ruby'],
-    ramp: ([ground, , main, bright]) => [[0, ground], [0.22, main], [0.4, main], [0.5, bright], [0.6, bright], [0.75, '2446c8'], [0.9, main], [1, ground]],
+    ramp: ([ground, , main, bright]) =>
+      [[0, ground], [0.22, main], [0.4, main], [0.5, bright], [0.6, bright], [0.75, '2446c8'], [0.9, main], [1, ground]],
     value: ({ soft, other, sample }) => (x, y) => {
       const a = sample(soft, x * 0.5, y * 0.5) * 90;
       const b = sample(other, x * 0.5 + 50, y * 0.5) * 90;
@@ -89,7 +95,7 @@ const fields = {
   tiger: {
     metal: 0.45, gloss: 0.6,
     palettes: ['gold', 'blood', 'mecha', 'ember', 'jade', 'arctic', 'violet'],
-    ramp: ([ground, dark, main, bright]) => [[0, ground], [0.4, ground], [0.45, dark], [0.5, main], [1, bright]],
+    ramp: ([ground, dark, main, bright]) => [[0, ground], [0.4, ground], [0.45, dark], [0.5, main], [0.8, main], [1, bright]],
     value: ({ soft, other, sample }) => (x, y) => {
       const wave = sample(soft, x * 0.35, y * 0.5) * 9 + sample(other, x, y) * 1.6;
       return 0.56 + 0.5 * Math.sin((x + y * 0.35) * 0.13 + wave);
@@ -98,14 +104,18 @@ const fields = {
   hardened: {
     metal: 0.95, gloss: 0.8,
     palettes: ['royal'],
-    ramp: () => [[0, '1b3f8f'], [0.22, '2f6fd0'], [0.36, '5b9be8'], [0.45, '7a62a8'], [0.54, 'b98a3e'], [0.7, 'd8b566'], [0.84, 'a8a7a2'], [1, '6d5a8c']],
-    value: ({ soft, other, sample }) => (x, y) => sample(soft, x * 0.75 + sample(other, x, y) * 40, y * 0.75) * 0.85 + sample(other, x * 2.1, y * 2.1) * 0.18,
+    ramp: () =>
+      [[0, '1b3f8f'], [0.22, '2f6fd0'], [0.36, '5b9be8'], [0.45, '7a62a8'], [0.54, 'b98a3e'], [0.7, 'd8b566'], [0.84, 'a8a7a2'], [1, '6d5a8c']],
+    value: ({ soft, other, sample }) => (x, y) =>
+      sample(soft, x * 0.75 + sample(other, x, y) * 40, y * 0.75) * 0.85 + sample(other, x * 2.1, y * 2.1) * 0.18,
   },
   damascus: {
     metal: 1, gloss: 0.7,
     palettes: ['mono', 'slate', 'cocoa'],
     ramp: ([, dark, main, bright]) => [[0, dark], [0.4, main], [0.55, bright], [0.7, main], [1, dark]],
-    value: ({ soft, other, sample }) => (x, y) => 0.5 + 0.5 * Math.sin((sample(soft, x * 0.6, y * 0.9) + sample(other, x * 1.1, y * 1.1) * 0.35) * 42),
+    value: ({ soft, other, sample }) => (x, y) => 0.5 + 0.5 * Math.sin(
+      (sample(soft, x * 0.6, y * 0.9) + sample(other, x * 1.1, y * 1.1) * 0.35) * 42,
+    ),
   },
   crystal: {
     metal: 0.55, gloss: 1,
@@ -113,23 +123,27 @@ const fields = {
     ramp: ([, dark, main, bright, light]) => [[0, light], [0.07, light], [0.12, bright], [0.4, main], [0.75, dark], [1, main]],
     value: ({ soft, sample, seed }) => {
       const cell = 46;
-      const at = (column: number, row: number, part: number) => {
-        const mixed = Math.imul(column * 374761393 + row * 668265263 + part * 97 + seed, 1274126177);
-        return ((mixed ^ (mixed >>> 16)) >>> 0) / 4294967296;
-      };
+      // A point and a tone for each cell; the cells repeat after 16.
+      const random = dice(seed);
+      const points = Float32Array.from({ length: 256 * 3 }, random);
       return (x, y) => {
         const [u, v] = [x / cell + y * 0.008, y / cell];
         const [column, row] = [Math.floor(u), Math.floor(v)];
         let [first, second, tone] = [9, 9, 0];
         for (let r = row - 1; r <= row + 1; r += 1) {
           for (let c = column - 1; c <= column + 1; c += 1) {
-            const distance = Math.hypot(c + at(c, r, 1) - u, r + at(c, r, 2) - v);
-            if (distance < first) [second, first, tone] = [first, distance, at(c, r, 3)];
-            else if (distance < second) second = distance;
+            const at = (((r & 15) << 4) | (c & 15)) * 3;
+            const [dx, dy] = [c + points[at]! - u, r + points[at + 1]! - v];
+            const distance = dx * dx + dy * dy;
+            if (distance < first) {
+              second = first;
+              first = distance;
+              tone = points[at + 2]!;
+            } else if (distance < second) second = distance;
           }
         }
-        const edge = second - first;
-        return edge < 0.05 ? edge : 0.14 + tone * 0.62 + (first - 0.3) * 0.3 + sample(soft, x, y) * 0.1;
+        const edge = Math.sqrt(second) - Math.sqrt(first);
+        return edge < 0.05 ? edge : 0.14 + tone * 0.62 + (Math.sqrt(first) - 0.3) * 0.3 + sample(soft, x, y) * 0.1;
       };
     },
   },
@@ -173,11 +187,61 @@ const fields = {
     ramp: ([ground, dark, main, bright]) => [[0, ground], [0.35, dark], [0.52, main], [0.6, '8b8f94'], [0.8, '6d7278'], [1, bright]],
     value: ({ soft, other, sample }) => (x, y) => sample(soft, x * 0.9, y * 0.9) * 0.6 + sample(other, x * 2.6, y * 2.6) * 0.4,
   },
+  carbon: {
+    metal: 0.35, gloss: 0.9, straight: true,
+    palettes: ['mono', 'redline', 'slate'],
+    ramp: ([ground, dark, main, accent, light]) => [[0, ground], [0.5, dark], [0.8, main], [0.82, accent], [0.97, accent], [1, light]],
+    value: () => (x, y) => {
+      // A woven cloth of fibres with two lines across it.
+      const line = y + (x < -20 ? 0 : x < 6 ? (x + 20) : 26);
+      if (Math.abs(line + 6) < 2.6 || Math.abs(line - 3) < 1) return 0.9;
+      const [column, row] = [Math.floor(x / 4.5), Math.floor(y / 4.5)];
+      const across = ((column + row) & 3) < 2;
+      const place = across ? y / 4.5 - row : x / 4.5 - column;
+      return (across ? 0.16 : 0.34) + 0.3 * Math.sin(place * Math.PI);
+    },
+  },
   anodised: {
     metal: 0.92, gloss: 0.95, straight: true,
     palettes: ['sapphire', 'ruby', 'emerald', 'violet', 'signal', 'ember', 'lagoon', 'plum', 'mint'],
     ramp: ([, dark, main]) => [[0, main], [0.55, main], [1, dark]],
     value: ({ soft, sample }) => (x, y, width) => 0.5 + (x * 0.7 + y) / width + (sample(soft, x * 0.5, y * 0.5) - 0.5) * 0.25,
+  },
+} satisfies Record<string, Field>;
+
+/** What stickers and pictures are printed on; names never get one of these by chance. */
+const surfaces = {
+  holo: {
+    metal: 0.25, gloss: 1,
+    ramp: () => even(['ff8fb8', 'ffd08a', 'f6ff9c', '8dffb8', '86e2ff', 'a9a0ff', 'ff9ce8', 'ff8fb8']),
+    value: ({ soft, sample }) => (x, y) => {
+      const place = (x + y * 0.6) * 0.011 + sample(soft, x * 0.7, y * 0.7) * 1.4;
+      return place - Math.floor(place);
+    },
+  },
+  foil: {
+    metal: 0.75, gloss: 1,
+    ramp: () => even(['c9d2dc', 'ffffff', 'a8c6e8', 'f4f0ff', 'd9c2e8', 'ffffff', 'c9d2dc']),
+    value: ({ soft, sample }) => (x, y) => {
+      const place = (x * 0.8 + y) * 0.016 + sample(soft, x * 0.5, y * 0.5) * 0.8;
+      return place - Math.floor(place);
+    },
+  },
+  goldFoil: {
+    metal: 0.8, gloss: 1,
+    ramp: () => even(['b67a12', 'ffdf7a', 'd99a22', 'fff3bd', 'c98a1a', 'ffd968', 'b67a12']),
+    value: ({ soft, sample }) => (x, y) => {
+      const place = (x * 0.8 + y) * 0.014 + sample(soft, x * 0.5, y * 0.5);
+      return place - Math.floor(place);
+    },
+  },
+  glitter: {
+    metal: 0.3, gloss: 1,
+    ramp: ([, dark, main, bright, light]) => [[0, dark], [0.4, main], [0.75, bright], [0.9, light], [1, 'ffffff']],
+    value: ({ seed }) => (x, y) => {
+      const mixed = Math.imul(Math.floor(x / 2.4) * 374761393 + Math.floor(y / 2.4) * 668265263 + seed, 1274126177);
+      return ((mixed ^ (mixed >>> 16)) >>> 0) / 4294967296;
+    },
   },
 } satisfies Record<string, Field>;
 
@@ -197,14 +261,28 @@ const arts = {
       }
       const cuts = times(9, () => {
         const [left, top, wide] = [random() * 500, 190 + random() * 170, 30 + random() * 70];
-        return `<path d="M${n(left)} ${n(top)}h${n(wide)}l14 ${random() > 0.5 ? 14 : -14}h${n(wide * 0.6)}" fill="none" stroke="${random() > 0.5 ? ground : accent}" stroke-width="${n(1.5 + random() * 2)}"/>`;
+        const bend = random() > 0.5 ? 14 : -14;
+        return stroke(`M${n(left)} ${n(top)}h${n(wide)}l14 ${bend}h${n(wide * 0.6)}`, random() > 0.5 ? ground : accent, 1.5 + random() * 2);
       });
       const wedges = times(5, (index) => {
         const [left, top] = [40 + index * 110 + random() * 40, 200 + random() * 120];
         return `<path d="M${n(left)} ${n(top)}l46 -10 l-12 26 l-46 12Z" fill="${index % 2 ? accent : ground}"/>`;
       });
       const marks = times(6, () => `<rect x="${n(random() * 540)}" y="${n(200 + random() * 150)}" width="12" height="3" fill="${light}"/>`);
-      return `<defs>${shade('p', light, main)}</defs>${ground && `<rect width="560" height="560" fill="url(#p)"/>`}${blocks}${wedges}${cuts}${marks}`;
+      return `<defs>${shade('p', light, main)}</defs>${fill('url(#p)')}${blocks}${wedges}${cuts}${marks}`;
+    },
+  },
+  racing: {
+    metal: 0.3, gloss: 0.75,
+    palettes: ['redline', 'signal', 'slate', 'lagoon', 'mecha', 'violet'],
+    art: ([ground, dark, main, accent, light], random) => {
+      const sweep = (y: number, colour: string, width: number) =>
+        stroke(`M-40 ${n(y + 46)}L150 ${n(y + 20)}L230 ${n(y)}H390L600 ${n(y - 34)}`, colour, width);
+      const y = 244 + random() * 16;
+      const weave = times(26, (line) => `<path d="M${line * 26 - 80} 140l140 300" stroke="${ground}" stroke-opacity=".35" stroke-width="7"/>`);
+      return `<defs>${shade('r', main, dark)}</defs>`
+        + `${fill('url(#r)')}${weave}${sweep(y - 22, ground, 15)}${sweep(y, accent, 9)}${sweep(y + 13, accent, 3)}${sweep(y + 20, light, 1.2)}`
+        + `<path d="M60 470L250 300L330 470Z" fill="${ground}" fill-opacity=".45"/>${sweep(y + 74, accent, 4)}${sweep(y + 82, ground, 8)}`;
     },
   },
   web: {
@@ -215,18 +293,20 @@ const arts = {
         const [x, y] = [30 + index * 125 + random() * 40, 190 + random() * 180];
         const arms = 9;
         const angles = Array.from({ length: arms }, (_, arm) => (arm / arms) * Math.PI * 2 + random() * 0.35);
-        const spot = (arm: number, radius: number): [number, number] => [x + Math.cos(angles[arm % arms]!) * radius, y + Math.sin(angles[arm % arms]!) * radius];
+        const spot = (arm: number, radius: number): [number, number] =>
+          [x + Math.cos(angles[arm % arms]!) * radius, y + Math.sin(angles[arm % arms]!) * radius];
         const rays = times(arms, (arm) => path([[x, y], spot(arm, 130)]));
         const rings = times(6, (ring) => {
           const radius = 12 + ring * ring * 3.2 + ring * 5;
           return times(arms, (arm) => {
             const [from, to] = [spot(arm, radius), spot(arm + 1, radius)];
-            return `M${n(from[0])} ${n(from[1])}Q${n((from[0] + to[0]) / 2 * 0.82 + x * 0.18)} ${n((from[1] + to[1]) / 2 * 0.82 + y * 0.18)} ${n(to[0])} ${n(to[1])}`;
+            const [sagX, sagY] = [(from[0] + to[0]) * 0.41 + x * 0.18, (from[1] + to[1]) * 0.41 + y * 0.18];
+            return `M${n(from[0])} ${n(from[1])}Q${n(sagX)} ${n(sagY)} ${n(to[0])} ${n(to[1])}`;
           });
         });
         return `<path d="${rays}${rings}" fill="none" stroke="${ground}" stroke-width="${index % 2 ? 1.8 : 2.6}"/>`;
       });
-      return `<defs>${shade('w', main, dark)}</defs><rect width="560" height="560" fill="url(#w)"/>${webs}`;
+      return `<defs>${shade('w', main, dark)}</defs>${fill('url(#w)')}${webs}`;
     },
   },
   scales: {
@@ -241,10 +321,11 @@ const arts = {
           const [x, y] = [column * wide + (row % 2 ? wide / 2 : 0), row * high];
           const glow = Math.sin(x * 0.013 + phase) + Math.sin(y * 0.02 + x * 0.006);
           const colour = glow > 1.1 ? bright : glow > 0.1 ? main : glow > -0.9 ? dark : ground;
-          scales += `<path d="M${x} ${y}q0 16 13 23q13 -7 13 -23z" fill="${colour}" stroke="${ground}" stroke-width="1.6"/><path d="M${x + 5} ${y + 6}q1 8 8 12" stroke="${light}" stroke-opacity=".55" stroke-width="1.5" fill="none"/>`;
+          scales += `<path d="M${x} ${y}q0 16 13 23q13 -7 13 -23z" fill="${colour}" stroke="${ground}" stroke-width="1.6"/>`
+            + `<path d="M${x + 5} ${y + 6}q1 8 8 12" stroke="${light}" stroke-opacity=".55" stroke-width="1.5" fill="none"/>`;
         }
       }
-      return `${ground && `<rect width="560" height="560" fill="${dark}"/>`}${scales}`;
+      return `${fill(dark)}${scales}`;
     },
   },
   circuit: {
@@ -264,53 +345,55 @@ const arts = {
           y += rise;
           d += `l${Math.abs(rise)} ${rise}`;
         }
-        return `<path d="${d}" fill="none" stroke="${random() > 0.3 ? main : bright}" stroke-width="2.2"/>${start}<circle cx="${x}" cy="${y}" r="3" fill="${light}"/>`;
+        return `<path d="${d}" fill="none" stroke="${random() > 0.3 ? main : bright}" stroke-width="2.2"/>`
+          + `${start}<circle cx="${x}" cy="${y}" r="3" fill="${light}"/>`;
       });
       const chips = times(6, () => {
         const [x, y] = [random() * 500, 190 + random() * 150];
-        return `<rect x="${n(x)}" y="${n(y)}" width="38" height="26" rx="2" fill="${ground}" stroke="${bright}" stroke-width="1.6"/><path d="M${n(x + 7)} ${n(y + 8)}h18M${n(x + 7)} ${n(y + 14)}h12" stroke="${main}" stroke-width="2"/>`;
+        return `<rect x="${n(x)}" y="${n(y)}" width="38" height="26" rx="2" fill="${ground}" stroke="${bright}" stroke-width="1.6"/>`
+          + `<path d="M${n(x + 7)} ${n(y + 8)}h18M${n(x + 7)} ${n(y + 14)}h12" stroke="${main}" stroke-width="2"/>`;
       });
-      return `<defs>${shade('c', dark, ground)}</defs><rect width="560" height="560" fill="url(#c)"/>${lines}${chips}`;
+      return `<defs>${shade('c', dark, ground)}</defs>${fill('url(#c)')}${lines}${chips}`;
     },
   },
   neon: {
     metal: 0.15, gloss: 0.8,
     palettes: ['neon', 'violet', 'aurora', 'sunset', 'candy', 'toxic'],
     art: ([ground, dark, main, bright, light], random) => {
-      const glow = (d: string, colour: string) => [[9, 0.18], [5.5, 0.35], [2.4, 1]]
-        .map(([width, opacity]) => `<path d="${d}" fill="none" stroke="${opacity === 1 ? '#fff' : colour}" stroke-width="${width}" stroke-opacity="${opacity}" stroke-linejoin="round"/>`)
-        .join('') + `<path d="${d}" fill="none" stroke="${colour}" stroke-width="1.8" stroke-opacity=".6"/>`;
+      const glow = (d: string, colour: string) =>
+        `<g stroke-opacity=".2">${stroke(d, colour, 9)}</g><g stroke-opacity=".4">${stroke(d, colour, 5.5)}</g>`
+        + `${stroke(d, '#fff', 2.4)}${stroke(d, colour, 0.9)}`;
       const suns = times(3, (index) => {
         const [x, y, radius] = [70 + index * 200 + random() * 60, 240 + random() * 70, 44 + random() * 24];
-        const bars = times(5, (bar) => `<rect x="${n(x - radius)}" y="${n(y + bar * radius * 0.2)}" width="${n(radius * 2)}" height="${2 + bar * 1.6}" fill="${dark}"/>`);
+        const bars = times(5, (bar) =>
+          `<rect x="${n(x - radius)}" y="${n(y + bar * radius * 0.2)}" width="${n(radius * 2)}" height="${2 + bar * 1.6}" fill="${dark}"/>`);
         return `<circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}" fill="url(#s)"/>${bars}`;
       });
       const bolts = times(7, (index) => {
         const [x, y] = [index * 84 + random() * 30 - 20, 170 + random() * 90];
         return glow(`M${n(x)} ${n(y)}l34 46l-22 8l42 58l-20 6l30 60`, index % 2 ? main : bright);
       });
-      const bars = times(8, () => `<rect x="${n(random() * 560)}" y="${n(190 + random() * 170)}" width="${n(20 + random() * 50)}" height="4" fill="${random() > 0.5 ? light : bright}"/>`);
-      return `<defs>${shade('n', dark, ground)}${shade('s', light, main, true)}</defs><rect width="560" height="560" fill="url(#n)"/>${suns}${bolts}${bars}`;
+      const bars = times(8, () =>
+        stroke(`M${n(random() * 560)} ${n(190 + random() * 170)}h${n(20 + random() * 50)}`, random() > 0.5 ? light : bright, 4));
+      return `<defs>${shade('n', dark, ground)}${shade('s', light, main, true)}</defs>${fill('url(#n)')}${suns}${bolts}${bars}`;
     },
   },
   filigree: {
     metal: 0.9, gloss: 0.9,
     palettes: ['gold', 'royal', 'cocoa', 'jade', 'mono'],
-    art: ([ground, dark, main, bright, light], random) => {
+    art: ([, dark, main, bright, light], random) => {
       const curl = (x: number, y: number, flip: number, scale: number) =>
-        `<g transform="translate(${n(x)} ${n(y)}) scale(${n(scale * flip)} ${n(scale)})"><path d="M0 0C22 -26 52 -18 50 4C48 20 26 20 26 6C26 -2 36 -4 38 2M10 -8C10 -26 -6 -30 -14 -22M50 4C62 10 74 4 78 -8C66 -14 56 -8 50 4"/><circle cx="-15" cy="-21" r="2.5"/><path d="M0 0q-10 8 -24 4q8 -12 24 -4"/></g>`;
-      const curls = times(8, (column) => times(5, (row) => curl(column * 78 + (row % 2) * 39 - 20, 165 + row * 52 + random() * 6, (column + row) % 2 ? 1 : -1, 0.85 + random() * 0.25)));
-      return `<defs>${shade('g', main, dark)}</defs><rect width="560" height="560" fill="url(#g)"/>`
-        + `<g fill="none" stroke="${ground}" stroke-width="6" stroke-opacity=".55" transform="translate(1 1.6)">${curls}</g><g fill="none" stroke="${bright}" stroke-width="3">${curls}</g>`
-        + `<g fill="none" stroke="${light}" stroke-width="1" transform="translate(-.5 -.8)">${curls}</g>`;
+        `<g transform="translate(${n(x)} ${n(y)}) scale(${n(scale * flip)} ${n(scale)})">`
+          + `<path d="M0 0C22 -26 52 -18 50 4C48 20 26 20 26 6C26 -2 36 -4 38 2M10 -8C10 -26 -6 -30 -14 -22M50 4C62 10 74 4 78 -8C66 -14 56 -8 50 4"/>`
+          + `<circle cx="-15" cy="-21" r="2.5"/><path d="M0 0q-10 8 -24 4q8 -12 24 -4"/></g>`;
+      const curls = times(40, (index) => {
+        const [column, row] = [index % 8, Math.floor(index / 8)];
+        return curl(column * 78 + (row % 2) * 39 - 20, 165 + row * 52 + random() * 6, (column + row) % 2 ? 1 : -1, 0.85 + random() * 0.25);
+      });
+      return `<defs>${shade('g', bright, main)}</defs>${fill('url(#g)')}`
+        + `<g fill="none" stroke="${dark}" stroke-width="7" stroke-opacity=".8" transform="translate(.8 1.2)">${curls}</g>`
+        + `<g fill="none" stroke="${light}" stroke-width="2.6">${curls}</g>`;
     },
-  },
-  carbon: {
-    metal: 0.35, gloss: 0.9,
-    palettes: ['mono', 'redline', 'slate', 'signal'],
-    art: ([ground, dark, main, accent]) =>
-      `<defs><pattern id="k" width="10" height="10" patternUnits="userSpaceOnUse"><rect width="10" height="10" fill="${ground}"/><rect width="5" height="5" fill="${dark}"/><rect x="5" y="5" width="5" height="5" fill="${dark}"/><rect width="5" height="1.6" fill="${main}" fill-opacity=".7"/><rect x="5" y="5" width="5" height="1.6" fill="${main}" fill-opacity=".7"/></pattern></defs>`
-      + `<rect width="560" height="560" fill="url(#k)"/><path d="M-20 262H250L290 236H600" stroke="${accent}" stroke-width="5" fill="none"/><path d="M-20 272H254L294 246H600" stroke="${accent}" stroke-width="1.6" fill="none"/>`,
   },
   flowers: {
     metal: 0.1, gloss: 0.7,
@@ -318,15 +401,17 @@ const arts = {
     art: ([ground, dark, main, bright, light], random) => {
       const branches = times(5, (index) => {
         const [x, y] = [index * 130 - 30, 210 + random() * 130];
-        return `<path d="M${n(x)} ${n(y)}q50 -50 100 -16t90 -34M${n(x + 60)} ${n(y - 26)}q18 36 54 42" fill="none" stroke="${ground}" stroke-width="4" stroke-linecap="round"/>`;
+        return stroke(`M${n(x)} ${n(y)}q50 -50 100 -16t90 -34M${n(x + 60)} ${n(y - 26)}q18 36 54 42`, ground, 4);
       });
-      const blossoms = times(30, () => {
-        const [x, y, scale, turn] = [random() * 560, 165 + random() * 230, 0.6 + random() * 0.9, random() * 72];
+      const blossoms = times(44, (index) => {
+        const [x, y] = [(index % 11) * 52 + random() * 34, 170 + Math.floor(index / 11) * 58 + (index % 2) * 26 + random() * 26];
+        const [scale, turn] = [0.65 + random() * 0.85, random() * 72];
         const tone = random() > 0.4 ? light : bright;
         const petals = times(5, (petal) => `<path d="M0 0C-11 -8 -9 -20 -3 -21L0 -18L3 -21C9 -20 11 -8 0 0" transform="rotate(${petal * 72})"/>`);
-        return `<g transform="translate(${n(x)} ${n(y)}) scale(${n(scale)}) rotate(${n(turn)})"><g fill="${tone}" stroke="${main}" stroke-width="1.2">${petals}</g><circle r="3.6" fill="${dark}"/></g>`;
+        return `<g transform="translate(${n(x)} ${n(y)}) scale(${n(scale)}) rotate(${n(turn)})">`
+          + `<g fill="${tone}" stroke="${main}" stroke-width="1.2">${petals}</g><circle r="3.6" fill="${dark}"/></g>`;
       });
-      return `<defs>${shade('f', main, dark)}</defs><rect width="560" height="560" fill="url(#f)"/>${branches}${blossoms}`;
+      return `<defs>${shade('f', main, dark)}</defs>${fill('url(#f)')}${branches}${blossoms}`;
     },
   },
   graffiti: {
@@ -337,13 +422,19 @@ const arts = {
       const clouds = times(14, (index) => {
         const [x, y, radius] = [random() * 560, 170 + random() * 220, 24 + random() * 34];
         const drip = `<path d="M${n(x - 8)} ${n(y)}v${n(radius + 24 + random() * 30)}a4 4 0 0 0 8 0v${n(-radius)}Z"/>`;
-        return `<g fill="${tones[index % 4]}"><circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}"/><circle cx="${n(x + radius)}" cy="${n(y + 8)}" r="${n(radius * 0.7)}"/>${drip}</g>`;
+        return `<g fill="${tones[index % 4]}"><circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}"/>`
+          + `<circle cx="${n(x + radius)}" cy="${n(y + 8)}" r="${n(radius * 0.7)}"/>${drip}</g>`;
       });
-      const letters = ['M0 0h26l-8 34h18l-40 44l8 -34h-18Z', 'M0 20a22 22 0 1 1 30 30l16 24h-18l-14 -22Z', 'M0 0l20 40l20 -40h16l-28 74h-18l-26 -74Z', 'M0 0h50l-6 16h-28l-3 12h24l-5 15h-24l-3 14h30l-6 16h-46Z'];
+      const letters = [
+        'M0 0h26l-8 34h18l-40 44l8 -34h-18Z', 'M0 20a22 22 0 1 1 30 30l16 24h-18l-14 -22Z', 'M0 0l20 40l20 -40h16l-28 74h-18l-26 -74Z',
+        'M0 0h50l-6 16h-28l-3 12h24l-5 15h-24l-3 14h30l-6 16h-46Z',
+      ];
       const tags = times(7, (index) =>
-        `<path d="${letters[index % 4]}" transform="translate(${index * 84 - 10} ${n(220 + random() * 60)}) rotate(${n(random() * 24 - 12)}) scale(1.15)" fill="${tones[(index + 1) % 3]}" stroke="${ground}" stroke-width="7" stroke-linejoin="round" paint-order="stroke"/>`);
-      const spray = times(50, () => `<circle cx="${n(random() * 560)}" cy="${n(170 + random() * 220)}" r="${n(0.8 + random() * 2.6)}" fill="${light}"/>`);
-      return `${ground && `<rect width="560" height="560" fill="${ground}"/>`}${clouds}${tags}${spray}`;
+        `<path d="${letters[index % 4]}" transform="translate(${index * 84 - 10} ${n(220 + random() * 60)}) rotate(${n(random() * 24 - 12)}) scale(1.15)"`
+        + ` fill="${tones[(index + 1) % 3]}" stroke="${ground}" stroke-width="7" stroke-linejoin="round" paint-order="stroke"/>`);
+      const spray = times(50, () =>
+        `<circle cx="${n(random() * 560)}" cy="${n(170 + random() * 220)}" r="${n(0.8 + random() * 2.6)}" fill="${light}"/>`);
+      return `${fill(ground)}${clouds}${tags}${spray}`;
     },
   },
   facets: {
@@ -351,8 +442,12 @@ const arts = {
     palettes: ['lagoon', 'sunset', 'royal', 'mint', 'violet', 'coral', 'arctic', 'aurora'],
     art: (palette, random) => {
       const cell = 44;
-      const spots = Array.from({ length: 14 }, (_, column) => Array.from({ length: 9 }, (__, row): [number, number] => [column * cell - 10 + random() * 28, 110 + row * cell + random() * 28]));
-      return `${palette && `<rect width="560" height="560" fill="${palette[1]}"/>`}${times(13, (column) => times(8, (row) => {
+      const spots = Array.from(
+        { length: 14 },
+        (_, column) =>
+          Array.from({ length: 9 }, (__, row): [number, number] => [column * cell - 10 + random() * 28, 110 + row * cell + random() * 28]),
+      );
+      return `${fill(palette[1])}${times(13, (column) => times(8, (row) => {
         const [a, b, c, d] = [spots[column]![row]!, spots[column + 1]![row]!, spots[column + 1]![row + 1]!, spots[column]![row + 1]!];
         const tone = () => palette[Math.min(4, Math.max(0, Math.floor((column / 13) * 3.4 + random() * 2)))];
         return [path([a, b, c]), path([a, c, d])].map((triangle) => {
@@ -372,28 +467,75 @@ const arts = {
           const radius = spike % 2 ? 34 : 56 + random() * 16;
           return [x + Math.cos((spike / 13) * Math.PI) * radius, y + Math.sin((spike / 13) * Math.PI) * radius * 0.8];
         });
-        return `<path d="${path(spikes)}Z" fill="${index % 2 ? light : main}" stroke="${ground}" stroke-width="5" stroke-linejoin="round"/><path d="M${n(x - 16)} ${n(y - 20)}h26l-10 16h16l-34 32l8 -22h-16Z" fill="${index % 2 ? main : bright}" stroke="${ground}" stroke-width="3.5" stroke-linejoin="round"/>`;
+        return `<path d="${path(spikes)}Z" fill="${index % 2 ? light : bright}" stroke="${ground}" stroke-width="5" stroke-linejoin="round"/>`
+          + `<path d="M${n(x - 16)} ${n(y - 20)}h26l-10 16h16l-34 32l8 -22h-16Z"`
+          + ` fill="${index % 2 ? bright : main}" stroke="${ground}" stroke-width="3.5" stroke-linejoin="round"/>`;
       });
-      return `<defs><pattern id="o" width="11" height="11" patternUnits="userSpaceOnUse" patternTransform="rotate(30)"><circle cx="5" cy="5" r="3.1" fill="${dark}"/></pattern></defs>`
-        + `<rect width="560" height="560" fill="${bright}"/><rect width="560" height="560" fill="url(#o)"/>${bursts}`;
+      // Dots as dashes of no length, row by row.
+      const dots = times(24, (row) => `M${row % 2 ? 6 : 0} ${150 + row * 11}H560`);
+      return `${fill(main)}<path d="${dots}" stroke="${dark}" stroke-width="6.4" stroke-linecap="round" stroke-dasharray="0 12"/>${bursts}`;
     },
   },
   jaws: {
     metal: 0.1, gloss: 0.6,
     palettes: ['ember', 'toxic', 'blood', 'ocean', 'violet', 'slate', 'jade'],
-    art: ([ground, dark, main, bright, light], random) => {
-      const fur = times(60, () => {
+    art: ([ground, dark, main, accent, light], random) => {
+      const fur = times(70, () => {
         const [x, y] = [random() * 560, 150 + random() * 250];
-        return `<path d="M${n(x)} ${n(y)}q22 -6 46 ${n(6 + random() * 10)}q-26 0 -46 6Z" fill="${[dark, main, bright][Math.floor(random() * 3)]}"/>`;
+        return `<path d="M${n(x)} ${n(y)}q22 -6 46 ${n(6 + random() * 10)}q-26 0 -46 6Z" fill="${[dark, main, accent][Math.floor(random() * 3)]}"/>`;
       });
-      const teeth = (x: number, y: number, flip: number) => times(9, (tooth) => `<path d="M${n(x + tooth * 17)} ${n(y + Math.abs(tooth - 4) * 2 * flip)}l8 ${(20 - Math.abs(tooth - 4)) * flip}l9 ${(-20 + Math.abs(tooth - 4)) * flip}Z"/>`);
-      const face = (x: number, y: number) => `<path d="M${x - 22} ${y + 30}q90 -44 196 4q-96 62 -196 -4Z" fill="${ground}"/><g fill="${light}">${teeth(x, y + 22, 1)}${teeth(x + 4, y + 52, -1)}</g>`
-        + `<path d="M${x + 34} ${y - 14}q28 -34 78 -12q-34 26 -78 12Z" fill="${bright}" stroke="${ground}" stroke-width="5"/><ellipse cx="${x + 72}" cy="${y - 20}" rx="5" ry="11" fill="${ground}"/><path d="M${x + 20} ${y - 26}q40 -36 104 -8" stroke="${ground}" stroke-width="8" fill="none" stroke-linecap="round"/>`;
-      return `<defs>${shade('j', main, dark)}</defs><rect width="560" height="560" fill="url(#j)"/>${fur}${face(60, 262)}${face(330, 248)}`;
+      // The head looks to the left, over the middle of a gun; flames run from it to both ends.
+      const teeth = times(8, (tooth) =>
+        `<path d="M${150 + tooth * 21} ${n(296 - Math.abs(tooth - 3.5))}l9 ${26 - Math.abs(tooth - 3) * 2}l10 ${-26 + Math.abs(tooth - 3) * 2}Z"/>`
+        + `<path d="M${160 + tooth * 20} ${n(344 + Math.abs(tooth - 3.5))}l9 -22l9 22Z"/>`);
+      const flames = times(9, (index) => {
+        const x = index < 4 ? 10 + index * 32 : 340 + (index - 4) * 42;
+        const d = `M${x} ${n(200 + random() * 40)}q40 10 ${n(50 + random() * 30)} 44q-16 -6 -26 2q26 20 14 50q-30 -26 -62 -30q22 -26 24 -66Z`;
+        return `<path d="${d}" fill="${index % 2 ? accent : light}" fill-opacity=".9"/>`;
+      });
+      return `<defs>${shade('j', main, dark)}</defs>${fill('url(#j)')}${fur}${flames}`
+        + `<path d="M132 292q100 -34 206 6q-70 74 -200 48Z" fill="${ground}"/><g fill="${light}">${teeth}</g>`
+        + `<path d="M186 262q34 -46 98 -14q-40 34 -98 14Z" fill="${light}" stroke="${ground}" stroke-width="6"/>`
+        + `<ellipse cx="234" cy="252" rx="7" ry="15" fill="${ground}"/>`
+        + `<path d="M170 246q50 -50 132 -8" stroke="${ground}" stroke-width="10" fill="none" stroke-linecap="round"/>`;
     },
   },
 } satisfies Record<string, Art>;
 
-export type Family = keyof typeof fields | keyof typeof arts;
+/** Landscapes for loading screens. */
+const scenes = {
+  landscape: {
+    metal: 0, gloss: 0.25,
+    art: ([ground, dark, main, bright, light], random) => {
+      const ridge = (base: number, rough: number, colour: string) => {
+        const points = Array.from(
+          { length: 15 }, (_, index): [number, number] => [index * 40, base - (index % 2 ? rough : 0) * (0.5 + random()) - random() * 14],
+        );
+        return `<path d="${path(points)}V560H0Z" fill="${colour}"/>`;
+      };
+      const moon = 170 + random() * 220;
+      const trees = times(26, (index) => {
+        const [x, height] = [index * 22 + random() * 12, 26 + random() * 34];
+        return `<path d="M${n(x)} 400l${n(-height * 0.3)} 0l${n(height * 0.3)} ${n(-height)}l${n(height * 0.3)} ${n(height)}Z" fill="${ground}"/>`;
+      });
+      const tower = `<path d="M${n(moon + 60)} 340v-84l-8 -6v-12h8v7h6v-7h8v7h6v-7h8v12l-8 6v84Z" fill="${ground}"/>`
+        + `<rect x="${n(moon + 69)}" y="266" width="5" height="9" fill="${light}"/>`;
+      const stars = times(40, () =>
+        `<circle cx="${n(random() * 560)}" cy="${n(160 + random() * 110)}" r="${n(0.6 + random() * 1.2)}" fill="${light}"/>`);
+      return `<defs><linearGradient id="y" y2="1" x2="0"><stop offset=".3" stop-color="${dark}"/><stop offset=".52" stop-color="${main}"/>`
+        + `<stop offset=".64" stop-color="${bright}"/></linearGradient>`
+        + `<radialGradient id="l"><stop stop-color="${light}" stop-opacity=".9"/><stop offset="1" stop-color="${light}" stop-opacity="0"/>`
+        + `</radialGradient></defs>`
+        + `${fill('url(#y)')}${stars}<circle cx="${n(moon)}" cy="240" r="84" fill="url(#l)"/>`
+        + `<circle cx="${n(moon)}" cy="240" r="27" fill="${light}"/>`
+        + `${ridge(306, 54, main)}${ridge(326, 44, dark)}${tower}${ridge(362, 24, ground)}${trees}`;
+    },
+  },
+} satisfies Record<string, Art>;
 
-export const families: Record<Family, Field | Art> = { ...fields, ...arts };
+type Pattern = keyof typeof fields | keyof typeof arts;
+export type Family = Pattern | keyof typeof surfaces | keyof typeof scenes;
+
+export const families: Record<Family, Field | Art> = { ...fields, ...arts, ...surfaces, ...scenes };
+/** The families that a name can get by chance. */
+export const patterns = Object.keys({ ...fields, ...arts }) as Pattern[];

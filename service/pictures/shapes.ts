@@ -38,9 +38,9 @@ function knots(notation: string): Knot[] {
 }
 
 /** The handle of a smooth knot runs parallel to the line between its neighbours; that of a corner leans towards the other end. */
-function join(before: Knot, from: Knot, to: Knot, after: Knot): string {
-  if (to.corner) return `Q${pair(...to.corner)} ${pair(to.x, to.y)}`;
-  if (!from.smooth && !to.smooth) return `L${pair(to.x, to.y)}`;
+function join(before: Knot, from: Knot, to: Knot, after: Knot): Shape {
+  if (to.corner) return { d: `Q${pair(...to.corner)} ${pair(to.x, to.y)}`, points: [[to.x, to.y]] };
+  if (!from.smooth && !to.smooth) return { d: `L${pair(to.x, to.y)}`, points: [[to.x, to.y]] };
   const reach = Math.hypot(to.x - from.x, to.y - from.y) * 0.36;
   const handle = (knot: Knot, previous: Knot, next: Knot, side: number): Point => {
     const length = Math.hypot(next.x - previous.x, next.y - previous.y) || 1;
@@ -49,7 +49,14 @@ function join(before: Knot, from: Knot, to: Knot, after: Knot): string {
   const lean = (knot: Knot, [x, y]: Point): Point => [knot.x + (x - knot.x) * 0.4, knot.y + (y - knot.y) * 0.4];
   const leave = handle(from, before, to, 1);
   const arrive = handle(to, from, after, -1);
-  return `C${pair(...(from.smooth ? leave : lean(from, arrive)))} ${pair(...(to.smooth ? arrive : lean(to, leave)))} ${pair(to.x, to.y)}`;
+  const one = from.smooth ? leave : lean(from, arrive);
+  const two = to.smooth ? arrive : lean(to, leave);
+  // A curve may swing out beyond its ends.
+  const points = [0.25, 0.5, 0.75, 1].map((t): Point => {
+    const [a, b, c, d] = [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3];
+    return [a * from.x + b * one[0] + c * two[0] + d * to.x, a * from.y + b * one[1] + c * two[1] + d * to.y];
+  });
+  return { d: `C${pair(...one)} ${pair(...two)} ${pair(to.x, to.y)}`, points };
 }
 
 /**
@@ -59,7 +66,18 @@ export function outline(notation: string): Shape {
   const list = knots(notation);
   const at = (index: number) => list[(index + list.length) % list.length]!;
   const lines = list.map((knot, index) => join(at(index - 1), knot, at(index + 1), at(index + 2)));
-  return { d: `M${pair(at(0).x, at(0).y)}${lines.join('')}Z`, points: list.map(({ x, y }) => [x, y]) };
+  return { d: `M${pair(at(0).x, at(0).y)}${lines.map(({ d }) => d).join('')}Z`, points: lines.flatMap(({ points }) => points) };
+}
+
+const mirrored = (word: string) => word.replace(/^-?[\d.]+/, (x) => String(-Number(x)));
+
+/** An outline on the right of x = 0 and its mirror image on the left. */
+export const both = (notation: string): Shape => together(outline(notation), outline(notation.trim().split(/\s+/).map(mirrored).join(' ')));
+
+/** The right half of an outline, from the top of the middle line to its bottom, and the left half that mirrors it. */
+export function whole(notation: string): Shape {
+  const right = notation.trim().split(/\s+/);
+  return outline([...right, ...right.filter((word) => !/^-?0,/.test(word)).reverse().map(mirrored)].join(' '));
 }
 
 export function box(x: number, y: number, width: number, height: number, radius = 0): Shape {
@@ -67,9 +85,13 @@ export function box(x: number, y: number, width: number, height: number, radius 
   return outline(`${x},${y}@${radius} ${right},${y}@${radius} ${right},${bottom}@${radius} ${x},${bottom}@${radius}`);
 }
 
+/** Once around, from the left end; `sweep` 0 and 1 are the two directions. */
+const arc = (radiusX: number, radiusY: number, sweep: 0 | 1) =>
+  [radiusX * 2, -radiusX * 2].map((far) => `a${pair(radiusX, radiusY)} 0 1 ${sweep} ${pair(far, 0)}`).join('');
+
 export function disc(x: number, y: number, radius: number, radiusY = radius): Shape {
   return {
-    d: `M${pair(x - radius, y)}a${round(radius)} ${round(radiusY)} 0 1 0 ${round(radius * 2)} 0a${round(radius)} ${round(radiusY)} 0 1 0 ${round(-radius * 2)} 0Z`,
+    d: `M${pair(x - radius, y)}${arc(radius, radiusY, 0)}Z`,
     points: [[x - radius, y - radiusY], [x + radius, y + radiusY], [x - radius, y + radiusY], [x + radius, y - radiusY]],
   };
 }
@@ -79,7 +101,7 @@ export function ring(x: number, y: number, radius: number, width: number): Shape
   const outer = disc(x, y, radius);
   const inner = radius - width;
   return {
-    d: `${outer.d}M${pair(x - inner, y)}a${round(inner)} ${round(inner)} 0 1 1 ${round(inner * 2)} 0a${round(inner)} ${round(inner)} 0 1 1 ${round(-inner * 2)} 0Z`,
+    d: `${outer.d}M${pair(x - inner, y)}${arc(inner, inner, 1)}Z`,
     points: outer.points,
   };
 }
@@ -94,9 +116,9 @@ export function limb(x1: number, y1: number, r1: number, x2: number, y2: number,
     return [x + Math.cos(direction) * r, y + Math.sin(direction) * r];
   };
   const [a, b, c, e] = [on(x1, y1, r1, 1), on(x2, y2, r2, 1), on(x2, y2, r2, -1), on(x1, y1, r1, -1)];
-  const [big, small] = r1 > r2 ? [1, 0] : [0, 1];
   return {
-    d: `M${pair(...a)}L${pair(...b)}A${round(r2)} ${round(r2)} 0 ${r1 === r2 ? 0 : small} 0 ${pair(...c)}L${pair(...e)}A${round(r1)} ${round(r1)} 0 ${r1 === r2 ? 0 : big} 0 ${pair(...a)}Z`,
+    d: `M${pair(...a)}L${pair(...b)}A${pair(r2, r2)} 0 ${r1 < r2 ? 1 : 0} 0 ${pair(...c)}`
+      + `L${pair(...e)}A${pair(r1, r1)} 0 ${r1 > r2 ? 1 : 0} 0 ${pair(...a)}Z`,
     points: [[x1 - r1, y1 - r1], [x1 + r1, y1 + r1], [x2 - r2, y2 - r2], [x2 + r2, y2 + r2]],
   };
 }

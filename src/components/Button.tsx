@@ -1,7 +1,8 @@
-import { ActivityIndicator, View, type StyleProp, type ViewStyle } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/colours';
 import { corner, mainGradient, space } from '@/core/design';
+import { gradient, linearGradient } from './GradientView';
 import { Touchable } from './Touchable';
 import { Words } from './Words';
 
@@ -13,34 +14,38 @@ export interface ButtonProps {
   isBusy?: boolean;
   isDisabled?: boolean;
   height?: number;
+  /** In place of the main buttons' colours, in the notation of style sheets. */
+  gradientString?: string;
+  titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
+  /** Follows the title in its line. */
+  children?: ReactNode;
 }
 
+const mainFill = linearGradient(mainGradient);
+
 /** A screen's button. While it is busy it can't be pressed. */
-export function Button({ title, onPress, isMain = true, isBusy = false, isDisabled = false, height = 44, style }: ButtonProps) {
+export function Button({ title, onPress, isMain = true, isBusy = false, isDisabled = false, height = 44, gradientString = mainFill, titleStyle, style, children }: ButtonProps) {
   const colours = useColours();
-  const content = isBusy ? (
-    <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
-  ) : (
-    <Words size={height < 36 ? 'small' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1}>
-      {title}
-    </Words>
-  );
-  const box: ViewStyle = { height, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.l, borderRadius: corner.s };
   return (
     <Touchable
       label={title}
       onPress={onPress}
       disabled={isDisabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}
-      style={[{ opacity: isDisabled ? 0.5 : 1, borderRadius: corner.s }, style]}
+      style={[
+        { height, alignItems: 'center', justifyContent: 'center', paddingHorizontal: height < 36 ? space.m : space.l, borderRadius: corner.s, overflow: 'hidden', opacity: isDisabled ? 0.5 : 1 },
+        isMain ? gradient(gradientString) : { borderWidth: 1, borderColor: colours.borderColor },
+        style,
+      ]}
     >
-      {isMain ? (
-        <LinearGradient colors={mainGradient} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={box}>
-          {content}
-        </LinearGradient>
+      {isBusy ? (
+        <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
       ) : (
-        <View style={[box, { borderWidth: 1, borderColor: colours.borderColor }]}>{content}</View>
+        <Words size={height < 36 ? 13 : height < 44 ? 'text' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1} style={titleStyle}>
+          {title}
+          {children}
+        </Words>
       )}
     </Touchable>
   );

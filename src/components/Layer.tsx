@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type ViewStyle } from 'react-native';
+import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { CommonTransparentBlack_50, useColours } from '@/core/colours';
-import { corner, useScreen } from '@/core/design';
+import { corner, floating, useScreen } from '@/core/design';
 import { ThisRoute } from '@/shell/router';
 
 /**
@@ -61,9 +61,17 @@ function useEntrance(duration: number): Animated.Value {
   return progress;
 }
 
-function Backdrop({ progress, onClose, colour = CommonTransparentBlack_50 }: { progress: Animated.Value; onClose?: () => void; colour?: string }) {
+interface BackdropProps {
+  progress: Animated.Value;
+  onClose?: () => void;
+  /** The back key; the same as a tap when left out. */
+  onBack?: () => void;
+  colour?: string;
+}
+
+function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
   const back = useEffectEvent(() => {
-    onClose?.();
+    onBack?.();
     return true;
   });
   useEffect(() => {
@@ -77,24 +85,35 @@ function Backdrop({ progress, onClose, colour = CommonTransparentBlack_50 }: { p
   );
 }
 
-/** A card in the middle of the screen. */
-export function Dialog({ onClose, children, style, label }: OverProps) {
-  const colours = useColours();
-  const progress = useEntrance(180);
+export interface ModalContainerProps extends OverProps {
+  /** Shown while true; its owner keeps that, the container never hides itself. */
+  visible?: boolean;
+  /** Places the content in the window. */
+  style?: ViewStyle;
+  contentStyle?: StyleProp<ViewStyle>;
+  animationType?: 'fade' | 'slide' | 'none';
+  /** A tap beside the content asks to close. */
+  maskClosable?: boolean;
+  /** The back key, where it does something else than such a tap. */
+  onRequestClose?: () => void;
+  overlayBackgroundColor?: string;
+}
+
+/** The frame of what lies over the whole window: dialogs, sheets, pages. */
+export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) => (visible ? <OpenContainer {...others} /> : null);
+
+function OpenContainer({ style, contentStyle, animationType = 'fade', maskClosable = true, onClose, onRequestClose = onClose, overlayBackgroundColor, label, children }: ModalContainerProps) {
+  const { height } = useScreen();
+  const progress = useEntrance(animationType === 'none' ? 0 : animationType === 'slide' ? 220 : 180);
+  const entrance =
+    animationType === 'slide'
+      ? { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] }
+      : { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }] };
   return (
     <Layer>
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <Backdrop progress={progress} onClose={onClose} />
-        <Animated.View
-          role="dialog"
-          aria-label={label}
-          accessibilityViewIsModal
-          style={[
-            { width: '82%', maxWidth: 360, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden', opacity: progress },
-            { transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }] },
-            style,
-          ]}
-        >
+      <View style={[{ flex: 1 }, style]}>
+        <Backdrop progress={progress} onClose={maskClosable ? onClose : undefined} onBack={onRequestClose} colour={overlayBackgroundColor} />
+        <Animated.View role="dialog" aria-label={label} accessibilityViewIsModal style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
           {children}
         </Animated.View>
       </View>
@@ -102,29 +121,29 @@ export function Dialog({ onClose, children, style, label }: OverProps) {
   );
 }
 
+/** A card in the middle of the screen. */
+export function Dialog({ style, ...others }: OverProps) {
+  const colours = useColours();
+  return (
+    <ModalContainer
+      {...others}
+      style={{ alignItems: 'center', justifyContent: 'center' }}
+      contentStyle={[{ width: '82%', maxWidth: 360, maxHeight: '86%', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}
+    />
+  );
+}
+
 /** A panel that comes from below. */
-export function Sheet({ onClose, children, style, label }: OverProps) {
+export function Sheet({ style, ...others }: OverProps) {
   const colours = useColours();
   const { height, insets } = useScreen();
-  const progress = useEntrance(220);
   return (
-    <Layer>
-      <View style={{ flex: 1, justifyContent: 'flex-end' }}>
-        <Backdrop progress={progress} onClose={onClose} />
-        <Animated.View
-          role="dialog"
-          aria-label={label}
-          accessibilityViewIsModal
-          style={[
-            { maxHeight: height * 0.88, paddingBottom: insets.bottom, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden' },
-            { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] },
-            style,
-          ]}
-        >
-          {children}
-        </Animated.View>
-      </View>
-    </Layer>
+    <ModalContainer
+      {...others}
+      animationType="slide"
+      style={{ justifyContent: 'flex-end' }}
+      contentStyle={[{ maxHeight: height * 0.88, paddingBottom: insets.bottom, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}
+    />
   );
 }
 
@@ -152,7 +171,7 @@ export function Hanging({ at, align = 'full', onClose, children, style, label }:
           aria-label={label}
           style={[
             { position: 'absolute', top: 0, maxHeight: (height - top) * 0.85, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden', opacity: progress },
-            align === 'full' ? { borderBottomLeftRadius: corner.l, borderBottomRightRadius: corner.l } : { borderRadius: corner.m, marginTop: 6, boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' },
+            align === 'full' ? { borderBottomLeftRadius: corner.l, borderBottomRightRadius: corner.l } : { borderRadius: corner.m, marginTop: 6, backgroundColor: colours.FloatingColor, ...floating },
             { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-12, 0] }) }] },
             side,
             style,
@@ -161,6 +180,29 @@ export function Hanging({ at, align = 'full', onClose, children, style, label }:
           {children}
         </Animated.View>
       </View>
+    </Layer>
+  );
+}
+
+/**
+ * Anything at a place of its own over the screen, such as a menu with an arrow. What would reach past the screen's right edge moves inwards.
+ * A tap beside it asks to close.
+ */
+export function Floating({ onClose, children, style, label, role = 'menu' }: OverProps & { role?: 'menu' | 'dialog' }) {
+  const { width } = useScreen();
+  const progress = useEntrance(140);
+  const [shift, setShift] = useState(0);
+  return (
+    <Layer>
+      <Backdrop progress={progress} onClose={onClose} colour="transparent" />
+      <Animated.View
+        role={role}
+        aria-label={label}
+        onLayout={({ nativeEvent: { layout } }) => setShift(layout.x + layout.width > width ? width - 8 - layout.x - layout.width : 0)}
+        style={[{ position: 'absolute', opacity: progress, transform: [{ translateX: shift }] }, style]}
+      >
+        {children}
+      </Animated.View>
     </Layer>
   );
 }

@@ -1,7 +1,8 @@
-import { useImperativeHandle, useLayoutEffect, useRef, type ReactElement, type ReactNode, type Ref } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { View, type NativeScrollEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import type { PagedAnswer } from '@/core/answers';
+import { List } from './List';
 import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from './placeholders';
 import { Refreshable } from './Refreshable';
 
@@ -38,6 +39,13 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   const shown = useRef(list.key);
   const sizes = useRef({ window: 0, content: 0 });
 
+  // Only a pull shows itself: rows that are asked for again for another reason stay where they are.
+  const [isPulled, setPulled] = useState(false);
+  const pull = () => {
+    setPulled(true);
+    return list.refresh().finally(() => setPulled(false));
+  };
+
   useImperativeHandle(ref, () => ({ scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: 0, animated }) }));
 
   // The rows of another question start at the top, in the same moment as they appear.
@@ -67,9 +75,9 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   const rows = list.failure ? [] : list.rows;
 
   return (
-    <Refreshable isRefreshing={list.isRefreshing} onRefresh={list.refresh} style={[{ flex: 1 }, style]}>
+    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={[{ flex: 1 }, style]}>
       {(refreshing) => (
-        <FlashList
+        <List
           {...refreshing}
           ref={inner}
           data={rows}

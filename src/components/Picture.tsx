@@ -15,7 +15,10 @@ export interface PictureProps {
 /** A picture from a server, asked for in the size that it is drawn in. Its place is kept while it loads. */
 export function Picture({ address, width, height, label, fit = 'contain', style }: PictureProps) {
   const sharpness = Math.min(PixelRatio.get(), 2);
-  const source = handleImageUrl(address ?? '', Math.round(width * sharpness), Math.round(height * sharpness));
+  const [wide, high] = [Math.round(width * sharpness), Math.round(height * sharpness)];
+  // Servers cut a picture to the size that they are asked for. What is to be seen whole is asked for by one side.
+  const isWhole = fit === 'contain';
+  const source = handleImageUrl(address, isWhole && wide * 3 > high * 4 ? undefined : wide, isWhole && wide * 3 <= high * 4 ? undefined : high);
   return (
     <Image
       source={source || undefined}

@@ -1,11 +1,13 @@
 import { ActivityIndicator, View } from 'react-native';
 import Inbox from 'lucide-react-native/icons/inbox';
+import Link from 'lucide-react-native/icons/link';
 import LogIn from 'lucide-react-native/icons/log-in';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { useColours } from '@/core/colours';
 import { space } from '@/core/design';
 import { useTexts } from '@/core/texts';
 import type { Failure } from '@/core/ask';
+import { Router } from '@/shell/router';
 import { Button } from './Button';
 import { Touchable } from './Touchable';
 import { Words } from './Words';
@@ -22,7 +24,9 @@ interface PlaceholderProps {
 export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
   const colours = useColours();
   return (
-    <View style={{ flexGrow: 1, minHeight: 240, padding: space.xl, gap: space.m, alignItems: 'center', justifyContent: topMargin === undefined ? 'center' : 'flex-start', marginTop: topMargin }}>
+    <View style={{ flexGrow: 1, minHeight: 240, padding: space.xl, gap: space.m, alignItems: 'center', marginTop: topMargin }}>
+      {/* Two fifths of the free height lie above it: there the eye looks for it. */}
+      {!topMargin && <View style={{ flexGrow: 2 }} />}
       <View style={{ width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
         <Icon size={32} strokeWidth={1.5} color={colours.LightGrayTitleColor} />
       </View>
@@ -30,6 +34,7 @@ export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: P
         {title}
       </Words>
       {button && <Button title={button} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
+      <View style={{ flexGrow: 3 }} />
     </View>
   );
 }
@@ -48,6 +53,21 @@ export function CommonLoginEmptyView({ title, topMargin, clickLogin }: { title?:
 export function FailedView({ failure, onRetry, topMargin }: { failure: Failure; onRetry: () => void; topMargin?: number }) {
   const t = useTexts();
   return <Placeholder icon={WifiOff} title={failure.message || t('load_failed')} button={t('try_again')} onPress={onRetry} topMargin={topMargin} />;
+}
+
+const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
+
+/** Stands in place of what needs a Steam account, and leads to where one is added. */
+export function BindSteamBindSteamView({ type }: { /** What the account is needed for; the inventory when left out. */ type?: keyof typeof uses }) {
+  const t = useTexts();
+  return (
+    <Placeholder
+      icon={Link}
+      title={`${t(type ? uses[type] : 'get_steam_stock')}${t('need_bind_account')}`}
+      button={t('mine_go_to_bind')}
+      onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
+    />
+  );
 }
 
 export function LoadingView() {

@@ -19,10 +19,10 @@ export interface Outgoing {
   quiet?: boolean;
   /** Asked by a list or a page, which shows its failure in its own place. */
   isQuestion?: boolean;
-  /** The access token of somebody who isn't signed in yet. */
+  /** Asked for somebody who isn't signed in yet, or as a guest (""): the answer counts whoever is signed in by then. */
   token?: string;
-  /** It was sent before: an error that a replay should have mended isn't mended again. */
-  isReplay?: boolean;
+  /** It was sent before with an older token: it isn't renewed again. */
+  isRenewed?: boolean;
 }
 
 /** How a request ended. `isShown`: there is nothing left to tell the user. */
@@ -34,9 +34,10 @@ export interface Ending {
 
 /**
  * What becomes of an error code that concerns the whole app (an expired token, a missing Steam account, the request limit).
- * "replay" sends the request again; "own" leaves the code to whoever asked.
+ * "replay" and "renewed" send the request again; "unreached": what would have mended it got no answer; "own" leaves the code
+ * to whoever asked. `token` is the one that the request was sent with.
  */
-export type ErrorRouting = (outgoing: Outgoing, envelope: ApiResponse) => Promise<'replay' | 'shown' | 'cancelled' | 'own'>;
+export type ErrorRouting = (outgoing: Outgoing, envelope: ApiResponse, token: string) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
 
 const TIMEOUT = 600_000;
 
@@ -44,7 +45,7 @@ let route: ErrorRouting = async () => 'own';
 
 export const setErrorRouting = (routing: ErrorRouting): void => void (route = routing);
 
-const madeUp = (): ApiResponse => ({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false } });
+export const madeUp = (): ApiResponse => ({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false } });
 
 export const isSuccess = (envelope: ApiResponse): boolean => envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
 
@@ -60,10 +61,10 @@ export function withQuery(address: string, parameters?: unknown): string {
   return items.length ? `${address}${address.includes('?') ? '&' : '?'}${items.join('&')}` : address;
 }
 
-function headers(outgoing: Outgoing): Record<string, string> {
+function headers(outgoing: Outgoing, token: string): Record<string, string> {
   const agent = generateUserAgent();
   return {
-    Authorization: `Bearer ${outgoing.token ?? stored.get('TokenKey') ?? ''}`,
+    Authorization: `Bearer ${token}`,
     language: getLanguage() === 'zh' ? '2' : '1',
     deviceid: stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true' ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
@@ -74,7 +75,7 @@ function headers(outgoing: Outgoing): Record<string, string> {
 
 type Transport = { envelope: ApiResponse } | { failure: 'cancelled' | 'failed' | 'ignored' | 'late' | 'lost' | 'unreadable'; cause: string };
 
-async function transport(outgoing: Outgoing): Promise<Transport> {
+async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   const cancel = () => late.abort();
@@ -86,7 +87,7 @@ async function transport(outgoing: Outgoing): Promise<Transport> {
     const isGet = outgoing.method === 'get';
     response = await fetch(isGet ? withQuery(outgoing.address, outgoing.parameters) : outgoing.address, {
       method: isGet ? 'GET' : 'POST',
-      headers: headers(outgoing),
+      headers: headers(outgoing, token),
       signal: late.signal,
       ...(!isGet && { body: JSON.stringify(outgoing.parameters ?? null), credentials: 'include' }),
     });
@@ -110,33 +111,42 @@ async function transport(outgoing: Outgoing): Promise<Transport> {
 
 const messages: Record<string, TextKey> = { failed: 'net_failed', late: 'net_late', lost: 'net_lost', unreadable: 'net_unreadable' };
 
+/** The end of a request that got no answer. */
+function unreached(outgoing: Outgoing, failure: string, wasLost: boolean): Ending {
+  if (!outgoing.quiet) {
+    ToastUtil.hideLoading();
+    const message = messages[failure];
+    // A lost network is said once to lists and pages; they show it in their own place, too.
+    if (message && !(failure === 'lost' && wasLost && outgoing.isQuestion)) ToastUtil.showText(t(message));
+  }
+  return { envelope: madeUp(), isShown: true };
+}
+
 /** Sends a request and routes its errors. It always ends, exactly once, and never throws. */
 export async function send(outgoing: Outgoing): Promise<Ending> {
   const asker = stored.get('USERINFO')?.UserId;
-  const answer = await transport(outgoing);
-  const isCancelled = 'failure' in answer && answer.failure === 'cancelled';
+  const token = outgoing.token ?? stored.get('TokenKey') ?? '';
   // An answer belongs to whoever asked: after a sign-out or a switch it is nobody's.
-  if (isCancelled || asker !== stored.get('USERINFO')?.UserId) return { envelope: madeUp(), isShown: true, isCancelled: true };
+  const isNobodys = () => outgoing.token === undefined && asker !== stored.get('USERINFO')?.UserId;
+  const cancelled = (): Ending => ({ envelope: madeUp(), isShown: true, isCancelled: true });
 
+  const answer = await transport(outgoing, token);
+  if (('failure' in answer && answer.failure === 'cancelled') || isNobodys()) return cancelled();
   if ('failure' in answer) {
     const wasLost = connection.isLost;
     connection.found(answer.failure === 'lost');
     if (answer.failure !== 'lost') report(`网络请求错误: 请求地址:${outgoing.address},错误原因:${answer.cause}`);
-    if (!outgoing.quiet) {
-      ToastUtil.hideLoading();
-      const message = messages[answer.failure];
-      // A lost network is said once to lists and pages; they show it in their own place, too.
-      if (message && !(answer.failure === 'lost' && wasLost && outgoing.isQuestion)) ToastUtil.showText(t(message));
-    }
-    return { envelope: madeUp(), isShown: true };
+    return unreached(outgoing, answer.failure, wasLost);
   }
 
   connection.found(false);
   const { envelope } = answer;
   if (isSuccess(envelope)) return { envelope, isShown: false };
-  const becomes = await route(outgoing, envelope);
-  if (becomes === 'replay') return send({ ...outgoing, isReplay: true });
-  return { envelope, isShown: becomes !== 'own', isCancelled: becomes === 'cancelled' };
+  const becomes = await route(outgoing, envelope, token);
+  if (becomes === 'own' || becomes === 'shown') return { envelope, isShown: becomes === 'shown' };
+  if (isNobodys()) return cancelled();
+  if (becomes === 'unreached') return unreached(outgoing, connection.isLost ? 'lost' : 'failed', false);
+  return send(becomes === 'renewed' ? { ...outgoing, isRenewed: true } : outgoing);
 }
 
 type Success = (data: unknown, envelope: ApiResponse) => void;

@@ -20,7 +20,14 @@ let toasts: readonly Toast[] = [];
 let lastId = 0;
 const listeners = new Set<() => void>();
 
+const timers = new Map<number, ReturnType<typeof setTimeout>>();
+
 function update(next: readonly Toast[]): void {
+  for (const { id } of toasts) {
+    if (next.some((toast) => toast.id === id)) continue;
+    clearTimeout(timers.get(id));
+    timers.delete(id);
+  }
   toasts = next;
   listeners.forEach((listener) => listener());
 }
@@ -29,7 +36,7 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
   const id = ++lastId;
   // A message that still stands isn't repeated: it stays, and its time begins anew.
   update([...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)), { id, kind, content, mask }]);
-  if (duration) setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration);
+  if (duration) timers.set(id, setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration));
 }
 
 export const ToastUtil = {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AppState } from 'react-native';
 import { QueryClient, useInfiniteQuery, useQuery, useQueryClient, type InfiniteData, type QueryKey } from '@tanstack/react-query';
 import { ask, Failure } from '@/core/ask';
+import { madeUp } from '@/core/FetchManager';
 import { report } from '@/core/report';
 import { stored, useStored } from '@/core/store';
 import { getLanguage, useLanguage } from '@/core/texts';
@@ -43,7 +44,7 @@ export interface AnswerOptions {
   keep?: boolean;
 }
 
-const asFailure = (error: unknown): Failure | undefined => (error instanceof Failure ? error : error ? new Failure({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: null } }, false) : undefined);
+const asFailure = (error: unknown): Failure | undefined => (error instanceof Failure ? error : error ? new Failure(madeUp(), false) : undefined);
 
 /** One record from a server. */
 export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep }: AnswerOptions = {}): Answered<Read> {

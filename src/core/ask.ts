@@ -1,4 +1,4 @@
-import { isSuccess, send } from '@/core/FetchManager';
+import { isSuccess, madeUp, send } from '@/core/FetchManager';
 import { addressOf } from '@/core/settings';
 import type { ApiResponse, Call, Nothing } from '@/core/contract';
 
@@ -21,6 +21,9 @@ export class Failure extends Error {
     return codes.includes(Number(this.code));
   }
 }
+
+/** Ends what the user was doing, after he has been told why: his next step doesn't run. */
+export const told = (envelope: ApiResponse = madeUp()): Failure => new Failure(envelope, true);
 
 export interface AskOptions {
   signal?: AbortSignal;

@@ -4,6 +4,8 @@ import { useStored } from '@/core/store';
 export const LightThemeColors = {
   BackGroundColor: '#F5F8FC',
   ItemBackGroundColor: '#FFFFFF',
+  /** Menus and cards that float over a screen. */
+  FloatingColor: '#FFFFFF',
   SubBackGroundColor: '#E4ECFD',
   MainTitleColor: '#2F3043',
   SubTitleColor: '#686D80',
@@ -59,6 +61,7 @@ export type Colours = typeof LightThemeColors;
 export const DarkThemeColors: Colours = {
   BackGroundColor: '#151618',
   ItemBackGroundColor: '#1E2023',
+  FloatingColor: '#2A2D33',
   SubBackGroundColor: 'rgba(75, 108, 243, 0.2)',
   MainTitleColor: '#FFFFFF',
   SubTitleColor: '#969AA4',

@@ -1,4 +1,4 @@
-import { useWindowDimensions, type TextStyle } from 'react-native';
+import { useWindowDimensions, type TextStyle, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /** The one scale of distances. */
@@ -15,6 +15,9 @@ export const figures: TextStyle = { fontVariant: ['tabular-nums'] };
 
 /** The main buttons' colours, from left to right. */
 export const mainGradient = ['#5474F4', '#3959DC'] as const;
+
+/** The shadow of menus and cards that float over a screen. */
+export const floating: ViewStyle = { boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' };
 
 /** The height of a screen's header below the status bar. */
 export const topBarHeight = 44;

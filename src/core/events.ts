@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { CarrierEvent } from '@/platform/onekeylogin/types';
 
 /** What shows, changes or hides one of the bars over a tab bar. An empty record hides it. */
 export interface SelectBarNotice {
@@ -23,10 +24,33 @@ export interface RemoteNoticePayload {
   ExtendInfo?: string;
 }
 
-/** Which orders of a payment wait for an offer that the buyer sends. */
+/** What the keyword search answers its opener: the parameters that it was opened with, and the word. */
+export interface HomeSearchResult {
+  type?: 'buy' | 'rent';
+  from?: string;
+  /** Read it with `wordOf` of `trade/searchWord.ts`. */
+  searchText: string;
+}
+
+/** What becomes of the Steam offers of a payment: the buyer's app sends them now, or the sellers will. */
 export interface NeedSendOfferNotice {
-  type?: string;
-  [field: string]: unknown;
+  kind: 'needBuyerSend' | 'needSellerSend';
+  /** The orders that were paid. */
+  orderIds: string[];
+  /** 1 to 3 a buy order, 4 a counter-offer, 5 a rent. */
+  tradeKind: number;
+  isBatch?: boolean;
+  goodsImg?: string;
+}
+
+/** What a push says of a kind of orders; the numbers are those of the tabs' badges. */
+export interface OfferPush {
+  OfferCount?: number;
+  UserType?: number;
+  NotPayOrderNumber?: number;
+  ShouHuoOrderNumber?: number;
+  FaHuoOrderNumber?: number;
+  ConfirmOrderNumber?: number;
 }
 
 /**
@@ -36,7 +60,7 @@ export interface NeedSendOfferNotice {
 export interface AppEvents {
   AlterGoodsPricesNoti: unknown;
   AskBuyListNoti: unknown;
-  BargainMessageNoti: unknown;
+  BargainMessageNoti: { NoReadCount: number };
   BountyDSDepositPayNotice: unknown;
   BountyFurnaceDepositPayNotice: unknown;
   BountyHallSearchNoti: unknown;
@@ -49,12 +73,12 @@ export interface AppEvents {
   BoxPayDepositSuccessNoti: unknown;
   BoxRefreshIntegrityInfo: unknown;
   BuyCaseSuccessNoti: unknown;
-  BuyOfferChangeNoti: unknown;
+  BuyOfferChangeNoti: OfferPush | void;
   ChangePackagePriceSuccessNoti: unknown;
   ChangeRentTransPrice: unknown;
   CounterOfferAgreeNoti: unknown;
   CounterOfferCancelNoti: unknown;
-  CounterOfferChangeNoti: unknown;
+  CounterOfferChangeNoti: OfferPush | void;
   CounterOfferRejectNoti: unknown;
   CounterOfferSendPriceNoti: unknown;
   CreateTeamSucces: unknown;
@@ -69,10 +93,10 @@ export interface AppEvents {
   FurnaceStockSupply: unknown;
   FurnaceWearDepositPayNotice: unknown;
   GoodsCollectionChangeNoti: unknown;
-  GroupMessageNoti: unknown;
-  GroupMessageReadNoti: unknown;
+  GroupMessageNoti: { SPBNumber: number };
+  GroupMessageReadNoti: { SPBNumber: number };
   LastCountRefreshNoti: unknown;
-  LeaseOfferChangeNoti: unknown;
+  LeaseOfferChangeNoti: OfferPush | void;
   LoginLockNoti: string;
   MergeGoodsSelectNoti: unknown;
   MyBountySearchNoti: unknown;
@@ -105,11 +129,11 @@ export interface AppEvents {
   ProductClickBottomChangeNoti: number | { type: unknown; state: unknown };
   ProductSelectBottomChangeNoti: SelectBarNotice;
   PublishBoxGoodsSuccessNoti: unknown;
-  PurchaseOfferChangeNoti: unknown;
-  PurchaseStateMessageNoti: unknown;
-  PushMessageNoti: unknown;
+  PurchaseOfferChangeNoti: OfferPush | void;
+  PurchaseStateMessageNoti: { IsOpen: boolean };
+  PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
   RefreshBoxCabinetDataNotice: unknown;
-  RefreshCustomServiceBadge: unknown;
+  RefreshCustomServiceBadge: { total: number };
   RefreshFormulaSquare: unknown;
   RefreshInWantBuyNoti: unknown;
   RefreshInvationNumNoti: unknown;
@@ -120,7 +144,7 @@ export interface AppEvents {
   RefreshTokenKeyIsFail: string;
   RentMoreBuyOutNoti: unknown;
   RentMorePayNoti: unknown;
-  RentOfferChangeNoti: unknown;
+  RentOfferChangeNoti: OfferPush | void;
   RentOutFitereChangeNoti: unknown;
   ResellSuccessNoti: unknown;
   SJAddMetNoti: unknown;
@@ -128,21 +152,21 @@ export interface AppEvents {
   SKUCollectionChangeNoti: unknown;
   SaveFormulaBackNoti: unknown;
   SearchBarTextChangeNoti: unknown;
-  SecondSearchNoti: unknown;
+  SecondSearchNoti: string;
   SellBackNoti: string;
   SellBottomCancelSelectNoti: unknown;
   SellBottomSelectAllNoti: unknown;
   SellBottomSellectEditPriceNoti: unknown;
   SellBottomSellectSellOutNoti: unknown;
   SellFitereChangeNoti: unknown;
-  SellOfferChangeNoti: unknown;
-  SellSearchNoti: unknown;
+  SellOfferChangeNoti: OfferPush | void;
+  SellSearchNoti: string;
   SellSelectBottomChangeNoti: SelectBarNotice;
-  SellShopOnlineStateChangeNoti: unknown;
+  SellShopOnlineStateChangeNoti: boolean;
   SellTabSelectNoti: unknown;
-  SellWaitSearchNoti: unknown;
+  SellWaitSearchNoti: string;
   SellerRentContainerNoti: unknown;
-  SellerRentGoods: unknown;
+  SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
   SendWelfareSuccessNoti: unknown;
   SettingChangeNameNoti: unknown;
@@ -155,7 +179,7 @@ export interface AppEvents {
   SteamTokenNoti: unknown;
   StockBottomEventNoti: unknown;
   StockContainerBackNoti: string;
-  StockSearchNoti: unknown;
+  StockSearchNoti: string;
   StockSelectBottomChangeNoti: SelectBarNotice;
   TabBarItemSelectNoti: number;
   TokenListingContainNoti: unknown;
@@ -175,15 +199,35 @@ export interface AppEvents {
   needSendOfferNoti: NeedSendOfferNotice;
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
-  dismissCashDesk: unknown;
-  penaltyChange: unknown;
+  dismissCashDesk: void;
   handleClipboard: void;
-  oneKeyLogin: unknown;
+  /** What happens on the carrier's login page. */
+  oneKeyLogin: CarrierEvent;
   /** Android: the app was started by a tapped notice. */
   pushEvent: { param: string };
   /** Android: the system asks for the Buy tab. */
   '11111': void;
   HomeScrollToTop: number;
+  // what was searched for, for the list that asked
+  HomeMarketSearchContent: HomeSearchResult;
+  PackageSearchContent: HomeSearchResult;
+  FreeDepositSearchContent: HomeSearchResult;
+  PublishSearch: string;
+  PurchasingSearch: string;
+  PurchaseRecordsSearch: string;
+  FormulaSquareSearch: string;
+  MyFormulaSearch: string;
+  MyClolltionFormulaSearch: string;
+  AIFormulaSearch: string;
+  ReplaceProductSearch: string;
+  ReplaceProductSellSearch: string;
+  ReplaceProductSellRecordSearch: string;
+  LuckyReplaceStockSearch: string;
+  LuckyReplaceMarketSearch: string;
+  HomeRentMarketSearch: string;
+  /** 1 all cloud replaces, 0 one's own. */
+  AllReplaceListSearch: { type: 0 | 1; text: string };
+  RentOutContainerSearch: string;
   HomeMarketScrollToTop: void;
   showFormulaFloatingView: boolean;
   expandFormulaFloatingView: void;

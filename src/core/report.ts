@@ -1,8 +1,9 @@
 import { sendReport } from '@/platform/crash';
 import { AppVersion, BuildVersion } from '@/core/settings';
+import { stored } from '@/core/store';
 
-/** Reports a fault. Texts that may hold a secret (a query, a body, a number to call) stay out. */
+/** Reports a fault. Texts that may hold a secret (a query, a body, a number to call) stay out; the user is named by the id alone. */
 export function report(what: string, error?: unknown): void {
   const cause = error instanceof Error ? { message: error.message, stack: error.stack } : undefined;
-  sendReport({ what, ...cause, release: AppVersion, dist: BuildVersion });
+  sendReport({ what, ...cause, release: AppVersion, dist: BuildVersion, user: stored.get('USERINFO')?.UserId });
 }

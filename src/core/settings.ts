@@ -1,9 +1,13 @@
 import { Platform } from 'react-native';
 import { pageOrigin } from '@/platform/page';
+import { localCookieKey } from '@/core/api/login';
 import type { Service } from '@/core/contract';
 
 /** Addresses and keys of services are settings, read from the environment when the app is built. */
 export const serviceOrigin: string = process.env.EXPO_PUBLIC_SERVICE || pageOrigin;
+
+/** The platform is played on this machine, which a phone's emulator reaches as 10.0.2.2. */
+export const isLocalService = /\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:|\/|$)/.test(serviceOrigin);
 
 export const BASEURL = serviceOrigin;
 export const loginBaseUrl = process.env.EXPO_PUBLIC_LOGIN_SERVICE || `${serviceOrigin}/services/login`;
@@ -30,6 +34,14 @@ export const VorletSystemID = process.env.EXPO_PUBLIC_PUSH_CONFIG || '1';
 export const RobotChatAppID = process.env.EXPO_PUBLIC_CHAT_APP || '';
 export const WechatAppID = process.env.EXPO_PUBLIC_WECHAT_APP || '';
 export const ShanYanAppID = (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
-/** Ciphers Steam cookies on their way to the server, which holds the same key. */
-export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || '';
+/** Ciphers Steam cookies on their way to the server, which holds the same key of 8 characters. */
+export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || localCookieKey;
+/** The page that shows the captcha; the app id is added to it. */
+export const CaptchaPage = process.env.EXPO_PUBLIC_CAPTCHA_PAGE || `${serviceOrigin}/captcha`;
+/** In a browser the one-key login is a page that the local service plays. Without it people log in with a code. */
+export const CarrierPage = process.env.EXPO_PUBLIC_CARRIER_PAGE ?? (Platform.OS === 'web' ? `${serviceOrigin}/play/carrier` : '');
+/** Android: the certificate of the advertising id, in PEM. */
+export const MsaCertificate = process.env.EXPO_PUBLIC_MSA_CERTIFICATE || '';
+/** Hosts of the sister platform, which get tokens of their own. */
+export const SisterDomain = process.env.EXPO_PUBLIC_SISTER_DOMAIN || '';
 export const CrashReports = process.env.EXPO_PUBLIC_CRASH_REPORTS || '';

@@ -1,8 +1,14 @@
 import { useSyncExternalStore } from 'react';
 import { storage } from '@/platform/storage';
+import type { GoodsColorConfig, GoodsPropertyGroup, GoodsTypeGroup, HotSkinGroup } from '@/core/api/filters';
 import type { GameInfo } from '@/core/api/games';
+import type { SKUInfo } from '@/core/api/market';
+import type { ScrollNotice } from '@/core/api/notices';
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
+import type { Language } from '@/core/texts';
 import type { LoginResult, UserInfo } from '@/core/api/user';
+import type { SearchHistoryKey } from '@/core/searchHistory';
+import type { HomeMenuEntry } from '@/screens/home/api';
 
 /**
  * Everything that outlives a run of the app. A new value gets a line here, and nothing else.
@@ -54,12 +60,14 @@ export interface StoredValues {
   ShareUrlKey: string;
   UserShareCodeKey: string;
   // what the goods filter offers
-  GoodsPropertyDataKey: unknown;
-  Gota2GoodsPropertyDataKey: unknown;
-  GoodsTypeDataKey: unknown;
-  Gota2GoodsTypeDataKey: unknown;
-  GoodsColorDataKey: unknown;
-  GoodsHotSkinsDataKey: unknown;
+  GoodsPropertyDataKey: GoodsPropertyGroup[];
+  Gota2GoodsPropertyDataKey: GoodsPropertyGroup[];
+  GoodsTypeDataKey: GoodsTypeGroup[];
+  Gota2GoodsTypeDataKey: GoodsTypeGroup[];
+  GoodsColorDataKey: GoodsColorConfig;
+  GoodsHotSkinsDataKey: HotSkinGroup[];
+  /** The language of their names. */
+  GoodsDataLanguage: Language;
   // choices and "don't show again" marks of single screens
   MyFormulaDatas: unknown[];
   PIRCE_NUM: number;
@@ -86,12 +94,13 @@ export interface StoredValues {
   RobotAvatarKEY: unknown;
   GoodsBoxNum: number;
   SellStoreSearchHistory: string;
-  'HomeGoodsList-Buy': unknown;
-  'HomeGoodsList-Rent': unknown;
-  'HomeMenuList-Buy': unknown;
-  'HomeMenuList-Rent': unknown;
-  'HomeNoticeList-Buy': unknown;
-  'HomeNoticeList-Rent': unknown;
+  // what home showed last, by Steam's number of the game
+  'HomeGoodsList-Buy': Record<string, SKUInfo[]>;
+  'HomeGoodsList-Rent': Record<string, SKUInfo[]>;
+  'HomeMenuList-Buy': Record<string, HomeMenuEntry[]>;
+  'HomeMenuList-Rent': Record<string, HomeMenuEntry[]>;
+  'HomeNoticeList-Buy': Record<string, ScrollNotice[]>;
+  'HomeNoticeList-Rent': Record<string, ScrollNotice[]>;
   MyFavoriteLastPage: number;
   RentMarketFilterData: unknown[];
   SecondShipShowMergeKey: boolean;
@@ -101,6 +110,8 @@ export interface StoredValues {
   includesPreSell: boolean;
   noMoreRemindersAutoSendOffer: boolean;
   referencePriceType: number;
+  // what was searched for, by game and place: read with `core/searchHistory.ts`
+  [searches: SearchHistoryKey]: unknown;
   // one for each user, route or sister service
   [perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`]: boolean;
   [perRoute: `SKU${'Sell' | 'PreSell' | 'Transfer' | 'Rent' | 'QG'}ListState_${string}`]: unknown;

@@ -15,7 +15,7 @@ export const momentOf = (target: Exclude<Target, undefined>): number =>
 const left = (moment: number | undefined) => (moment === undefined ? 0 : Math.max(0, Math.ceil((moment - Date.now()) / 1000)));
 
 /**
- * The whole seconds until a moment, counted against the clock: right again after the background.
+ * The whole seconds until a moment, counted against the clock. It rests in the background, and is right again after it.
  * `onEnd` is called once, at zero, and only if it was above zero before. A changed target starts anew.
  */
 export function useCountdown(target: Target, onEnd?: () => void): number {
@@ -33,7 +33,7 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
     if (left(moment) <= 0) return undefined;
     let isOver = false;
     const tick = () => {
-      if (isOver) return;
+      if (isOver || AppState.currentState === 'background') return;
       const now = left(moment);
       setSeconds(now);
       if (now > 0) return;

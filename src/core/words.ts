@@ -33,4 +33,20 @@ export const coreTexts = {
 
   leixing: ['类型', 'Type'],
   gota2_hero: ['英雄', 'Hero'],
+
+  account_already_login_on_this_device: ['该账号已在本机登录', 'This account is already on this phone'],
+  switched_to: ['已切换至{{name}}', 'Switched to {{name}}'],
+  login_with_alipay: ['支付宝登录', 'Log in with Alipay'],
+  login_with_apple: ['Apple登录', 'Log in with Apple'],
+  alipay_cancelled: ['用户中途取消', 'Cancelled'],
+  alipay_failed: ['支付宝内部错误', 'Alipay reported an error'],
+  face_check: ['人脸验证', 'Face check'],
+  face_check_failed: ['人脸验证失败，请重试', 'The face check failed. Please try again.'],
+  hk_refresh_and_retry: ['验证失败，请刷新后重试', 'The check failed. Please try again.'],
+  uploading: ['上传中...', 'Uploading…'],
+  upload_late: ['请求超时', 'The request timed out'],
+  allow_storage_first: ['请先打开存储权限开关', 'Please allow access to your photos first'],
+  mine_save_success: ['保存成功', 'Saved'],
+  mine_save_fail: ['保存失败', 'Could not save'],
+  allow_notices_in_settings: ['请在手机设置中开通通知权限', 'Please allow notifications in your phone’s settings'],
 } satisfies Texts;

@@ -14,7 +14,9 @@ import { askForConsent } from '@/shell/consent';
 import { Overlays } from '@/shell/overlays';
 import { navigationRef, Router } from '@/shell/router';
 import { XNavigator } from '@/shell/RootStack';
-import { endLogin, loadAccount, refreshServerTime, startRequests } from '@/shell/startUp';
+import { usePushHub } from '@/shell/push/usePushHub';
+import { enter, loadAccount, refreshServerTime, startRequests } from '@/shell/startUp';
+import { useLinks } from '@/shell/useLinks';
 
 /** The browser shows the name of the screen in front, and its back button works. Nothing opens a screen past the router. */
 const linking: LinkingOptions<ReactNavigation.RootParamList> = {
@@ -37,7 +39,9 @@ export function App() {
 
   useEffect(startRequests, []);
   // Who is signed in decides; a refreshed record or token repeats nothing.
-  useEffect(() => void loadAccount(), [user, isIn]);
+  useEffect(() => void enter(), [user, isIn]);
+  usePushHub();
+  useLinks();
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => {
       if (now === 'active') refreshServerTime();
@@ -49,7 +53,6 @@ export function App() {
     };
   }, []);
   useEvent('PenaltyPagePaySuccessBackNoti', () => void loadAccount());
-  useEvent('RefreshTokenKeyIsFail', endLogin);
   useEvent('UserFirstAgreeNoti', () => startCrashReports(CrashReports));
   useEvent('pushEvent', ({ param }) => stored.set('UmengPush', param));
   useEvent('11111', () => Router.navigate('/Buy'));

@@ -1,6 +1,6 @@
-import { Suspense, use, type ReactNode } from 'react';
+import { Suspense, use, useEffect, useReducer, type ReactNode } from 'react';
 import { useNavigationState } from '@react-navigation/native';
-import { Router, ThisRoute } from '@/shell/router';
+import { navigationRef, Router, ThisRoute } from '@/shell/router';
 
 const never = new Promise<never>(() => undefined);
 
@@ -21,6 +21,9 @@ export function Covered({ children }: { children: ReactNode }) {
     const place = state.routes.findIndex((route) => route.key === key);
     return state.routes.slice(place + 1).some((route) => !Router.isOverlay(route.name));
   });
+  // That hook misses a change that comes together with the uncovering of what lies round the screen.
+  const [, lookAgain] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => navigationRef.addListener('state', lookAgain), []);
   return (
     <Suspense fallback={null}>
       <Still isStill={isCovered}>{children}</Still>

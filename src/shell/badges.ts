@@ -1,4 +1,5 @@
 import { useAnswer } from '@/core/answers';
+import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
 import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
 
@@ -24,8 +25,19 @@ export function useBadges(): Partial<Record<string, Badge>> {
   const isIn = useStored('ISLOGIN') === true;
   const game = useStored('SELECTGAME')?.SteamGameID ?? '';
   const when = isIn && !!game;
-  const counts = useAnswer(getOrderCounts, { gameId: game }, { when, quiet: true, keep: true }).data;
-  const toDeliver = useAnswer(getOrdersToDeliver, { SteamGameId: game, PageIndex: 1, PageSize: 20 }, { when, quiet: true, keep: true }).data;
+  const { data: counts, refresh: countAgain } = useAnswer(getOrderCounts, { gameId: game }, { when, quiet: true, keep: true });
+  const { data: toDeliver, refresh: findAgain } = useAnswer(getOrdersToDeliver, { SteamGameId: game, PageIndex: 1, PageSize: 20 }, { when, quiet: true, keep: true });
+  const refresh = () => {
+    if (!when) return;
+    void countAgain();
+    void findAgain();
+  };
+  useEvent('BuyOfferChangeNoti', refresh);
+  useEvent('LeaseOfferChangeNoti', refresh);
+  useEvent('CounterOfferChangeNoti', refresh);
+  useEvent('PurchaseOfferChangeNoti', refresh);
+  useEvent('SellOfferChangeNoti', refresh);
+  useEvent('RentOfferChangeNoti', refresh);
   if (!when) return {};
   return {
     '/Sell': toBadge(toDeliver?.TotalRecord ?? 0),

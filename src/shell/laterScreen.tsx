@@ -1,13 +1,13 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { View } from 'react-native';
-import { Failure } from '@/core/ask';
+import { told } from '@/core/ask';
 import { FailedView } from '@/components/placeholders';
 import { report } from '@/core/report';
 import type { Load } from '@/shell/routes';
 
 type Screen = ComponentType<Record<string, never>>;
 
-const noAnswer = new Failure({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: null } }, true);
+const noAnswer = told();
 
 /** A screen whose code is loaded when it is first opened. What failed to load can be tried again. */
 export function laterScreen(load: Load): ComponentType {

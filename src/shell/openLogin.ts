@@ -1,6 +1,13 @@
-import { Router } from '@/shell/router';
+import { Onekeylogin } from '@/platform/onekeylogin';
+import { CarrierPage } from '@/core/settings';
+import { OneKeyLoginHelper } from '@/shell/login/OneKeyLoginHelper';
+import { playedCarrier } from '@/shell/login/playedCarrier';
+
+let attempt: OneKeyLoginHelper | undefined;
 
 /** Opens the login. `isAutonomously`: the user asked for it himself; else something waits for it. */
 export function openLogin(isAutonomously: boolean): void {
-  Router.push('/PhoneCodeLogin', { isAutonomously });
+  attempt?.close();
+  attempt = new OneKeyLoginHelper(Onekeylogin ?? (CarrierPage ? playedCarrier : undefined));
+  void attempt.oneKeyLogin(isAutonomously);
 }

@@ -1,9 +1,33 @@
+import { Platform } from 'react-native';
+import { setAlipayScheme } from '@/platform/alipay';
+import { initBuglyWithVersion } from '@/platform/bugly';
+import { initSDK } from '@/platform/faceverification';
+import { onCarrierEvent, Onekeylogin } from '@/platform/onekeylogin';
+import { registerApp } from '@/platform/wechat';
+import { emit } from '@/core/events';
+import { preInitMsa } from '@/core/login/advertising';
+import { AppScheme, AppVersion, ShanYanAppID, WechatAppID, WEBSITE } from '@/core/settings';
+import { registerForNotices } from '@/shell/push/notices';
+
 /**
  * Starts the outside services that wait for consent, in their order: payment app, messenger, crash module,
  * phone notices, face verification, screen orientation, one-key login. None waits for another.
  * Whoever builds one adds its start here.
  */
-const starts: (() => void)[] = [];
+const starts: (() => void)[] = [
+  () => setAlipayScheme(AppScheme),
+  () => void registerApp(WechatAppID, `${WEBSITE}/`),
+  () => initBuglyWithVersion(AppVersion),
+  () => {
+    if (Platform.OS === 'android') preInitMsa().catch(() => undefined);
+    registerForNotices();
+  },
+  () => void initSDK(),
+  () => {
+    onCarrierEvent((event) => emit('oneKeyLogin', event));
+    Onekeylogin?.initWithAppId(ShanYanAppID);
+  },
+];
 
 let isStarted = false;
 

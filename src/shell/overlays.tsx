@@ -1,9 +1,19 @@
 import type { ComponentType } from 'react';
+import { OrderDefaultRentDialog } from '@/screens/home/OrderDefaultRentDialog';
+import { GuideOverApp } from '@/shell/AppDescScrollview';
+import { AccountLockTip } from '@/shell/login/AccountLockTip';
+import { LocalMessages } from '@/shell/LocalMessages';
+import { OfferCards } from '@/shell/offers/OfferCards';
+import { RepaymentToast } from '@/shell/RepaymentToast';
+import { ShareDialogs } from '@/shell/sharing/ShareDialogs';
+import { AppUpdateModal } from '@/trade/update/AppUpdateModal';
+
+const UpdateAtStart = () => <AppUpdateModal from="Home" />;
 
 /**
- * The layers over every screen, from the lowest to the highest: share-code dialogs, offer cards, account-lock notice,
- * formula cart, guide, repayment alert. Each shows itself when its event comes. Whoever builds one adds it here.
+ * The layers over every screen, from the lowest to the highest: overdue rental, share-code dialogs, offer cards, account-lock notice,
+ * formula cart, update, guide, repayment alert, text messages of the local service. Each shows itself when its event comes. Whoever builds one adds it here.
  */
-const layers: ComponentType[] = [];
+const layers: ComponentType[] = [OrderDefaultRentDialog, ShareDialogs, OfferCards, AccountLockTip, UpdateAtStart, GuideOverApp, RepaymentToast, LocalMessages];
 
 export const Overlays = () => layers.map((Layer, index) => <Layer key={index} />);

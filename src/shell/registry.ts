@@ -5,6 +5,7 @@ import { cashdeskRoutes } from '@/screens/cashdesk/routes';
 import { chatRoutes } from '@/screens/chat/routes';
 import { filtersRoutes } from '@/screens/filters/routes';
 import { furnaceRoutes } from '@/screens/furnace/routes';
+import { galleryRoutes } from '@/screens/gallery/routes';
 import { goodsRoutes } from '@/screens/goods/routes';
 import { homeRoutes } from '@/screens/home/routes';
 import { luckyfurnaceRoutes } from '@/screens/luckyfurnace/routes';
@@ -36,6 +37,7 @@ export const areas = {
   chat: chatRoutes,
   filters: filtersRoutes,
   furnace: furnaceRoutes,
+  gallery: galleryRoutes,
   goods: goodsRoutes,
   home: homeRoutes,
   luckyfurnace: luckyfurnaceRoutes,
@@ -68,6 +70,7 @@ export const registry = {
   ...chatRoutes,
   ...filtersRoutes,
   ...furnaceRoutes,
+  ...galleryRoutes,
   ...goodsRoutes,
   ...homeRoutes,
   ...luckyfurnaceRoutes,

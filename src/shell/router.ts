@@ -1,4 +1,4 @@
-import { createContext, use } from 'react';
+import { createContext, use, type ReactNode } from 'react';
 import { InteractionManager } from 'react-native';
 import { CommonActions, createNavigationContainerRef, StackActions, type NavigationState } from '@react-navigation/native';
 import { emit } from '@/core/events';
@@ -29,6 +29,7 @@ const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamView
 let registry: Partial<Record<string, Route>> = {};
 let containers: Partial<Record<string, readonly string[]>> = {};
 let openLogin: (isAutonomously: boolean) => void = () => undefined;
+let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null;
 
 /** The navigation that waits for a login: how long the stack was when it began, and what opens afterwards. */
 let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
@@ -77,11 +78,12 @@ function open(how: keyof typeof actions, name: string, params: unknown): void {
  * The one way from screen to screen. Routes that need a login open it first, and follow by themselves when it has succeeded.
  */
 export const Router = {
-  /** Hands over what stands above: the table of all screens, and the login. */
-  setUp(all: { registry: Registry; containers: Containers; openLogin: typeof openLogin }): void {
+  /** Hands over what stands above: the table of all screens, how one is drawn inside another, and the login. */
+  setUp(all: { registry: Registry; containers: Containers; openLogin: typeof openLogin; drawPage?: typeof drawPage }): void {
     registry = all.registry as Partial<Record<string, Route>>;
     containers = all.containers;
     openLogin = all.openLogin;
+    drawPage = all.drawPage ?? drawPage;
   },
 
   /** Opens a screen, or goes back to it where it stands on the stack. Tabs are reached this way. */
@@ -151,6 +153,9 @@ export const Router = {
     if (first > 0) keep((_route, index) => index < first);
   },
 
+  /** Opens the login. `isAutonomously`: the user asked for it himself; else something waits for it. */
+  login: (isAutonomously = true): void => openLogin(isAutonomously),
+
   /** The end of a login that the user asked for: he is where he was. */
   interceptLoginNext(): void {
     waiting = null;
@@ -163,6 +168,12 @@ export const Router = {
     waiting = null;
     Router.clearStackLogin(interrupted?.startLen);
     interrupted?.action();
+  },
+
+  /** The login goes on in the carrier's page: its own screen goes, and what waits for it goes on waiting. */
+  loginMovesOn(): void {
+    if (waiting) waiting.loginShown = false;
+    Router.pop();
   },
 
   /** The login was left without success, so what waited for it is given up. */
@@ -190,14 +201,25 @@ export const Router = {
     if (!navigationRef.isReady()) return;
     const route = registry[name];
     if (!route && !containers[name] && !containerOf(name)) return;
-    if (route?.login && !stored.get('RefreshTokenKey')) {
-      waiting = { startLen: rootRoutes().length, action, loginShown: false };
-      openLogin(false);
-    } else action();
+    if (route?.login) Router.whenSignedIn(action);
+    else action();
+  },
+
+  /** Does what needs a signed-in user: at once, or after the login. */
+  whenSignedIn(action: () => void): void {
+    if (stored.get('RefreshTokenKey')) return action();
+    // A login may be open already: this takes the place of what waits for it.
+    const routes = rootRoutes();
+    const itsLogin = routes.findIndex((route, index) => index > 0 && loginScreens.includes(route.name));
+    waiting = { startLen: itsLogin > 0 ? itsLogin : routes.length, action, loginShown: itsLogin > 0 };
+    openLogin(false);
   },
 
   /** The screen of a route, for a page that shows another area's page inside its own. */
   screenOf: (name: keyof Registry): Route | undefined => registry[name],
+
+  /** Another area's page, to be drawn inside this one. */
+  pageOf: (name: keyof Registry, params?: unknown): ReactNode => drawPage(name, params),
 
   /** Whether a route is laid over the screen below, which then stays visible. */
   isOverlay: (name: string): boolean => registry[name]?.isOverlay ?? false,

@@ -3,18 +3,23 @@ import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { setTexts } from '@/core/texts';
+import { routeError } from '@/core/errorRouting';
+import { setErrorRouting } from '@/core/FetchManager';
 import { openLogin } from '@/shell/openLogin';
 import { startOutsideServices } from '@/shell/outsideServices';
 import { containers, registry } from '@/shell/registry';
+import { askHomeAhead } from '@/screens/home/questions';
 import { Root } from '@/shell/Root';
 import { Router } from '@/shell/router';
+import { drawPage } from '@/shell/screens';
 import { allTexts } from '@/shell/texts';
 import { applyTheme } from '@/core/theme';
 import { firstGame } from '@/core/games';
 
 // What has to stand before anything is drawn, in this order.
 setTexts(allTexts);
-Router.setUp({ registry, containers, openLogin });
+Router.setUp({ registry, containers, openLogin, drawPage });
+setErrorRouting(routeError);
 lockPortrait();
 applyTheme();
 if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
@@ -24,4 +29,7 @@ stored.change({ ISFRISTIN: true, CodePushDownloadedKey: false, CodePushDownloain
 listen('UserFirstAgreeNoti', startOutsideServices);
 if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
 
+// Home is what everybody waits for: its questions leave at once, and so does the request for its code.
+askHomeAhead();
+registry['/HomeContainer'].load().catch(() => undefined);
 registerRootComponent(Root);

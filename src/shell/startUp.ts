@@ -1,25 +1,21 @@
 import { Platform } from 'react-native';
+import { setAlipaySandbox } from '@/platform/alipay';
 import { ask } from '@/core/ask';
 import { connection } from '@/core/connection';
-import { getGames } from '@/core/api/games';
-import { getGoodsColours, getGoodsProperties, getGoodsTypes, getHotSkins } from '@/core/api/filters';
-import { getDomains, getServerTime } from '@/core/api/start';
+import { getDomains, getServerTime, isOnline } from '@/core/api/start';
 import { checkTradeState, refreshInventories } from '@/core/api/steam';
 import { compareVersion } from '@/core/checks';
+import { GetDafaultGames } from '@/core/loaders';
+import { penaltyManager } from '@/core/penalty';
 import { AppVersion, WEBSITE } from '@/core/settings';
-import { stored, type StoredKey } from '@/core/store';
+import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/steamAccounts';
+import { stored } from '@/core/store';
 import { formatDate } from '@/core/time';
+import { goodsLists } from '@/trade/goodsFilter/lists';
 
 type Step = () => Promise<unknown>;
 
 const game = () => stored.get('SELECTGAME')?.SteamGameID ?? '730';
-
-/** One stored list for each of the two games; another game has none. */
-const keyFor = (cs2: StoredKey, dota2: StoredKey): StoredKey | undefined => ({ '730': cs2, '570': dota2 })[String(game())];
-
-const store = (key: StoredKey | undefined, value: unknown) => {
-  if (key) stored.set(key, value as never);
-};
 
 async function loadShareAddress(): Promise<void> {
   const since = Platform.OS === 'ios' ? '1.0.2' : '1.0.4';
@@ -31,10 +27,8 @@ async function loadShareAddress(): Promise<void> {
 /** The reference lists that screens read from the store. Each is asked for until it is there. */
 const steps: Step[] = [
   loadShareAddress,
-  async () => store(keyFor('GoodsTypeDataKey', 'Gota2GoodsTypeDataKey'), await ask(getGoodsTypes, { steamGameId: game() }, { quiet: true })),
-  async () => store(keyFor('GoodsPropertyDataKey', 'Gota2GoodsPropertyDataKey'), await ask(getGoodsProperties, { steamGameId: game() }, { quiet: true })),
-  async () => store('GoodsColorDataKey', await ask(getGoodsColours, { gameId: '730' }, { quiet: true })),
-  async () => store('GoodsHotSkinsDataKey', await ask(getHotSkins, null, { quiet: true })),
+  ...Object.values(goodsLists).map((load) => () => load(game(), { quiet: true })),
+  async () => Platform.OS === 'web' || setAlipaySandbox(!(await ask(isOnline, undefined, { quiet: true }))),
   async () => {
     const { Diff } = await ask(getServerTime, { RequestTime: formatDate(Date.now()) }, { quiet: true });
     stored.set('DiffTIME', Diff);
@@ -68,7 +62,7 @@ export function startRequests(): () => void {
   const unlisten = connection.listen((isLost) => {
     if (isLost) return;
     void run();
-    void loadAccount();
+    void enter();
   });
   const timer = setInterval(() => {
     if (connection.isLost) refreshServerTime();
@@ -81,16 +75,22 @@ export function startRequests(): () => void {
 
 export const refreshServerTime = (): void => void steps.at(-1)!().catch(() => undefined);
 
-/** What belongs to the signed-in user, and the list of games. Runs for each user who signs in. */
-export async function loadAccount(): Promise<void> {
-  ask(getGames, undefined, { quiet: true }).then(
-    (games) => stored.set('GameDatas', games),
-    () => undefined,
-  );
-  stored.set('ISLOGIN', !!stored.get('RefreshTokenKey'));
+/** Loads the account of whoever signs in, unless he owes a penalty: he has to pay it first. What can't be asked now is asked again. */
+export async function enter(): Promise<void> {
+  const owes = await penaltyManager.requestPenaltyStatus().catch(() => true);
+  if (!owes) await loadAccount();
 }
 
-/** The server no longer knows the login. */
-export function endLogin(): void {
-  stored.change({ ISLOGIN: false, USERINFO: undefined, STEAMINFO: undefined, STEAMINFOWeaponBox: undefined, STEAMINFOBOXMINE: undefined });
+/** What belongs to the signed-in user, and the list of games. */
+export async function loadAccount(): Promise<void> {
+  const isIn = !!stored.get('RefreshTokenKey');
+  if (stored.get('ISLOGIN') !== isIn) stored.set('ISLOGIN', isIn);
+  GetDafaultGames().catch(() => undefined);
+  if (!isIn) return;
+  try {
+    await getQuerySteamAccountList(false, true);
+    await getSteamGroupForSteamList();
+  } catch {
+    // The user has been told, and what was loaded before still holds.
+  }
 }

@@ -4,6 +4,7 @@ import { componentTexts } from '@/components/texts';
 import { tradeTexts } from '@/trade/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
 import { filtersTexts } from '@/screens/filters/texts';
+import { galleryTexts } from '@/screens/gallery/texts';
 import { goodsTexts } from '@/screens/goods/texts';
 import { homeTexts } from '@/screens/home/texts';
 import { mineTexts } from '@/screens/mine/texts';
@@ -12,6 +13,7 @@ import { skuTexts } from '@/screens/sku/texts';
 import { steamTexts } from '@/screens/steam/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
+import { liveTexts } from '@/shell/liveTexts';
 import { shellTexts } from '@/shell/shellTexts';
 import { areaNames, titles } from '@/shell/titles';
 
@@ -25,6 +27,7 @@ export const allTexts = {
   ...tradeTexts,
   ...cashdeskTexts,
   ...filtersTexts,
+  ...galleryTexts,
   ...goodsTexts,
   ...homeTexts,
   ...mineTexts,
@@ -34,4 +37,5 @@ export const allTexts = {
   ...walletTexts,
   ...webTexts,
   ...shellTexts,
+  ...liveTexts,
 };

@@ -1,4 +1,4 @@
-import { blued, chrome, darkWood, gunmetal, hollow, polymer, rubber, steel } from '../materials';
+import { blued, chrome, darkWood, gunmetal, hollow, polymer, rubber, steel, tinted } from '../materials';
 import { part, placed, type Part } from '../relief';
 import { box, disc, multiply, ring, row, shifted, turned } from '../shapes';
 import { grooves, port, screws, trigger, tube } from './gunParts';
@@ -53,9 +53,9 @@ const usp = (): Part[] => [
 const p2000 = (): Part[] => [
   tube(steel, -4, -1, 8, 6.5),
   ...trigger(52, 31, 52, 27, polymer),
-  part(polymer, '98,16 158,16 172,22~ 158,40~ 160,66~ 176,92~ 176,116@6 128,124@6 116,78~ 108,42~', { up: 4, round: 12, ...painted }),
-  part(rubber, '122,46@5 150,46@5 160,78~ 168,108@5 134,113@5', { up: 4.9, round: 3 }),
-  part(polymer, '122,118@3 180,108@3 182,118@3 128,130@4 112,132@3', { up: 5, round: 4 }),
+  part(polymer, '98,16 158,16 174,24~ 160,40~ 158,66~ 168,92~ 178,118@5 128,126@5 118,82~ 108,44~', { up: 4, round: 12, ...painted }),
+  part(rubber, '120,46@5 150,46@5 152,76~ 168,110@5 134,115@5 126,80~', { up: 4.9, round: 3 }),
+  part(polymer, '122,119@3 182,111@3 184,121@3 124,130@4', { up: 5, round: 4 }),
   part(polymer, '2,12 168,12 178,19@4 160,32@5 52,32 16,30@6 2,20', { up: 6, round: 5, ...painted }),
   part(blued, '0,-6@6 14,-15 162,-15@7 172,-8@4 172,13 0,13', { up: 8, round: 6, ...painted }),
   ...port(76, -15, 32, 12),
@@ -148,7 +148,7 @@ const cz75 = (): Part[] => [
 ];
 
 const beretta = (): Part[] => [
-  tube(steel, -8, -4, 140, 6.5, { up: 5 }),
+  tube(gunmetal, -8, -4, 140, 6.5, { up: 5 }),
   ...trigger(64, 32, 56, 30, blued),
   part(blued, '108,14 176,14 198,20@4 182,40~ 178,74~ 190,126@5 140,132@5 130,80~ 118,44~', { up: 4, round: 10, ...painted }),
   part(polymer, '128,38@6 172,36@6 170,74~ 180,116@6 146,121@6 136,80~', { up: 5.5, round: 5 }),
@@ -165,18 +165,20 @@ const beretta = (): Part[] => [
   part(blued, '166,-16 169,-22@1 180,-22@1 180,-15', { up: 9, round: 2 }),
 ];
 
+const silver = tinted(steel, '#8d939b');
+
 const desertEagle = (): Part[] => [
   ...trigger(102, 42, 62, 32, gunmetal),
-  part(gunmetal, '152,20 226,20 254,26@4 232,52~ 228,86~ 242,152@6 182,158@6 172,96~ 162,54~', { up: 4, round: 12, ...painted }),
+  part(silver, '152,20 226,20 254,26@4 232,52~ 228,86~ 242,152@6 182,158@6 172,96~ 162,54~', { up: 4, round: 12, ...painted }),
   part(rubber, '172,50@8 222,46@8 218,90~ 232,142@8 188,147@8 178,96~', { up: 5.5, round: 6 }),
   ...screws(4, [202, 92]),
   part(gunmetal, '176,153@3 246,145@3 248,156@3 178,166@3', { up: 5, round: 4 }),
-  part(gunmetal, '2,16 244,14 258,24@4 226,46@8 100,46 60,40@8 2,36@4', { up: 7, round: 5, ...painted }),
-  part(gunmetal, '-4,-16@3 4,-26@3 134,-26 134,20 -4,20', { up: 9, round: 9, ...painted }),
+  part(silver, '2,16 244,14 258,24@4 226,46@8 100,46 60,40@8 2,36@4', { up: 7, round: 5, ...painted }),
+  part(silver, '-4,-16@3 4,-26@3 134,-26 134,20 -4,20', { up: 9, round: 9, ...painted }),
   part(hollow, box(-5, -9, 5, 14, 2), { up: 7, round: 2 }),
-  part(gunmetal, row(9, 13, 0, (x) => box(10 + x, -31, 8, 7, 1)), { up: 9, round: 2, ...painted }),
-  part(gunmetal, box(10, -5, 112, 5, 2), { up: 7.6, round: 1.6, ...painted }),
-  part(gunmetal, '130,-25@3 230,-25@10 250,-12@5 250,21 130,21', { up: 10, round: 8, ...painted }),
+  part(silver, row(9, 13, 0, (x) => box(10 + x, -31, 8, 7, 1)), { up: 9, round: 2, ...painted }),
+  part(silver, box(10, -5, 112, 5, 2), { up: 7.6, round: 1.6, ...painted }),
+  part(silver, '130,-25@3 230,-25@10 250,-12@5 250,21 130,21', { up: 10, round: 8, ...painted }),
   ...port(134, -25, 42, 19),
   grooves(196, -16, 9, 5, 30, 4, { up: 8 }),
   part(steel, '228,-4@4 246,-8@4 246,2@3 230,5@3', { up: 12, round: 3 }),

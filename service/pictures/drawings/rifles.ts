@@ -1,13 +1,13 @@
 import { air, blued, greyPolymer, gunmetal, hollow, olive, polymer, rubber, steel, tan, tinted, wood } from '../materials';
 import { part, type Part } from '../relief';
-import { box, disc, ring, row } from '../shapes';
-import { grooves, port, rail, scope, screws, trigger, tube } from './gunParts';
+import { box, disc, row } from '../shapes';
+import { port, rail, scope, screws, trigger, tube } from './gunParts';
 
 const painted = { paint: true };
 
 const ak47 = (): Part[] => [
   tube(gunmetal, 24, 0, 300, 7.5),
-  tube(steel, 70, 16, 220, 2.6, { up: 1 }),
+  tube(gunmetal, 70, 16, 220, 3, { up: 1 }),
   tube(blued, -8, 0, 40, 10, { up: 4 }),
   part(blued, '46,-10 52,-44@2 56,-54@2 72,-54@2 72,-10 82,-9 82,11 42,11 42,-10', { up: 5, round: 4 }),
   tube(gunmetal, 226, -31, 200, 8.5),
@@ -41,7 +41,7 @@ const galil = (): Part[] => [
   tube(gunmetal, 0, 0, 280, 8),
   tube(blued, -20, 0, 46, 11, { up: 4 }),
   part(hollow, row(3, 11, 0, (x) => box(-15 + x, -7, 5, 14, 2)), { up: 3, round: 1 }),
-  tube(steel, 150, 20, 90, 3, { up: 1 }),
+  tube(gunmetal, 150, 20, 90, 3, { up: 1 }),
   part(blued, '150,-10 158,-52@2 174,-52@2 178,-10 178,10 150,10', { up: 5, round: 4 }),
   part(polymer, '196,-40@8 388,-42@3 388,34@3 214,34@12 196,16@6', { up: 7, round: 17, ...painted }),
   part(hollow, row(5, 32, 0, (x) => box(222 + x, -22, 20, 7, 3.5)), { up: 5, round: 1 }),
@@ -78,7 +78,8 @@ const famas = (): Part[] => [
   part(polymer, '336,40 390,40 390,70~ 404,112~ 414,154@6 372,160@8 356,112~ 344,80~', { up: 4, round: 12 }),
   part(blued, '474,50 540,50 530,150@3 462,142@3', { up: 3, round: 7 }),
   part(blued, row(2, 18, 1, (x, y) => box(486 + x, 62 + y, 6, 74, 2)), { up: 2.2, round: 1.5 }),
-  part(polymer, '106,-30@8 130,-38 420,-38 760,-34@8 772,-20 768,84@10 740,92@8 640,56~ 470,56 420,44 250,44 130,36@12 106,14@8', { up: 7, round: 12, ...painted }),
+  part(polymer, '106,-30@8 130,-38 420,-38 760,-34@8 772,-20 768,84@10 740,92@8 640,56~ 470,56 420,44 250,44 130,36@12 106,14@8',
+    { up: 7, round: 12, ...painted }),
   part(polymer, '120,4@5 250,4@4 268,32@5 140,28@6', { up: 6, round: 2.5, ...painted }),
   part(polymer, '420,-16@5 730,-12@6 728,12@5 440,18@6', { up: 6.2, round: 2.5, ...painted }),
   part(polymer, row(8, 14, 0, (x) => box(150 + x, -24, 7, 18, 2)), { up: 6, round: 1.5, ...painted }),
@@ -184,7 +185,8 @@ const aug = (): Part[] => [
   part(rubber, row(6, 0, 10, (_, y) => box(117, 50 + y, 36, 4, 2)), { up: 3.3, round: 1 }),
   part(tinted(greyPolymer, '#7a715f'), '462,52 532,52 534,104~ 526,156~ 512,200 444,190@4 458,146~ 462,104~', { up: 3, round: 8 }),
   part(tinted(greyPolymer, '#a1937a'), '480,68 514,68 514,108~ 508,150~ 498,180 466,174 476,138~ 480,106~', { up: 2, round: 3 }),
-  part(olive, '150,-20@8 210,-32 420,-40 600,-38~ 740,-30@14 750,90@14 716,98@10 640,70~ 560,60~ 430,62@10 404,76~ 410,118~ 400,146@10 356,146@10 342,110~ 330,84~ 290,76~ 226,74@18 204,44~ 168,26@8',
+  part(olive, `150,-20@8 210,-32 420,-40 600,-38~ 740,-30@14 750,90@14 716,98@10 640,70~ 560,60~ 430,62@10 404,76~ 410,118~ 400,146@10 356,146@10
+    342,110~ 330,84~ 290,76~ 226,74@18 204,44~ 168,26@8`,
     { up: 7, round: 15, ...painted }),
   part(air, '236,28@12 326,26@10 336,56@10 300,56~ 254,54@12'),
   part(gunmetal, '296,24 306,24 304,44~ 292,58 286,54 294,42~', { up: 3, round: 3 }),
@@ -198,12 +200,14 @@ const aug = (): Part[] => [
 ];
 
 const ssg08 = (): Part[] => [
-  tube(gunmetal, -20, 0, 420, 8),
-  tube(blued, -40, 0, 46, 12, { up: 4 }),
-  part(hollow, row(2, 14, 0, (x) => box(-32 + x, -8, 7, 16, 3)), { up: 3, round: 1 }),
+  tube(gunmetal, 70, 0, 330, 9),
+  tube(blued, 50, 0, 46, 13, { up: 4 }),
+  part(hollow, row(2, 14, 0, (x) => box(58 + x, -8, 7, 16, 3)), { up: 3, round: 1 }),
   part(blued, '468,36 528,36 524,88@4 464,88@4', { up: 4, round: 6 }),
   ...trigger(548, 46, 62, 34),
-  part(olive, '292,-8@6 480,-12 640,-12 690,-6~ 740,-2 900,-14@10 912,0 916,92@10 886,98@10 800,74~ 736,70~ 712,100~ 706,142@12 660,150@12 644,118~ 632,74~ 600,40 480,42 400,34~ 300,18@8', { up: 6, round: 14, ...painted }),
+  part(olive,
+    `292,-8@6 480,-12 640,-12 690,-6~ 740,-2 900,-14@10 912,0 916,92@10 886,98@10 800,74~ 736,70~ 712,100~ 706,142@12 660,150@12 644,118~ 632,74~
+      600,40 480,42 400,34~ 300,18@8`, { up: 6, round: 14, ...painted }),
   part(air, '690,18@14 760,16@16 772,40@12 716,56~ 692,62@8'),
   part(hollow, row(4, 30, 0, (x) => box(330 + x, 4, 18, 8, 4)), { up: 4, round: 1 }),
   part(olive, '800,-18@6 892,-26@7 894,-8@6 800,-4@5', { up: 8, round: 7, ...painted }),
@@ -217,12 +221,13 @@ const ssg08 = (): Part[] => [
 ];
 
 const awp = (): Part[] => [
-  tube(gunmetal, -60, 0, 480, 9.5),
-  tube(blued, -96, 0, 70, 15, { up: 4 }),
-  part(hollow, row(3, 18, 0, (x) => box(-86 + x, -10, 9, 20, 4)), { up: 3, round: 1 }),
+  tube(gunmetal, 50, 0, 370, 11),
+  tube(blued, 10, 0, 70, 17, { up: 4 }),
+  part(hollow, row(3, 18, 0, (x) => box(20 + x, -10, 9, 20, 4)), { up: 3, round: 1 }),
   part(blued, '470,50 548,50 544,108@4 466,108@4', { up: 4, round: 7 }),
   ...trigger(566, 60, 66, 36),
-  part(olive, '286,-12@6 470,-18 650,-18 686,-8~ 742,-6~ 800,-24@10 934,-22@10 944,-8 944,112@10 916,116@10 820,92~ 752,84~ 728,112~ 726,158@12 674,166@12 660,128~ 648,84~ 610,56 470,58 380,46~ 300,24@8',
+  part(olive, `286,-12@6 470,-18 650,-18 686,-8~ 742,-6~ 800,-24@10 934,-22@10 944,-8 944,112@10 916,116@10 820,92~ 752,84~ 728,112~ 726,158@12
+    674,166@12 660,128~ 648,84~ 610,56 470,58 380,46~ 300,24@8`,
     { up: 7, round: 16, ...painted }),
   part(air, '704,20@16 784,14@16 800,44@14 736,62~ 706,72@10'),
   part(olive, '320,6@5 456,4@5 456,34@5 392,30~ 328,18@5', { up: 6, round: 3, ...painted }),
@@ -238,9 +243,9 @@ const awp = (): Part[] => [
 ];
 
 const scar20 = (): Part[] => [
-  tube(gunmetal, -60, 0, 300, 9),
-  tube(blued, -92, 0, 58, 13, { up: 4 }),
-  part(hollow, row(3, 14, 0, (x) => box(-84 + x, -9, 7, 18, 3)), { up: 3, round: 1 }),
+  tube(gunmetal, 30, 0, 210, 10),
+  tube(blued, 0, 0, 58, 14, { up: 4 }),
+  part(hollow, row(3, 14, 0, (x) => box(8 + x, -9, 7, 18, 3)), { up: 3, round: 1 }),
   part(blued, '150,-14 156,-40@3 174,-40@3 178,14 150,14', { up: 5, round: 5 }),
   part(blued, '452,44 548,44 542,146@4 444,138@4', { up: 4, round: 7, ...painted }),
   part(blued, row(3, 22, 1.4, (x, y) => box(466 + x, 60 + y, 7, 70, 2)), { up: 3, round: 1.5, ...painted }),
@@ -263,9 +268,9 @@ const scar20 = (): Part[] => [
 ];
 
 const g3sg1 = (): Part[] => [
-  tube(gunmetal, -60, 0, 320, 9),
-  tube(blued, -88, 0, 54, 13, { up: 4 }),
-  part(hollow, row(3, 13, 0, (x) => box(-80 + x, -8, 6, 16, 3)), { up: 3, round: 1 }),
+  tube(gunmetal, 20, 0, 240, 10),
+  tube(blued, -10, 0, 54, 14, { up: 4 }),
+  part(hollow, row(3, 13, 0, (x) => box(-2 + x, -8, 6, 16, 3)), { up: 3, round: 1 }),
   tube(gunmetal, 110, -34, 300, 11, { up: 5 }),
   part(blued, '92,-12 98,-56@4 122,-56@4 126,-12 126,12 92,12', { up: 6, round: 5 }),
   part(polymer, '152,-22@8 416,-26 416,44 190,40@20 152,14@8', { up: 7, round: 20, ...painted }),
@@ -285,8 +290,6 @@ const g3sg1 = (): Part[] => [
   part(rubber, '918,-26@6 944,-18@6 946,104@8 920,108@6', { up: 9, round: 8 }),
   ...screws(5, [424, 28], [566, 50], [670, 24], [880, 40]),
 ];
-
-void [ring, grooves];
 
 export const rifles = {
   'ak-47': ak47, galil, famas, m4a4, 'm4a1-s': m4a1, 'sg-553': sg553, aug, 'ssg-08': ssg08, awp, 'scar-20': scar20, g3sg1,

@@ -1,4 +1,5 @@
 import { get, post, type Nothing } from '@/core/contract';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
 export interface GoodsTypeGroup {
@@ -45,3 +46,67 @@ export const getGoodsTypes = get<{ steamGameId: string | number }, GoodsTypeGrou
 export const getGoodsProperties = get<{ steamGameId: string | number }, GoodsPropertyGroup[]>('SteamGoods/GetSteamGoodsPropertyFilter');
 export const getGoodsColours = get<{ gameId: string | number }, GoodsColorConfig>('Config/QueryGoodsColorConfig');
 export const getHotSkins = post<Nothing, HotSkinGroup[]>('SteamGoods/QueryHotSkins');
+
+/** A sticker, patch or keychain that can be looked for on items. */
+export interface StickerCatalogItem {
+  Id: string;
+  Name: string;
+  Icon: string;
+  /** Yuan. */
+  SteamPrice: number;
+  /** Empty for some keychains: they are found by their names only. */
+  GroupName: string;
+  /** Keychains only; so is the next. */
+  WrappedSticker?: number;
+  HighlightReel?: string;
+}
+
+/** Several groups may share a short name; they are one entry of the picker. */
+export interface StickerGroupRecord {
+  ShortName: string;
+  GroupName: string;
+}
+
+export const getStickerGroups = get<{ IsPatch: boolean }, StickerGroupRecord[]>('SteamGoods/QueryStickerGroup');
+
+/** By groups, or by name: the search spells its fields in lower case. No groups: all of them. */
+export type StickerQuery = { IsPatch: boolean } & ({ GroupNames: string[]; Key: string } | { groupNames: string[]; key: string });
+export const findStickers = post<StickerQuery, StickerCatalogItem[]>('SteamGoods/QuerySticker');
+export const findKeychains = get<{ name?: string }, StickerCatalogItem[]>('SteamGoods/QueryKeychain');
+
+/** The choices of the goods filter, as the server keeps them under a name. 0 and -1 stand for none. */
+export interface SavedGoodsFilter {
+  Name: string;
+  /** The entry code under which the filter is offered again. */
+  Type: string;
+  GoodsType: GoodsTypeCondition[];
+  Property: PropertyCondition[];
+  Stickers: StickerCatalogItem[];
+  Keychains: StickerCatalogItem[];
+  Color: string[];
+  StartPice: number | string;
+  EndPice: number | string;
+  StartPaintWear: number | string;
+  EndPaintWear: number | string;
+  AssetStatus: number;
+  GuaranteeStatus: string;
+  SkinId: string[];
+}
+
+/** A kept filter, with the names of its types and values. */
+export interface ListedFilter {
+  ID: string;
+  Name: string;
+  Filter: Partial<Omit<SavedGoodsFilter, 'GoodsType' | 'Property'>> & {
+    GoodsType?: {
+      Type: { TypeId: string; TypeName: string };
+      TypeEnName: string;
+      SubType: { SubTypeId: string; SubTypeName: string; SubTypeEnName: string }[];
+    }[];
+    Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] }[];
+  };
+}
+
+export const getSavedFilters = get<{ filterSource: string }, ListedFilter[]>('MyFilter/GetFilterList');
+export const addSavedFilter = post<SavedGoodsFilter, unknown>('MyFilter/AddMyFilter');
+export const deleteSavedFilter = get<{ ID: string }, unknown>('MyFilter/DeleteMyFilter');

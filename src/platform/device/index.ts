@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { getAndroidId, getIosIdForVendorAsync } from 'expo-application';
-import { modelName, osVersion } from 'expo-device';
+import { isDevice, modelName, osVersion } from 'expo-device';
 import { getLocales } from 'expo-localization';
 
 /** The language that the phone is set to, such as "zh" or "en". */
@@ -9,3 +9,4 @@ export const getDeviceLanguage = (): string => getLocales()[0]?.languageCode ?? 
 export const getDeviceModel = (): string => modelName ?? '';
 export const getSystemVersion = (): string => osVersion ?? '';
 export const getOwnDeviceId = async (): Promise<string> => (Platform.OS === 'ios' ? ((await getIosIdForVendorAsync()) ?? '') : getAndroidId());
+export const isEmulator = (): boolean => !isDevice;

@@ -4,3 +4,4 @@ export const getDeviceLanguage = (): string => navigator.language || 'en';
 export const getDeviceModel = (): string => '';
 export const getSystemVersion = (): string => '';
 export const getOwnDeviceId = async (): Promise<string> => '';
+export const isEmulator = (): boolean => false;

@@ -12,10 +12,13 @@ export interface WebFrameProps {
   /** A page with an address may run its scripts; `html` that we put together may not. */
   address?: string;
   html?: string;
+  /** Runs in every page that has loaded. A browser lets nobody do that in a foreign frame. */
+  script?: string;
   /** Names the frame for screen readers. */
   title: string;
   onMessage?: (text: string) => void;
-  onNavigation?: (now: { address: string; title: string; canGoBack: boolean }) => void;
+  /** Only phones tell: where the frame is now. */
+  onNavigation?: (now: { address: string; title: string; canGoBack: boolean; isLoading: boolean }) => void;
   onLoadEnd?: () => void;
   onFailure?: () => void;
   style?: StyleProp<ViewStyle>;

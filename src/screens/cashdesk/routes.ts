@@ -1,8 +1,9 @@
 import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import type { AntiFraudTipParams, CashDeskParams } from '@/trade/shortcuts';
 
 export const cashdeskRoutes = {
   '/OrderPayfail': overlay<AnyParams>(later),
-  '/CashDeskView': overlay<AnyParams>(later, { login: true }),
+  '/CashDeskView': overlay<CashDeskParams>(later, { login: true }),
   '/FriendsManage': page<AnyParams>(later, { title: 'title_gift_object_management' }),
   '/FriendsAdd': page<AnyParams>(later),
   '/TradeLinkInput': overlay<AnyParams>(later),
@@ -11,7 +12,7 @@ export const cashdeskRoutes = {
   '/ConfirmBatchBuy': page<AnyParams>(later, { title: 'sy_batchbuy' }),
   '/ConfirmBuyOrder': page<AnyParams>(later, { login: true, headerShown: false }),
   '/ConfirmPreSellOrder': page<AnyParams>(later, { login: true, headerShown: false }),
-  '/AntiFraudTipModal': overlay<AnyParams>(later, { animation: 'none' }),
+  '/AntiFraudTipModal': overlay<AntiFraudTipParams>(later, { animation: 'none' }),
   '/PackageZoneView': page<AnyParams>(later, { title: '打包专区' }),
   '/PackageDetailsView': page<AnyParams>(later, { headerShown: false }),
 };

@@ -1,10 +1,13 @@
-import { later, overlay, type AnyParams } from '@/shell/routes';
+import { overlay } from '@/shell/routes';
+import type { GoodsFilterParams } from '@/trade/goodsFilter/selection';
+import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
+import type { PublishAskBuyFilterParams, SaveFilterDialogParams, StickerPickerParams, StickerSearchParams } from './params';
 
 export const filtersRoutes = {
-  '/CommonGoodsGoodsFillter': overlay<AnyParams>(later),
-  '/SaveMyFillterSelectTip': overlay<AnyParams>(later),
-  '/PublishAskBuyFillter': overlay<AnyParams>(later),
-  '/PropertyFilterModal': overlay<AnyParams>(later),
-  '/PropertyFilterStickerList': overlay<AnyParams>(later),
-  '/PropertyFilterSearchSticker': overlay<AnyParams>(later),
+  '/CommonGoodsGoodsFillter': overlay<GoodsFilterParams>(() => import('./CommonGoodsGoodsFillter')),
+  '/SaveMyFillterSelectTip': overlay<SaveFilterDialogParams>(() => import('./SaveMyFillterSelectTip')),
+  '/PublishAskBuyFillter': overlay<PublishAskBuyFilterParams>(() => import('./PublishAskBuyFillter')),
+  '/PropertyFilterModal': overlay<PropertyFilterParams>(() => import('./PropertyFilterModal')),
+  '/PropertyFilterStickerList': overlay<StickerPickerParams>(() => import('./PropertyFilterStickerList')),
+  '/PropertyFilterSearchSticker': overlay<StickerSearchParams>(() => import('./PropertyFilterSearchSticker')),
 };

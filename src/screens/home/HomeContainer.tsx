@@ -1,60 +1,119 @@
-import { useRef } from 'react';
-import { View } from 'react-native';
-import { PagedList, type PagedListHandle } from '@/components/PagedList';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import Flame from 'lucide-react-native/icons/flame';
+import { gradient } from '@/components/GradientView';
+import { HomeChangeGame } from '@/components/HomeChangeGame';
+import { Pages } from '@/components/Pages';
 import { Picture } from '@/components/Picture';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { usePagedList } from '@/core/answers';
-import { findItemTypes } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
-import { useEvent } from '@/core/events';
+import { useColours, useIsDark } from '@/core/colours';
+import { topBarHeight, useScreen } from '@/core/design';
+import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
+import { useTexts, type TextKey } from '@/core/texts';
 import { Router } from '@/shell/router';
+import { Home } from './Home';
+import { firstPage, isCs2 } from './questions';
+import { useAppDuties } from './useAppDuties';
 
-/** The item types of the chosen game. */
-export default function HomeContainer() {
+const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
+
+function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
   const colours = useColours();
-  const { width, insets } = useScreen();
+  return (
+    <Touchable kind="plain" accessibilityRole="tab" accessibilityState={{ selected: isChosen }} onPress={onPress} style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}>
+      <Words size={isChosen ? 'head' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
+        {title}
+      </Words>
+      {isChosen && <View style={[{ position: 'absolute', bottom: 3, width: 24, height: 4, borderRadius: 2 }, gradient(`linear-gradient(90deg, ${colours.ThemeColor}, rgba(84, 116, 244, 0.2))`)]} />}
+    </Touchable>
+  );
+}
+
+/** Draws the eye to what stands before it, for a moment. */
+function Recommended() {
+  const colours = useColours();
+  const [beat] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, useNativeDriver: true });
+    const beats = Animated.loop(Animated.sequence([to(1.3), to(1)]), { iterations: 4 });
+    beats.start();
+    return () => beats.stop();
+  }, [beat]);
+  return (
+    <Animated.View style={{ marginBottom: 10, transform: [{ scale: beat }] }}>
+      <Flame size={14} color={colours.PriceColor} fill={colours.PriceColor} />
+    </Animated.View>
+  );
+}
+
+/** The first tab: what is new to buy and to rent, and what else the selected game has. */
+export default function HomeContainer() {
+  useAppDuties();
+  const colours = useColours();
+  const isDark = useIsDark();
+  const t = useTexts();
+  const { insets } = useScreen();
   const game = useStored('SELECTGAME');
-  const games = useStored('GameDatas') ?? [];
-  const top = useRef<PagedListHandle>(null);
-  const list = usePagedList(findItemTypes, { GameId: game?.SteamGameID }, { idOf: (row) => String(row.Id), forGuests: true, scope: game?.SteamGameID });
-  useEvent('HomeScrollToTop', () => top.current?.scrollToTop());
-  const cell = (width - 3 * space.m) / 2;
+  const gameId = game?.SteamGameID;
+  const hasAll = isCs2(gameId);
+  const [index, setIndex] = useState<number>(() => firstPage(gameId));
+  const [isChoosing, setChoosing] = useState(false);
+
+  // Another game begins with its own page.
+  const [shownGame, setShownGame] = useState(gameId);
+  if (shownGame !== gameId) {
+    setShownGame(gameId);
+    setIndex(firstPage(gameId));
+  }
+
+  const select = (page: number) => {
+    if (hasAll && page < 2) stored.set('HomeLastSelectIndexKey', page);
+    setIndex(page);
+  };
+  const pages = [() => <Home type="buy" />, () => <Home type="rent" />, () => Router.pageOf('/NewGoodsTreasureView', { from: 'home' })];
+
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View style={{ flexDirection: 'row', padding: space.m, gap: space.s }}>
-        {games.map((each) => (
-          <Touchable key={each.ID} onPress={() => stored.set('SELECTGAME', each)}>
-            <Words size="head" bold={each.ID === game?.ID} tone={each.ID === game?.ID ? 'main' : 'light'}>
-              {each.ShortName}
-            </Words>
-          </Touchable>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: insets.top + 220 },
+          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      <View accessibilityRole="tablist" style={{ height: topBarHeight, paddingLeft: 15, gap: 22, flexDirection: 'row', alignItems: 'center' }}>
+        {tabs.slice(0, hasAll ? 3 : 1).map((title, page) => (
+          <Tab
+            key={title}
+            title={t(title)}
+            isChosen={page === index}
+            onPress={() => {
+              if (page < 2) emit('HomeScrollToTop', page);
+              select(page);
+            }}
+          />
         ))}
-      </View>
-      <PagedList
-        ref={top}
-        list={list}
-        idOf={(row) => String(row.Id)}
-        columns={2}
-        contentStyle={{ paddingHorizontal: space.m / 2 }}
-        onLogin={() => Router.push('/PhoneCodeLogin', { isAutonomously: true })}
-        renderRow={(row) => (
-          <Touchable
-            onPress={() => Router.push('/SKUNew', { Id: row.Id })}
-            style={{ margin: space.m / 2, padding: space.s, gap: space.xs, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }}
-          >
-            <Picture address={row.GoodsImg} width={cell - 2 * space.s} height={96} />
-            <Words size="small" numberOfLines={2} style={{ height: 32 }}>
-              {row.GoodsName}
+        {hasAll && (
+          <Touchable onPress={() => Router.navigate('/PlayReplace')} style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}>
+            <Words size="large" tone="sub">
+              {t('home_helu')}
             </Words>
-            <Words tone="price" bold>
-              ¥{row.BottomPrice}
-            </Words>
+            <Recommended />
           </Touchable>
         )}
-      />
+        <Touchable
+          kind="plain"
+          label={t('choose_game', { name: game?.ShortName ?? '' })}
+          onPress={() => setChoosing(true)}
+          style={{ marginLeft: 'auto', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <Picture address={game?.GameIcon} width={24} height={24} style={{ borderRadius: 4 }} />
+        </Touchable>
+      </View>
+      <Pages index={index} onChange={select} pages={hasAll ? pages : pages.slice(0, 1)} />
+      <HomeChangeGame visible={isChoosing} modalTop={insets.top + topBarHeight} tapGame={() => setChoosing(false)} closeClick={() => setChoosing(false)} />
     </View>
   );
 }

@@ -1,11 +1,21 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { page } from '@/shell/routes';
+import type { NoticeType } from '@/core/api/notices';
+import type { SKUMarketParams } from './aboutSticker';
+import type { HomeMarketParams } from './marketParams';
+import type { HomeSearchParams } from './searchOpeners';
+import type { PublicSearchParams } from './searchScopes';
+
+export interface NoticeDetailParams {
+  id: string | number;
+  noticeType: NoticeType;
+}
 
 export const homeRoutes = {
-  '/HomeContainer': page<AnyParams>(() => import('./HomeContainer'), { headerShown: false }),
-  '/PublicSearch': page<AnyParams>(later, { login: true }),
-  '/HomeMarket': page<AnyParams>(later, { title: 'sy_sellmarket' }),
-  '/HomeSearch': page<AnyParams>(later, { login: true, headerShown: false }),
-  '/SKUMarketContainer': page<AnyParams>(later, { headerShown: false }),
-  '/NoticeDetail': page<AnyParams>(later, { title: 'title_notice_detail' }),
-  '/NoticeHistory': page<AnyParams>(later, { title: 'noticehistory' }),
+  '/HomeContainer': page<undefined>(() => import('./HomeContainer'), { headerShown: false }),
+  '/PublicSearch': page<PublicSearchParams>(() => import('./PublicSearch'), { login: true, headerShown: false }),
+  '/HomeMarket': page<HomeMarketParams | undefined>(() => import('./HomeMarket'), { title: 'sy_sellmarket', headerShown: false }),
+  '/HomeSearch': page<HomeSearchParams | undefined>(() => import('./HomeSearch'), { login: true, headerShown: false }),
+  '/SKUMarketContainer': page<SKUMarketParams>(() => import('./SKUMarketContainer'), { headerShown: false }),
+  '/NoticeDetail': page<NoticeDetailParams>(() => import('./NoticeDetail'), { title: 'title_notice_detail' }),
+  '/NoticeHistory': page<Pick<NoticeDetailParams, 'noticeType'>>(() => import('./NoticeHistory'), { title: 'noticehistory' }),
 };

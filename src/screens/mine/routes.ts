@@ -1,10 +1,11 @@
 import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import type { HelpNumberParams } from './HelpByTypeDetails';
 
 export const mineRoutes = {
-  '/Mine': page<AnyParams>(later, { headerShown: false }),
-  '/HelpDetails': page<AnyParams>(later, { title: 'helper_center' }),
-  '/HelpByTypeDetails': page<AnyParams>(later, { title: 'helper_center' }),
-  '/HelpDetailsByNum': overlay<AnyParams>(later, { headerShown: true, title: 'helper_center' }),
+  '/Mine': page(() => import('./Mine'), { headerShown: false }),
+  '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), { title: 'helper_center' }),
+  '/HelpByTypeDetails': page<HelpNumberParams>(() => import('./HelpByTypeDetails'), { title: 'helper_center' }),
+  '/HelpDetailsByNum': overlay<HelpNumberParams>(() => import('./HelpByTypeDetails'), { headerShown: true, title: 'helper_center' }),
   '/NotionPermisonView': overlay<AnyParams>(later),
   '/AboutMe': page<AnyParams>(later),
   '/ApplyOpenMouth': page<AnyParams>(later),
@@ -27,11 +28,11 @@ export const mineRoutes = {
   '/MyIntegral': page<AnyParams>(later),
   '/Notification': page<AnyParams>(later),
   '/NotificationSettings': page<AnyParams>(later),
-  '/PreferenceSettings': page<AnyParams>(later),
+  '/PreferenceSettings': page(() => import('./PreferenceSettings'), { title: 'preference_settings' }),
   '/ReceiveGifts': page<AnyParams>(later),
-  '/Setting': page<AnyParams>(later),
+  '/Setting': page(() => import('./Setting'), { title: 'setting_title' }),
   '/SystemMessageDetails': page<AnyParams>(later),
-  '/ThemeManager': page<AnyParams>(later),
+  '/ThemeManager': page(() => import('./ThemeManager'), { title: 'setting_theme_change' }),
   '/TransInformationDetail': page<AnyParams>(later),
   '/TransInformationNew': page<AnyParams>(later),
   '/WechatPublicAccount': page<AnyParams>(later),

@@ -2,6 +2,12 @@ import type { Texts } from '@/core/texts';
 
 export const mineTexts = {
   helper_center: ['帮助中心', 'Help'],
+  mine_click_login: ['点击登录', 'Tap to log in'],
+  mine_login_tip: ['登录后管理您的库存、出售与求购', 'Log in to manage your inventory, sales and requests'],
+  setting_title: ['设置', 'Settings'],
+  setting_outlogin: ['退出登录', 'Log out'],
+  setting_sure_outlogin: ['确定退出当前账号吗？', 'Log out of this account?'],
+  setting_language_follow_tip: ['关闭后，始终使用中文', 'When this is off, the app is always in Chinese.'],
   preference_settings: ['偏好设置', 'Preferences'],
   setting_language_follow: ['语言跟随系统', 'Language follows the system'],
   setting_theme_change: ['主题切换', 'Theme'],

@@ -1,4 +1,5 @@
 import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import type { OrderFilterParams } from '@/trade/shortcuts';
 
 export const ordersRoutes = {
   '/OrderBuyListController': page<AnyParams>(later, { headerShown: false }),
@@ -9,7 +10,7 @@ export const ordersRoutes = {
   '/OrderResellChangePrice': page<AnyParams>(later, { title: 'resell' }),
   '/OrderStatistics': page<AnyParams>(later, { title: 'ob_statistics_new' }),
   '/OrderCounterOfferDetail': page<AnyParams>(later),
-  '/OrderSelectFillter': overlay<AnyParams>(later),
+  '/OrderSelectFillter': overlay<OrderFilterParams>(later),
   '/OrderResellListSearch': page<AnyParams>(later, { headerShown: false }),
   '/ChangeReceiveSteam': overlay<AnyParams>(later),
 };

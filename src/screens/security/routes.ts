@@ -1,4 +1,5 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import type { TipRealAuthParams } from './TipRealAuth';
 
 export const securityRoutes = {
   '/AccountSecurity': page<AnyParams>(later),
@@ -18,6 +19,6 @@ export const securityRoutes = {
   '/StudentAuthRecords': page<AnyParams>(later),
   '/StudentAuthResult': page<AnyParams>(later),
   '/ThirdPartyBinding': page<AnyParams>(later),
-  '/TipRealAuth': page<AnyParams>(later),
+  '/TipRealAuth': overlay<TipRealAuthParams | undefined>(() => import('./TipRealAuth')),
   '/WithdrawalFeeFree': page<AnyParams>(later),
 };

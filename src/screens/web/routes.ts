@@ -1,7 +1,9 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { page } from '@/shell/routes';
+import type { AgreementPageParams } from './AggrementWeb';
+import type { WebPageParams } from './pageAddress';
 
 export const webRoutes = {
-  '/CommonWebView': page<AnyParams>(later),
-  '/AggrementWeb': page<AnyParams>(later),
-  '/CommonTitleWebView': page<AnyParams>(later),
+  '/CommonWebView': page<WebPageParams>(() => import('./CommonWebView')),
+  '/AggrementWeb': page<AgreementPageParams>(() => import('./AggrementWeb')),
+  '/CommonTitleWebView': page<WebPageParams>(() => import('./CommonTitleWebView'), { headerShown: false }),
 };

@@ -1,3 +1,5 @@
 import type { Texts } from '@/core/texts';
 
-export const webTexts = {} satisfies Texts;
+export const webTexts = {
+  open_in_browser: ['在新窗口打开', 'Open in a new window'],
+} satisfies Texts;

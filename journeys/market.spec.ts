@@ -1,0 +1,57 @@
+import { expect, test } from '@playwright/test';
+import { Person } from './person';
+
+test('somebody browses as a guest, filters, logs in for it, searches, and opens an item', async ({ page }) => {
+  const person = new Person(page);
+  const cards = page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }).filter({ visible: true });
+  // Rows are reused while the list moves, so that they stand in the page in another order than on the screen.
+  const prices = async () => {
+    const seen = await cards.evaluateAll((all) => all.map((card) => ({ name: card.getAttribute('aria-label')!, ...card.getBoundingClientRect().toJSON() })));
+    return seen.sort((one, other) => one.top - other.top || one.left - other.left).map(({ name }) => Number(/¥([\d.]+)/.exec(name)![1]));
+  };
+
+  await person.open();
+  await expect(person.sees('最新上架')).toBeVisible();
+  await expect(cards.first()).toBeVisible();
+
+  // The market shows a guest what there is, but a choice of his own waits for the login, and is kept meanwhile.
+  await person.tap('查看更多');
+  await expect(person.sees('饰品市场')).toBeVisible();
+  await person.tap('筛选');
+  await person.tap(person.sees('AK-47'));
+  await person.tap('确定');
+  await person.tap('登录');
+  await person.choose('一键登录');
+  await expect(cards.first()).toHaveAccessibleName(/^AK-47/);
+
+  await person.tap('请输入关键词');
+  await person.field('搜索饰品名称或口令').pressSequentially('霓虹 崭新');
+  await expect(page.getByRole('button', { name: /霓虹雨巷.*崭新出厂/ }).filter({ visible: true }).first()).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(cards.first()).toHaveAccessibleName(/^AK-47.*霓虹雨巷.*崭新出厂/);
+
+  await person.tap('价格');
+  await expect(page.getByRole('button', { name: '价格从高到低' })).toBeVisible();
+  await expect(async () => {
+    const shown = await prices();
+    expect(shown).toEqual([...shown].sort((one, other) => other - one));
+  }).toPass();
+
+  await person.tap(cards.first());
+  await expect(page).toHaveURL(/\/SKUNew$/);
+
+  // Back in the market everything is as it was left, and from there it is one step home.
+  await page.goBack();
+  await expect(page.getByRole('button', { name: '价格从高到低' })).toBeVisible();
+  await expect(cards.first()).toHaveAccessibleName(/霓虹雨巷/);
+  await page.goBack();
+  await expect(person.sees('最新上架')).toBeVisible();
+
+  // A search from home leads to the market, and the market straight back.
+  await person.tap('搜索饰品名称或口令');
+  await person.tap('霓虹 崭新');
+  await expect(page).toHaveURL(/\/HomeMarket$/);
+  await expect(cards.first()).toHaveAccessibleName(/霓虹.*崭新出厂/);
+  await person.tap('返回');
+  await expect(person.sees('最新上架')).toBeVisible();
+});

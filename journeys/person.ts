@@ -1,0 +1,55 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+
+/** The app takes two taps within half a second for one. People aren't faster. */
+const BETWEEN_TAPS = 510;
+
+/** Somebody who uses the app: sees what isn't covered, and taps as fast as people do. */
+export class Person {
+  private lastTap = 0;
+
+  constructor(readonly page: Page) {}
+
+  /** Opens the app for the first time: accepts the agreements, and skips the guide. */
+  async open(agree = '同意', skip = '跳过'): Promise<void> {
+    await this.page.goto('/');
+    await this.tap(agree);
+    await this.tap(skip);
+  }
+
+  sees = (text: string): Locator => this.page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+  field = (hint: string): Locator => this.page.getByPlaceholder(hint, { exact: true }).filter({ visible: true }).first();
+
+  /** Taps the button of this name, or what else is given. */
+  async tap(what: string | Locator): Promise<void> {
+    await this.pause();
+    const target = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
+    await target.filter({ visible: true }).first().click();
+    this.lastTap = Date.now();
+  }
+
+  /** Turns to a tab at the bottom. */
+  turnTo = (tab: string): Promise<void> => this.tap(this.page.getByRole('tab').filter({ has: this.page.getByText(tab, { exact: true }) }));
+
+  /** Chooses in a page in which the service plays an outside company. */
+  async choose(name: string): Promise<void> {
+    await this.page.frameLocator('iframe').getByRole('button', { name, exact: true }).click();
+  }
+
+  /** The code of the last text message to a number. */
+  async codeFor(phone: string): Promise<string> {
+    let code = '';
+    const read = async () => {
+      const messages = await (await this.page.request.get('/messages')).text();
+      code = new RegExp(`${phone}[\\s\\S]*?验证码 (\\d{6})`).exec(messages)?.[1] ?? '';
+      return code;
+    };
+    await expect.poll(read).not.toBe('');
+    return code;
+  }
+
+  private async pause(): Promise<void> {
+    const left = this.lastTap + BETWEEN_TAPS - Date.now();
+    if (left > 0) await this.page.waitForTimeout(left);
+  }
+}

@@ -1,0 +1,99 @@
+import { getSeller, type SellerInfo } from '@/core/api/sellers';
+import { getGoodsOfAsset, getSharedThing, saveShareOpening, type EasyGoods, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
+import { checkSubsidy, getPnCode, saveShareRecord, type CodeType } from '@/core/api/sharing';
+import { answer, refuse, type Visit } from './dispatch';
+import { gameOf } from './games';
+import { findListing } from './listings';
+import { listingDetail, previewRecord } from './listingRecords';
+import { iconOf, itemTypeRecord, say, yuan } from './records';
+import { readCode, writeCode } from './shareCodes';
+import { membershipOf, teamRecord } from './teams';
+import type { Asset, Listing, User } from './world';
+
+export function sellerRecord(seller: User, { user }: Visit): SellerInfo {
+  const { fast, automatic, rate, minutes } = seller.delivery;
+  return {
+    UserID: seller.id,
+    UserName: seller.name,
+    ShopName: '',
+    Head: seller.avatar,
+    Level: 1,
+    IsFirst: fast,
+    IsAutoShipping: automatic,
+    IsCompensation: seller.promises.compensation,
+    AvgFahuoRate: rate,
+    AvgFaHuoTime: minutes,
+    TeamInfo: { TeamID: seller.id, TeamName: `${seller.name}的小队`, IsJoinTeam: !!user && membershipOf(user).teamId === seller.id },
+  };
+}
+
+answer(getSeller, ({ UserID }, visit) => sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, '该用户不存在'), visit));
+
+/** A listing with the facts of its item. For rent the price is 0; a lease that is handed on goes by a number of its own. */
+const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
+  ...previewRecord(listing.asset, visit),
+  ...listingDetail(listing, visit),
+  Price: listing.trade === 'rent' ? 0 : yuan(listing.price),
+  ...(listing.trade === 'transfer' && { TradeType: 12 }),
+});
+
+const sharedAsset = (asset: Asset, visit: Visit): SharedGoods => {
+  const listing = asset.sale ?? asset.rent;
+  return listing?.state === 'live' && !listing.secret ? sharedListing(listing, visit) : { ...previewRecord(asset, visit), SteamGameId: asset.type.game, GoodsNum: '' };
+};
+
+const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
+
+/**
+ * What the share codes of each kind show, by the number of the thing. An area adds its own.
+ * Goods that are gone leave the code without them.
+ */
+export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Partial<ShareCodeDetail> | undefined>> = {
+  0: (word, visit) => {
+    const listing = findListing(word, everyTrade, visit);
+    return { GameId: visit.world.listing(word)?.asset.type.game, GoodsInfo: listing && sharedListing(listing, visit) };
+  },
+  1: (word, visit) => {
+    const type = visit.world.itemType(word);
+    return type && { GameId: type.game, GoodsInfo: itemTypeRecord(type, visit) };
+  },
+  2: (word, visit) => {
+    const seller = visit.world.users.get(word);
+    return seller && { ShopInfo: sellerRecord(seller, visit) };
+  },
+  3: (word, visit) => {
+    const TeamInfo = teamRecord(word, visit);
+    return TeamInfo && { TeamInfo };
+  },
+  4: (word, visit) => {
+    const asset = visit.world.assets.get(word);
+    return asset && { GameId: asset.type.game, GoodsInfo: sharedAsset(asset, visit) };
+  },
+};
+
+answer(getSharedThing, ({ PnCode }, visit): ShareCodeDetail => {
+  const code = readCode(PnCode) ?? refuse(3002, '分享的饰品不存在');
+  const found = shared[code.kind]?.(code.word, visit) ?? refuse(3002, '分享的饰品不存在');
+  return { CodeType: code.kind, ShareId: code.word, GameId: '730', ...found };
+});
+
+answer(getPnCode, ({ CodeType, CodeWord }) => ({ PnCode: writeCode(Number(CodeType) as CodeType, CodeWord) }));
+answer(saveShareRecord, () => true);
+answer(saveShareOpening, () => true);
+
+/** One per cent of the price, for what somebody else has shared. */
+answer(checkSubsidy, ({ Items }) => ({ Items: Items.map(({ GoodsNum, GoodsPrice }) => ({ GoodsNum, Amount: Math.floor(Number(GoodsPrice)) / 100 })) }));
+
+answer(getGoodsOfAsset, ({ AssetId, GameId }, visit): EasyGoods => {
+  const asset = visit.world.assets.get(AssetId);
+  if (!asset || asset.type.game !== gameOf(GameId)) return refuse(3002, '该饰品不存在');
+  const listing = [asset.sale, asset.rent].find((each) => each?.state === 'live' && !each.secret);
+  return {
+    GoodsNum: listing?.num ?? '',
+    AssetId,
+    GoodsImg: iconOf(asset.type),
+    GoodsName: say(asset.type.name, visit),
+    GoodsId: asset.type.id,
+    Type: listing?.trade === 'rent' ? 'rent' : 'buy',
+  };
+});

@@ -1,0 +1,20 @@
+import { querySteamApiProxy, refreshSteamCookie } from '@/screens/steam/api';
+import { answer, answerUser, refuse } from './dispatch';
+import { hub } from './hub';
+
+/** Steam is played by a page of ours, which hands back the cookies that a sign-in leaves. */
+answer(querySteamApiProxy, ({ type }, { origin }) => ({
+  LoginUrl: `${origin}/play/steam`,
+  PrivacySettingUrl: `${origin}/play/steam`,
+  TradeLinkUrl: `${origin}/play/steam`,
+  ApikeyUrl: `${origin}/play/steam`,
+  Auth: type === '2' ? { Key: 'line', Value: 'local', Expire: Math.floor(Date.now() / 1000) + 3600 } : null,
+}));
+
+answerUser(refreshSteamCookie, ({ Cookies }, { user }) => {
+  const id = /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1];
+  const account = user.accounts.find(({ steamId }) => steamId === id) ?? refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
+  account.expired = false;
+  hub.push(user.id, { type: 8 });
+  return { SteamId: account.steamId };
+});

@@ -1,0 +1,56 @@
+import { getTeamInvitation, joinTeam, type ShareCodeDetail } from '@/core/api/sharedThings';
+import type { UserInfo } from '@/core/api/user';
+import { answer, answerUser, refuse, type Visit } from './dispatch';
+import { hub } from './hub';
+import { demoPhone, type User, type World } from './world';
+
+interface Membership {
+  /** Has activated the programme that teams belong to. */
+  isOpen: boolean;
+  teamId?: string;
+}
+
+const memberships = new WeakMap<User, Membership>();
+
+export function membershipOf(user: User): Membership {
+  const known = memberships.get(user) ?? { isOpen: user.phone === demoPhone };
+  memberships.set(user, known);
+  return known;
+}
+
+/** How the user's record says it. */
+export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
+  const { isOpen, teamId } = membershipOf(user);
+  return { IsOpenSpb: isOpen, SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : null };
+}
+
+/** Each trader leads a team of some others. Its number and its code are those of its leader. */
+export function teamOf(leaderId: string, { traders }: World): User[] | undefined {
+  const place = traders.findIndex(({ id }) => id === leaderId);
+  return place < 0 ? undefined : Array.from({ length: 7 }, (_, step) => traders[(place + step * 3) % traders.length]!);
+}
+
+export function teamRecord(leaderId: string, { world }: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
+  const members = teamOf(leaderId, world);
+  return members && {
+    TeamId: leaderId,
+    InviterId: leaderId,
+    TeamName: `${members[0]!.name}的小队`,
+    MembersList: members.map(({ name, avatar }, UserRole) => ({ UserRole, UserName: name, Head: avatar })),
+  };
+}
+
+answer(getTeamInvitation, ({ shareCode }, { world, user }) => {
+  const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, '口令无效');
+  return { ShareCode: shareCode, ZelHeadImg: leader.avatar, ZelNickName: leader.name, IsLogin: !!user, IsSPBUser: !!user && membershipOf(user).isOpen };
+});
+
+answerUser(joinTeam, ({ shareCode }, { world, user }) => {
+  const membership = membershipOf(user);
+  if (!teamOf(shareCode, world)) refuse(3002, '口令无效');
+  if (!membership.isOpen) refuse(500, '请先开通饰品宝');
+  if (membership.teamId) refuse(500, '您已加入其他团队');
+  membership.teamId = shareCode;
+  hub.push(user.id, { type: 13, content: { TeamId: shareCode } });
+  return true;
+});

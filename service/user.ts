@@ -1,0 +1,124 @@
+import { getUser, type UserInfo } from '@/core/api/user';
+import {
+  checkAllCookies, checkAllSteamInfo, checkSteamCookie, checkSteamCookiePost, checkSteamInfo, checkTradeState, getCurrentSteamAccount, getSteamAccounts,
+  getSteamGroups, refreshInventories, type SteamAccount as SteamRecord, type SteamAccountGroup, type SteamCheckResult,
+} from '@/core/api/steam';
+import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
+import { answerUser, refuse } from './dispatch';
+import { hub } from './hub';
+import { spbOf } from './teams';
+import { makeToken } from './tokens';
+import type { SteamAccount, User, World } from './world';
+import { minute, serverTime } from './world/time';
+
+export const userRecord = (user: User): UserInfo => ({
+  UserId: user.id,
+  UserName: user.name,
+  UserHead: user.avatar,
+  BindMobile: user.phone.startsWith('100') ? '' : user.phone,
+  UserToken: makeToken('push', user.id, 30 * 24 * 3600),
+  ...spbOf(user),
+  HasDefaultedRentOrder: false,
+  DefaultedRentOrderNum: '',
+  CardCert: user.certified,
+  DefaultSteamId: defaultAccount(user)?.steamId ?? '',
+});
+
+answerUser(getUser, (_sent, { user }) => userRecord(user));
+
+const visible = (user: User) => user.accounts.filter(({ hidden }) => !hidden);
+const defaultAccount = (user: User) => visible(user).find(({ steamId }) => steamId === user.defaultSteamId) ?? visible(user)[0];
+
+/** The user's groups of accounts, and which accounts are in them. */
+interface Group {
+  id: string;
+  name: string;
+  accounts: SteamAccount[];
+}
+export const groupsOf = (world: World, user: User): Group[] => world.part(`groups ${user.id}`, () => []);
+
+export const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
+  SteamId: account.steamId,
+  NickName: account.name,
+  Avatar: account.avatar,
+  IsHide: account.hidden,
+  Relogin: account.expired,
+  GuardStatus: account.guarded ? 102 : 0,
+  GroupId: groupsOf(world, account.owner).find(({ accounts }) => accounts.includes(account))?.id ?? '0',
+  IsDefaultSteam: defaultAccount(account.owner) === account,
+  SteamCount: account.inventory.size,
+  SteamCookies: account.expired ? '' : 'held',
+});
+
+answerUser(getSteamAccounts, (_sent, { user, world }) => user.accounts.map((account) => steamRecord(world, account)));
+answerUser(getCurrentSteamAccount, (_sent, { user, world }) => steamRecord(world, defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first'])));
+answerUser(getSteamGroups, (_sent, { user, world }) =>
+  groupsOf(world, user).map(
+    ({ id, name, accounts }): SteamAccountGroup => ({ GroupId: id, GroupName: name, SteamGroupForSteams: accounts.map((account) => steamRecord(world, account)) }),
+  ),
+);
+
+/** The accounts that a check is about; none named, or -1, means all that can be seen. */
+function checked(user: User, ids: (string | number | undefined)[]): SteamAccount[] {
+  const named = user.accounts.filter(({ steamId }) => ids.includes(steamId));
+  const accounts = named.length ? named : visible(user);
+  return accounts.length ? accounts : refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']);
+}
+const areSignedIn = (user: User, ids: (string | number | undefined)[]) => checked(user, ids).every(({ expired }) => !expired);
+
+function checkAll(world: World, user: User, ids: (string | number)[]): SteamCheckResult {
+  const expired = checked(user, ids).find((account) => account.expired);
+  return expired ? { Code: 400101, SteamInfoReturnModel: steamRecord(world, expired) } : { Code: 0 };
+}
+
+answerUser(checkSteamCookie, ({ steamID }, { user }) => areSignedIn(user, [steamID]));
+answerUser(checkSteamCookiePost, ({ steamID }, { user }) => {
+  const isGood = areSignedIn(user, [steamID]);
+  if (isGood) readInventories(user);
+  return isGood;
+});
+answerUser(checkAllCookies, ({ SteamIDs }, { user }) => areSignedIn(user, SteamIDs));
+answerUser(checkAllSteamInfo, ({ SteamIDs }, { user, world }) => checkAll(world, user, SteamIDs));
+answerUser(checkSteamInfo, ({ steamID }, { user, world }) => checkAll(world, user, [steamID]));
+answerUser(checkTradeState, () => true);
+
+/** Steam takes a moment; then the open apps hear that the inventory is new. */
+function readInventories(user: User, gameId?: string): void {
+  setTimeout(() => hub.push(user.id, { type: 9, gameId }), 1500).unref();
+}
+
+answerUser(refreshInventories, ({ SteamGameId }, { user }) => {
+  readInventories(user, String(SteamGameId));
+  return { NextRefreshStockTime: serverTime(Date.now() + minute) };
+});
+
+/** Until orders stand behind them, the numbers on the tabs are kept by themselves. */
+const countersOf = (world: World, user: User) =>
+  world.part(`counters ${user.id}`, () => ({
+    toDeliver: 2,
+    orders: {
+      BuyOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 1 },
+      CounterOfferOrderMessage: { ConfirmOrderNumber: 0, ShouHuoOrderNumber: 0, FaHuoOrderNumber: 0 },
+      LeaseOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 0 },
+      PurchaseOrderMessage: { ShouHuoOrderNumber: 0 },
+      RentOrderMessage: { FaHuoOrderNumber: 0 },
+      SellOrderMessage: { FaHuoOrderNumber: 2 },
+    } satisfies PushOrderCounts,
+  }));
+
+answerUser(getOrderCounts, (_sent, { user, world }) => countersOf(world, user).orders);
+answerUser(getOrdersToDeliver, (_sent, { user, world }) => ({ TotalRecord: countersOf(world, user).toDeliver }));
+
+/** Now and then a made-up trader buys something from whoever has the app open. */
+export function letTradersBuy(world: World, every = 45_000): void {
+  setInterval(() => {
+    for (const id of hub.users()) {
+      const user = world.signedIn(id);
+      if (!user) continue;
+      const { orders } = countersOf(world, user);
+      const FaHuoOrderNumber = ++orders.SellOrderMessage.FaHuoOrderNumber;
+      countersOf(world, user).toDeliver = FaHuoOrderNumber;
+      hub.push(id, { type: 5, content: { OfferCount: 0, FaHuoOrderNumber } });
+    }
+  }, every).unref();
+}

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { CommonAlert, type CommonAlertProps } from './CommonAlert';
+import { LayerHost } from './Layer';
+
+const alert = (props: Partial<CommonAlertProps>) => (
+  <View>
+    <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
+    <LayerHost />
+  </View>
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+it('only reports its buttons, hides itself by the cross, and comes back when it is opened again', () => {
+  const [sureClick, closeClick] = [jest.fn(), jest.fn()];
+  const props = { sureClick, closeClick, showClose: true };
+  const { rerender } = render(alert({ ...props, sureDisabled: true }));
+  fireEvent.press(screen.getByText('下架'));
+  expect(sureClick).not.toHaveBeenCalled();
+  rerender(alert(props));
+  fireEvent.press(screen.getByText('下架'));
+  expect(sureClick).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('确定要下架吗？')).toBeTruthy();
+
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByLabelText('Close'));
+  expect(closeClick).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('确定要下架吗？')).toBeNull();
+  rerender(alert({ ...props, visible: false }));
+  rerender(alert(props));
+  expect(screen.getByText('确定要下架吗？')).toBeTruthy();
+});

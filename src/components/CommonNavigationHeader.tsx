@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { View, type TextStyle } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { CommonWhite } from '@/core/colours';
+import { topBarHeight, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { ClickImageView } from './ClickImageView';
+import { Words } from './Words';
+
+export interface CommonNavigationHeaderProps {
+  title?: string;
+  backgroundColor?: string;
+  titleColor?: string;
+  titleFontSize?: number;
+  titleFontWeight?: TextStyle['fontWeight'];
+  /** Of the way back; the title's colour when left out. */
+  tintColor?: string;
+  /** The screen closes itself, mostly with `Router.pop()`. */
+  onGoBack?: () => void;
+  /** Lists use it as their way back to the top. */
+  onTitle?: () => void;
+  rightButton?: ReactNode;
+}
+
+/** A header that a screen draws itself, status bar included: for screens with a picture or a dark ground behind their top. */
+export function CommonNavigationHeader({
+  title, backgroundColor, titleColor = CommonWhite, titleFontSize, titleFontWeight, tintColor = titleColor, onGoBack, onTitle, rightButton,
+}: CommonNavigationHeaderProps) {
+  const t = useTexts();
+  const { statusBarHeight } = useScreen();
+  const side = { flex: 1, minWidth: 54 };
+  return (
+    <View style={{ height: statusBarHeight + topBarHeight, paddingTop: statusBarHeight, flexDirection: 'row', alignItems: 'center', backgroundColor, zIndex: 999 }}>
+      <View style={[side, { alignItems: 'flex-start', paddingLeft: 2 }]}>
+        <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack?.()} />
+      </View>
+      <Words onPress={onTitle} size={titleFontSize ?? 'title'} bold colour={titleColor} align="center" numberOfLines={1} accessibilityRole="header" style={[{ flex: 6 }, titleFontWeight && { fontWeight: titleFontWeight }]}>
+        {title}
+      </Words>
+      <View style={[side, { alignItems: 'flex-end', paddingRight: 15 }]}>{rightButton}</View>
+    </View>
+  );
+}

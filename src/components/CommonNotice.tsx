@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, View } from 'react-native';
+import Megaphone from 'lucide-react-native/icons/megaphone';
+import X from 'lucide-react-native/icons/x';
+import { useColours } from '@/core/colours';
+import { htmlStringValFilter } from '@/core/html';
+import { useTexts } from '@/core/texts';
+import { Touchable } from './Touchable';
+import { Words } from './Words';
+
+interface Notice {
+  Id: string;
+  /** May hold markup. */
+  Title: string;
+}
+
+export interface CommonNoticeProps {
+  noticeList: readonly Notice[];
+  top?: number;
+  backgroundColor?: string;
+  onTap?: (id: string) => void;
+}
+
+const HEIGHT = 32;
+
+/** The titles of the notices, moving up one after the other. Once closed it stays away until its page is built again. */
+export function CommonNotice({ noticeList, top = 0, backgroundColor, onTap }: CommonNoticeProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isClosed, setClosed] = useState(false);
+  if (isClosed || !noticeList.length) return null;
+  return (
+    <View style={{ height: HEIGHT, marginTop: top, paddingLeft: 15, flexDirection: 'row', alignItems: 'center', gap: 7, backgroundColor: backgroundColor ?? colours.ItemBackGroundColor }}>
+      <Megaphone size={15} color={colours.SubTitleColor} />
+      <Titles key={noticeList.map(({ Id }) => Id).join()} notices={noticeList} onTap={onTap} />
+      <Touchable kind="plain" label={t('close')} onPress={() => setClosed(true)} style={{ width: 40, height: HEIGHT, alignItems: 'center', justifyContent: 'center' }}>
+        <X size={14} color={colours.LightGrayTitleColor} />
+      </Touchable>
+    </View>
+  );
+}
+
+function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: string) => void }) {
+  const [index, setIndex] = useState(0);
+  const current = notices[index]!;
+  const next = notices[(index + 1) % notices.length]!;
+  // Each title has a movement of its own: when it has left, the next stands where it began.
+  const [place, setPlace] = useState(() => new Animated.Value(0));
+  const isAlone = notices.length < 2;
+  useEffect(() => {
+    if (isAlone) return undefined;
+    const move = Animated.timing(place, { toValue: -HEIGHT, delay: 3000, duration: 500, easing: Easing.inOut(Easing.quad), useNativeDriver: true });
+    move.start(({ finished }) => {
+      if (!finished) return;
+      setPlace(new Animated.Value(0));
+      setIndex((now) => (now + 1) % notices.length);
+    });
+    return () => move.stop();
+  }, [place, isAlone, notices.length]);
+  return (
+    <Touchable onPress={() => onTap?.(current.Id)} label={htmlStringValFilter(current.Title)} hitSlop={0} style={{ flex: 1, height: HEIGHT, overflow: 'hidden' }}>
+      <Animated.View style={{ transform: [{ translateY: place }] }}>
+        {(isAlone ? [current] : [current, next]).map(({ Title }, line) => (
+          <Words key={line} size={13} tone="sub" numberOfLines={1} style={{ lineHeight: HEIGHT }}>
+            {htmlStringValFilter(Title)}
+          </Words>
+        ))}
+      </Animated.View>
+    </Touchable>
+  );
+}

@@ -1,0 +1,27 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Button } from './Button';
+
+export interface CustomGestureBtnProps {
+  title: string;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Sets size and place. */
+  style?: StyleProp<ViewStyle>;
+  borderRadius?: number;
+  borderColor?: string;
+  enable?: boolean;
+  tapAction?: () => void;
+  /** In the notation of style sheets; without it the button has no ground of its own. */
+  gradientString?: string;
+}
+
+/** The button of dialogs and bottom bars. */
+export const CustomGestureBtn = ({ title, titleStyle, style, borderRadius, borderColor, enable = true, tapAction, gradientString = 'none' }: CustomGestureBtnProps) => (
+  <Button
+    title={title}
+    isDisabled={!enable}
+    onPress={tapAction}
+    gradientString={gradientString}
+    titleStyle={titleStyle}
+    style={[{ borderRadius, borderColor, borderWidth: borderColor ? 0.5 : 0 }, style]}
+  />
+);

@@ -1,0 +1,40 @@
+import { Platform, View, type ViewProps, type ViewStyle } from 'react-native';
+
+/** A background in the notation of style sheets: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several lies on top. */
+export const gradient = (css: string): ViewStyle =>
+  (Platform.OS === 'web' ? { backgroundImage: css } : { experimental_backgroundImage: css }) as ViewStyle;
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+export interface GradientViewProps extends ViewProps {
+  colors?: readonly string[];
+  /** Fractions of the box. */
+  start?: Point;
+  end?: Point;
+  /** One fraction for each colour; evenly spaced when left out. */
+  locations?: readonly number[];
+  /** The whole gradient in the notation of style sheets, in place of the other four. */
+  gradientString?: string;
+}
+
+/** The same gradient in the notation of style sheets. Between two corners it runs from corner to corner. */
+export function linearGradient(colors: readonly string[], locations?: readonly number[], start: Point = { x: 0, y: 0.5 }, end: Point = { x: 1, y: 0.5 }): string {
+  const [across, down] = [end.x - start.x, end.y - start.y];
+  const isDiagonal = across !== 0 && down !== 0;
+  const direction = [down > 0 ? 'bottom' : down < 0 ? 'top' : '', across > 0 ? 'right' : across < 0 ? 'left' : ''].join(' ').trim();
+  const length = isDiagonal ? 1 : Math.abs(across || down);
+  const first = isDiagonal ? 0 : across > 0 ? start.x : across < 0 ? 1 - start.x : down > 0 ? start.y : 1 - start.y;
+  const stops = colors.map((colour, index) => {
+    const place = locations?.[index] ?? index / Math.max(colors.length - 1, 1);
+    return `${colour} ${Math.round((first + place * length) * 10000) / 100}%`;
+  });
+  return `linear-gradient(to ${direction || 'right'}, ${stops.join(', ')})`;
+}
+
+/** A box with a gradient behind its children; from left to right unless said otherwise. */
+export function GradientView({ colors = [], start, end, locations, gradientString, style, ...others }: GradientViewProps) {
+  return <View {...others} style={[gradient(gradientString ?? linearGradient(colors, locations, start, end)), style]} />;
+}

@@ -1,0 +1,29 @@
+import { Text } from 'react-native';
+import { figures, size as sizes } from '@/core/design';
+import { toMoney, type Amount } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { Words, type WordsProps } from './Words';
+
+export interface PriceProps extends Omit<WordsProps, 'children'> {
+  amount: Amount;
+  /** Stands small behind the amount: "/天". */
+  unit?: string;
+  sign?: string;
+}
+
+/** An amount of money as lists show it: the whole yuan catch the eye, sign and decimals stand back. */
+export function Price({ amount, unit, sign = RMB, size = 'price', tone = 'price', bold = true, style, ...others }: PriceProps) {
+  const [whole, decimals] = toMoney(amount).split('.');
+  const large = typeof size === 'number' ? size : sizes[size];
+  const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
+  return (
+    <Words {...others} size={large} tone={tone} bold={bold} numberOfLines={1} style={[figures, style]}>
+      <Text style={small}>{sign}</Text>
+      {whole}
+      <Text style={small}>
+        .{decimals}
+        {unit}
+      </Text>
+    </Words>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import X from 'lucide-react-native/icons/x';
+import { useColours } from '@/core/colours';
+import { useTexts } from '@/core/texts';
+import { Touchable } from './Touchable';
+import { Words } from './Words';
+
+interface SheetHeaderProps {
+  title: string;
+  /** Stands small under the title. */
+  note?: string;
+  onClose: () => void;
+  /** What stands at the left end, such as a way back. */
+  start?: ReactNode;
+}
+
+/** The top of a sheet: what it is, and the way out. */
+export function SheetHeader({ title, note, onClose, start }: SheetHeaderProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ height: 50, flexDirection: 'row', alignItems: 'center' }}>
+      <View style={{ width: 50 }}>{start}</View>
+      <View style={{ flex: 1 }}>
+        <Words size="title" bold accessibilityRole="header" align="center" numberOfLines={1}>
+          {title}
+        </Words>
+        {!!note && (
+          <Words size="small" tone="light" align="center" numberOfLines={1}>
+            {note}
+          </Words>
+        )}
+      </View>
+      <Touchable kind="plain" label={t('close')} hitSlop={0} onPress={onClose} style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}>
+        <X size={20} color={colours.SubTitleColor} />
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { useColours } from '@/core/colours';
+import { useTexts } from '@/core/texts';
+import { Touchable } from './Touchable';
+import { Words } from './Words';
+
+interface SortButtonProps {
+  title: string;
+  /** 2: the highest first, 1: the lowest; 0: not sorted by this. */
+  order: 0 | 1 | 2;
+  onPress: () => void;
+}
+
+/** Sorts a list: two arrows say which way. */
+export function SortButton({ title, order, onPress }: SortButtonProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const colour = (lit: boolean) => (lit ? colours.ThemeColor : colours.SubLightGrayTitleColor);
+  return (
+    <Touchable
+      kind="plain"
+      label={order ? t(order === 2 ? 'sort_down' : 'sort_up', { name: title }) : title}
+      accessibilityState={{ selected: order > 0 }}
+      onPress={onPress}
+      style={{ height: 40, paddingHorizontal: 6, gap: 1, flexDirection: 'row', alignItems: 'center' }}
+    >
+      <Words size={13} bold={order > 0} tone={order ? 'theme' : 'main'}>
+        {title}
+      </Words>
+      <View>
+        <ChevronUp size={11} strokeWidth={3} color={colour(order === 1)} style={{ marginBottom: -4 }} />
+        <ChevronDown size={11} strokeWidth={3} color={colour(order === 2)} />
+      </View>
+    </Touchable>
+  );
+}

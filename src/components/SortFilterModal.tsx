@@ -1,0 +1,67 @@
+import { useImperativeHandle, useState, type Ref } from 'react';
+import { ScrollView } from 'react-native';
+import { useColours } from '@/core/colours';
+import { corner, floating, space, topBarHeight, useScreen } from '@/core/design';
+import { Floating } from './Layer';
+import { Touchable } from './Touchable';
+import { Words } from './Words';
+
+export interface SortFilterMenu {
+  titles: readonly string[];
+  /** In the window, mostly the lower edge of the button; without it the list stands under the header. */
+  top?: number;
+  left?: number;
+  /** Without it the list is as wide as its longest title. */
+  width?: number;
+  selectedIndex?: number;
+}
+
+export interface SortFilterHandle {
+  showSortFilterModal: (menu: SortFilterMenu) => void;
+  hideSortFilterModal: () => void;
+}
+
+interface SortFilterModalProps {
+  ref: Ref<SortFilterHandle>;
+  tapSort: (index: number, title: string) => void;
+  /** A tap beside the titles. */
+  closeClick: () => void;
+}
+
+/** Drops a list of sorts or filters under the button that opens it. Its owner hides it, and applies what was chosen. */
+export function SortFilterModal({ ref, tapSort, closeClick }: SortFilterModalProps) {
+  const [menu, setMenu] = useState<SortFilterMenu>();
+  const colours = useColours();
+  const { height, insets } = useScreen();
+  useImperativeHandle(ref, () => ({ showSortFilterModal: setMenu, hideSortFilterModal: () => setMenu(undefined) }), []);
+  if (!menu) return null;
+  const top = menu.top || topBarHeight + insets.top;
+  return (
+    <Floating onClose={closeClick} style={{ top, left: menu.left || 15, width: menu.width || undefined }}>
+      <ScrollView
+        bounces={false}
+        style={[floating, { maxHeight: height - top - insets.bottom - space.l, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}
+        contentContainerStyle={{ paddingVertical: space.xs }}
+      >
+        {menu.titles.map((title, index) => {
+          const isChosen = index === menu.selectedIndex;
+          return (
+            <Touchable
+              key={index}
+              kind="plain"
+              role="menuitem"
+              accessibilityState={{ selected: isChosen }}
+              hitSlop={0}
+              onPress={() => tapSort(index, title)}
+              style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
+            >
+              <Words numberOfLines={1} bold={isChosen} tone={isChosen ? 'theme' : 'main'}>
+                {title.replaceAll('-', ' - ')}
+              </Words>
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+    </Floating>
+  );
+}

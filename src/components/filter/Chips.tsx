@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+
+/** A row of chips and the distance to the next. */
+export const CHIP_ROW = 38;
+const GAP = 8;
+
+interface ChipProps {
+  title: string;
+  isOn: boolean;
+  onPress: () => void;
+  /** One of several that exclude each other. */
+  isOnly?: boolean;
+  /** Stands before the title: a dot in the colour that it names. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A choice that is on or off. */
+export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProps) {
+  const colours = useColours();
+  return (
+    <Touchable
+      kind="plain"
+      role={isOnly ? 'radio' : 'checkbox'}
+      aria-checked={isOn}
+      label={title}
+      hitSlop={GAP / 2}
+      onPress={onPress}
+      style={[
+        { height: CHIP_ROW - GAP, paddingHorizontal: space.xs, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderRadius: corner.s },
+        { backgroundColor: isOn ? colours.TradeWayItemSelectBackGroundColor : colours.TagBackGroundColor },
+        style,
+      ]}
+    >
+      {children}
+      <Words size="small" numberOfLines={1} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1 }}>
+        {title}
+      </Words>
+    </Touchable>
+  );
+}
+
+export interface ChipOption<Id> {
+  id: Id;
+  title: string;
+  /** A dot of this colour before the title. */
+  colour?: string;
+}
+
+interface ChipsProps<Id> {
+  options: readonly ChipOption<Id>[];
+  isOn: (id: Id) => boolean;
+  onPress: (id: Id) => void;
+  isOnly?: boolean;
+  columns?: number;
+  /** Stands after the last chip, as wide as a chip. */
+  children?: ReactNode;
+}
+
+/** Choices in columns. */
+export function Chips<Id extends string | number>({ options, isOn, onPress, isOnly, columns = 2, children }: ChipsProps<Id>) {
+  const width = `${100 / columns}%` as const;
+  const cell: ViewStyle = { width, height: CHIP_ROW, paddingHorizontal: GAP / 2 };
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 }}>
+      {options.map(({ id, title, colour }) => (
+        <View key={id} style={cell}>
+          <Chip title={title} isOn={isOn(id)} onPress={() => onPress(id)} isOnly={isOnly}>
+            {!!colour && <Dot colour={colour} />}
+          </Chip>
+        </View>
+      ))}
+      {children && (
+        <View style={cell}>
+          <View style={{ height: CHIP_ROW - GAP, flexDirection: 'row' }}>{children}</View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A dot in one colour; its edge keeps white and black ones visible. */
+function Dot({ colour }: { colour: string }) {
+  const colours = useColours();
+  return <View style={{ width: 9, height: 9, borderRadius: 5, backgroundColor: colour, borderWidth: 1, borderColor: colours.separatorColor }} />;
+}

@@ -1,0 +1,144 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { Animated, Easing, Pressable, ScrollView, View } from 'react-native';
+import X from 'lucide-react-native/icons/x';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { CommonMaskColor, useColours } from '@/core/colours';
+import { space, topBarHeight, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+
+/** The strip of the screen below that stays free: a tap on it closes the filter. */
+const STRIP = 56;
+const INDEX = 72;
+
+/** The width that a section's content has: controls in columns of fixed width need it. */
+export const useContentWidth = (): number => useScreen().width - STRIP - INDEX - 2 * space.m;
+
+export interface FilterSection<Id extends string> {
+  id: Id;
+  title: string;
+  /** What is chosen there. */
+  chosen?: readonly string[];
+}
+
+interface FilterPanelProps<Id extends string> {
+  title?: string;
+  sections: readonly FilterSection<Id>[];
+  current: Id | undefined;
+  onSelect: (section: Id) => void;
+  /** The side of the sections' index. */
+  index?: 'left' | 'right';
+  onClose: () => void;
+  /** The buttons at the bottom. */
+  buttons: ReactNode;
+  children: ReactNode;
+}
+
+/** A filter over the screen that it filters: an index of sections, the section in front, and the buttons. */
+export function FilterPanel<Id extends string>({ title, sections, current, onSelect, index = 'left', onClose, buttons, children }: FilterPanelProps<Id>) {
+  const colours = useColours();
+  const t = useTexts();
+  const { width, insets } = useScreen();
+  const [entrance] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(entrance, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver: true }).start();
+  }, [entrance]);
+
+  return (
+    <View role="dialog" aria-label={title} accessibilityViewIsModal style={{ flex: 1, backgroundColor: CommonMaskColor, overflow: 'hidden' }}>
+      <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: STRIP }} />
+      <Animated.View
+        style={{
+          flex: 1,
+          marginLeft: STRIP,
+          paddingTop: insets.top,
+          backgroundColor: colours.ItemBackGroundColor,
+          transform: [{ translateX: entrance.interpolate({ inputRange: [0, 1], outputRange: [width - STRIP, 0] }) }],
+        }}
+      >
+        {title !== undefined && (
+          <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+            <Touchable label={t('close')} onPress={onClose} style={{ position: 'absolute', left: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+              <X size={20} color={colours.MainTitleColor} />
+            </Touchable>
+            <Words size="title" bold role="heading">
+              {title}
+            </Words>
+          </View>
+        )}
+        <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
+          <ScrollView role="tablist" showsVerticalScrollIndicator={false} style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}>
+            {sections.map((section) => (
+              <IndexRow key={section.id} section={section} isCurrent={section.id === current} onPress={() => onSelect(section.id)} />
+            ))}
+          </ScrollView>
+          <View style={{ flex: 1 }}>{children}</View>
+        </View>
+        <View
+          style={{ flexDirection: 'row', gap: space.s, padding: space.s, paddingBottom: space.s + insets.bottom, borderTopWidth: 1, borderColor: colours.separatorColor }}
+        >
+          {buttons}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Its title, and below it what is chosen there. */
+function IndexRow({ section: { title, chosen }, isCurrent, onPress }: { section: FilterSection<string>; isCurrent: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const summary = chosen?.filter(Boolean).join(' · ');
+  return (
+    <Touchable
+      kind="plain"
+      role="tab"
+      aria-selected={isCurrent}
+      hitSlop={0}
+      onPress={onPress}
+      style={{ minHeight: 56, paddingHorizontal: space.xs, paddingVertical: space.xs, gap: 1, justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
+    >
+      {isCurrent && <View style={{ position: 'absolute', left: 0, top: '50%', marginTop: -8, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
+      <Words size="small" align="center" tone={isCurrent || summary ? 'theme' : 'sub'} numberOfLines={2}>
+        {title}
+      </Words>
+      {!!summary && (
+        <Words size="tiny" align="center" tone="theme" numberOfLines={2} style={{ lineHeight: 13 }}>
+          {summary}
+        </Words>
+      )}
+    </Touchable>
+  );
+}
+
+/** The controls of a section, scrolled on their own. */
+export const SectionPage = ({ children }: { children: ReactNode }) => (
+  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: space.m, paddingTop: 0 }}>
+    {children}
+  </ScrollView>
+);
+
+/** A heading above controls, with "clear" at its right where there is something to clear. */
+export function SectionTitle({ title, onClear, children }: { title: string; onClear?: () => void; children?: ReactNode }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+      <Words bold numberOfLines={1} style={{ flex: 1 }}>
+        {title}
+      </Words>
+      {children}
+      {onClear && (
+        <Touchable
+          kind="plain"
+          label={`${t('sy_clear')} ${title}`}
+          onPress={onClear}
+          style={{ height: 24, paddingHorizontal: space.s, borderRadius: 12, borderWidth: 1, borderColor: colours.separatorColor, justifyContent: 'center' }}
+        >
+          <Words size="small" tone="sub">
+            {t('sy_clear')}
+          </Words>
+        </Touchable>
+      )}
+    </View>
+  );
+}

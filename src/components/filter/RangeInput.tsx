@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { useColours } from '@/core/colours';
+import { corner, figures, size, space } from '@/core/design';
+
+export type Side = 0 | 1;
+export type Pair = readonly [lower: string, upper: string];
+
+interface NumberInputProps {
+  value: string;
+  onChange: (text: string) => void;
+  placeholder: string;
+  /** What a screen reader says; the placeholder, when it says enough. */
+  label?: string;
+  /** Whole numbers only. */
+  isWhole?: boolean;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  maxLength?: number;
+  height?: number;
+}
+
+/** Digits typed into an untouched "0." are decimals, wherever the cursor stood. */
+const behindPoint = (typed: string) => `0.${typed.replace('0', '').replace('.', '')}`;
+
+/** A field for a number. What it takes is up to its owner. */
+export function NumberInput({ value, onChange, placeholder, label = placeholder, isWhole, onFocus, onBlur, maxLength, height = 36 }: NumberInputProps) {
+  const colours = useColours();
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <TextInput
+      value={value}
+      onChangeText={(typed) => onChange(value === '0.' && typed.length === 3 ? behindPoint(typed) : typed)}
+      placeholder={placeholder}
+      placeholderTextColor={colours.LightGrayTitleColor}
+      aria-label={label}
+      keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
+      maxLength={maxLength}
+      onFocus={() => {
+        setFocused(true);
+        onFocus?.();
+      }}
+      onBlur={() => {
+        setFocused(false);
+        onBlur?.();
+      }}
+      style={[
+        figures,
+        { flex: 1, minWidth: 0, height, paddingVertical: 0, paddingHorizontal: space.s, fontSize: height < 36 ? size.small : size.text, textAlign: 'center', color: colours.MainTitleColor, outlineWidth: 0 },
+        { borderRadius: corner.s, borderWidth: 1, borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor, backgroundColor: colours.TagBackGroundColor },
+      ]}
+    />
+  );
+}
+
+interface RangeInputProps {
+  values: Pair;
+  onChange: (side: Side, text: string) => void;
+  placeholders: Pair;
+  labels?: Pair;
+  isWhole?: boolean;
+  onFocus?: (side: Side) => void;
+  onBlur?: (side: Side) => void;
+}
+
+/** A lower and an upper bound. */
+export function RangeInput({ values, onChange, placeholders, labels = placeholders, isWhole, onFocus, onBlur }: RangeInputProps) {
+  const colours = useColours();
+  const field = (side: Side) => (
+    <NumberInput
+      value={values[side]}
+      onChange={(text) => onChange(side, text)}
+      placeholder={placeholders[side]}
+      label={labels[side]}
+      isWhole={isWhole}
+      onFocus={() => onFocus?.(side)}
+      onBlur={() => onBlur?.(side)}
+    />
+  );
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s, marginBottom: space.s }}>
+      {field(0)}
+      <View style={{ width: 8, height: 1, backgroundColor: colours.LightGrayTitleColor }} />
+      {field(1)}
+    </View>
+  );
+}

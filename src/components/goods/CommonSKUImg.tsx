@@ -1,0 +1,118 @@
+import type { ReactElement } from 'react';
+import { View, type TextStyle, type ViewStyle } from 'react-native';
+import { gradient } from '@/components/GradientView';
+import { Words } from '@/components/Words';
+import type { GoodsProperty } from '@/core/api/market';
+import { isEmptyZero, isNumber } from '@/core/checks';
+import { Common3959DC, CommonF67027, CommonWhite } from '@/core/colours';
+import { figures } from '@/core/design';
+import { compareMoney, toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { getPaintLabelText, isShowPaintLabel } from '@/core/tags';
+import { useTexts } from '@/core/texts';
+import { GoodsPropertyTag } from './GoodsPropertyTag';
+import { rarityOf, Tile, TilePicture } from './Tile';
+import { WearAmountSmall } from './Wear';
+
+export interface SKUImgProps {
+  width: number;
+  /** 112 to a width of 165 when left out. */
+  height?: number;
+  goodsPic?: string | null;
+  /** In place of the usual ground. */
+  backImage?: ReactElement | null;
+  propertyList?: readonly GoodsProperty[] | null;
+  /** Drawn for a picture that is shared: long tags, larger costs. */
+  isShare?: boolean;
+  /** A chance in per cent, or what makes the item special. */
+  probability?: number | string | null;
+  /** The percentage says how often the costs come back. */
+  probabilityTextShow?: boolean;
+  isFurnace?: boolean;
+  /** Yuan. */
+  cost?: number | string | null;
+  from?: 'funace' | 'funaceShare' | (string & {});
+  spName?: string | null;
+  specialStyle?: number | string | null;
+  protectedTag?: boolean;
+  wearAmount?: number | string | null;
+  /** A range stands in place of the wear. */
+  showWearSection?: boolean;
+  wearSectionValue?: string;
+  child?: ReactElement | null;
+}
+
+const band = 'rgba(1, 1, 1, 0.3)';
+const foot: ViewStyle = { position: 'absolute', left: 0, right: 0, bottom: 0 };
+
+/** "25%", "12.3%"; nothing for no chance. */
+export function chanceText(probability: SKUImgProps['probability']): string {
+  if (probability === '稀有') return probability;
+  const chance = Number(probability ?? 0);
+  return isNumber(chance) && chance > 0 ? `${Number.isInteger(chance) ? chance : toMoney(chance, 1)}%` : '';
+}
+
+function Corner({ text, colour = CommonWhite, background = Common3959DC }: { text: string; colour?: string; background?: string }) {
+  return (
+    <Words size="tiny" colour={colour} style={[figures, { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 }]}>
+      {text}
+    </Words>
+  );
+}
+
+/** The picture of an item type where chances and costs count: materials, outcomes, formulas. It takes no taps. */
+export function CommonSKUImg({
+  width, height = (width * 112) / 165, goodsPic, backImage, propertyList, isShare, probability, probabilityTextShow, isFurnace, cost, from, spName, specialStyle, protectedTag, wearAmount,
+  showWearSection = false, wearSectionValue = '', child,
+}: SKUImgProps) {
+  const t = useTexts();
+  const chance = chanceText(probability);
+  const hasCost = compareMoney(toMoney(cost), 0) > 0;
+  const costLabel = from === 'funace' ? '' : from === 'funaceShare' ? `${t('Cost_Estimated')}${t('colon')}` : t('estimated_cost');
+  const style = Number(specialStyle);
+  const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
+  return (
+    <Tile width={width} height={height} rarity={rarityOf(propertyList)} background={backImage}>
+      <TilePicture address={goodsPic} width={width} height={height} />
+      {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify={!isShare} />}
+      <View style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
+        {!!chance && <Corner text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`} />}
+        {probability === '特殊' && <Corner text={t('special_material')} background="#B8792B" />}
+        {isFurnace && <Corner text={t('merged_furnace')} colour="#C1D5FF" background="#2A4361" />}
+      </View>
+      {hasCost && (
+        <Words size={isShare ? 14 : 12} colour={isShare ? CommonF67027 : CommonWhite} align="center" numberOfLines={1} style={[foot, figures, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}>
+          {costLabel}
+          {RMB}
+          {toMoney(cost)}
+        </Words>
+      )}
+      {!!spName && (
+        <View style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
+          <Words size="tiny" colour={CommonWhite} numberOfLines={1} ellipsizeMode="clip" style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}>
+            {spName}
+          </Words>
+          <View style={[{ position: 'absolute', right: 0, width: 27, height: 16 }, gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))')]} />
+        </View>
+      )}
+      <View style={foot}>
+        {protectedTag && <Words size={9} colour={CommonWhite} align="center" style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>{t('mark_protected')}</Words>}
+        {isShowPaintLabel(style) && (
+          <Words size="tiny" colour="#2F3043" style={{ alignSelf: 'flex-start', paddingHorizontal: 4, lineHeight: 15, backgroundColor: 'rgba(255, 255, 255, 0.84)', borderTopRightRadius: 4 }}>
+            {getPaintLabelText(style, t)}
+          </Words>
+        )}
+        {hasWear ? (
+          <WearAmountSmall wearAmount={wearAmount} showWearSection={showWearSection} wearSectionValue={wearSectionValue} maxWidth={width} wearAmountTextColor={CommonWhite} extraStyle={{ backgroundColor: band }} />
+        ) : (
+          showWearSection && (
+            <Words size={9} colour={CommonWhite} align="center" numberOfLines={1} style={{ lineHeight: 14, backgroundColor: band }}>
+              {wearSectionValue}
+            </Words>
+          )
+        )}
+      </View>
+      {child}
+    </Tile>
+  );
+}

@@ -1,0 +1,24 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Picture } from '@/components/Picture';
+import type { GemEntry } from '@/core/api/market';
+
+interface GemRowProps {
+  gems?: readonly GemEntry[] | null;
+  /** A gem itself carries none. */
+  typeKey?: string;
+  width?: number;
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The gems that are set in an item. */
+export function GemRow({ gems, typeKey, width = 30, height = 20, style }: GemRowProps) {
+  if (!gems?.length || typeKey === 'socket_gem') return null;
+  return (
+    <View style={[{ flexDirection: 'row', alignItems: 'center' }, style]}>
+      {gems.map(({ Icon, Name }, index) => (
+        <Picture key={index} address={Icon} width={width} height={height} label={Name} />
+      ))}
+    </View>
+  );
+}

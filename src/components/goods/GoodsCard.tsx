@@ -1,0 +1,95 @@
+import type { ReactElement, ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { FadingWords } from '@/components/FadingWords';
+import { Bone, Skeleton } from '@/components/Skeleton';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+
+/** Two columns: the gap between the cards, and at the screen's edges. */
+export const gridGap = 15;
+export const useCardWidth = (columns = 2): number => Math.floor((useScreen().width - (columns + 1) * gridGap) / columns);
+
+export interface GoodsCardProps {
+  width: number;
+  /** A picture cell of the card's width. */
+  picture: ReactElement;
+  name: string;
+  /** Usually a `Price`. */
+  price: ReactNode;
+  /** Stands small at the right of the price. */
+  note?: string;
+  /** What a screen reader says; the name when left out. */
+  label?: string;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const text: ViewStyle = { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: 6 };
+const priceLine = 24;
+const nameLine = 18;
+
+/** An item in a grid: its picture, its name and what it costs. */
+export function GoodsCard({ width, picture, name, price, note, label = name, onPress, style }: GoodsCardProps) {
+  const colours = useColours();
+  return (
+    <Touchable onPress={onPress} label={label} hitSlop={0} pressedOpacity={0.8} style={[{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }, style]}>
+      {picture}
+      <View style={text}>
+        <FadingWords size={13} style={{ height: nameLine }}>
+          {name}
+        </FadingWords>
+        <View style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
+          {price}
+          {!!note && (
+            <Words size="tiny" tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {note}
+            </Words>
+          )}
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+/** Stands for the first page of a grid while it is on its way. */
+export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number; rows?: number }) {
+  const colours = useColours();
+  const width = useCardWidth(columns);
+  return (
+    <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', gap: gridGap }}>
+      {Array.from({ length: columns * rows }, (_, index) => (
+        <View key={index} style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+          <Bone height={(width * 112) / 165} style={{ borderRadius: 0 }} />
+          <View style={text}>
+            <View style={{ height: nameLine, justifyContent: 'center' }}>
+              <Bone width="84%" />
+            </View>
+            <View style={{ height: priceLine, justifyContent: 'center' }}>
+              <Bone width="46%" height={16} />
+            </View>
+          </View>
+        </View>
+      ))}
+    </Skeleton>
+  );
+}
+
+/** Stands for the rows of a list with small pictures at the left. */
+export function GoodsRowsSkeleton({ rows = 7, pictureWidth = 88, pictureHeight = 66, rowHeight = 98 }: { rows?: number; pictureWidth?: number; pictureHeight?: number; rowHeight?: number }) {
+  return (
+    <Skeleton>
+      {Array.from({ length: rows }, (_, index) => (
+        <View key={index} style={{ height: rowHeight, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+          <Bone width={pictureWidth} height={pictureHeight} />
+          <View style={{ flex: 1, gap: 10 }}>
+            <Bone width="78%" />
+            <Bone width="52%" height={10} />
+            <Bone width="34%" height={16} />
+          </View>
+        </View>
+      ))}
+    </Skeleton>
+  );
+}

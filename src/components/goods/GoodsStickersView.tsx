@@ -1,0 +1,47 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Picture } from '@/components/Picture';
+import { Words } from '@/components/Words';
+import type { StickerEntry } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { useTexts } from '@/core/texts';
+
+export interface GoodsStickersViewProps {
+  /** In the order drawn: keychains first, then stickers. */
+  stickers?: readonly StickerEntry[] | null;
+  itemImageSize?: number;
+  fontSizeText?: number;
+  itemMargin?: number;
+  marginTop?: number;
+  marginRight?: number;
+  marginBottom?: number;
+  itemTextColor?: string;
+  /** The text stands under the picture. */
+  upsideDown?: boolean;
+  showNumber?: boolean;
+  extraStyle?: StyleProp<ViewStyle>;
+}
+
+/** How much of a sticker is left, in per cent. */
+export const shareLeft = (wear: number): string => `${Math.floor((1 - wear) * 100 + 0.5 + 1e-9)}%`;
+
+/** The stickers and keychains on an item, with how much of each sticker is left. */
+export function GoodsStickersView({
+  stickers, itemImageSize = 20, fontSizeText = 9, itemMargin = 5, marginTop = 0, marginRight = 0, marginBottom = 0, itemTextColor, upsideDown, showNumber = true, extraStyle,
+}: GoodsStickersViewProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={[{ flexDirection: 'row', alignItems: upsideDown ? 'flex-start' : 'flex-end', maxWidth: 180 }, extraStyle]}>
+      {stickers?.map(({ Icon, Img, Name, Wear, Pattern }, index) => (
+        <View key={index} style={{ flexDirection: upsideDown ? 'column-reverse' : 'column', alignItems: 'center', marginLeft: itemMargin, marginTop, marginRight, marginBottom }}>
+          {showNumber && Wear !== -1 && (
+            <Words size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
+              {(Pattern ?? 0) > 0 ? t('guajian') : shareLeft(Wear)}
+            </Words>
+          )}
+          <Picture address={Icon || Img} width={itemImageSize} height={itemImageSize} label={Name} />
+        </View>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import { Picture } from '@/components/Picture';
+import { Words } from '@/components/Words';
+import type { GoodsProperty } from '@/core/api/market';
+import { CommonF67027, CommonTransparentBlack_70 } from '@/core/colours';
+import { figures } from '@/core/design';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { GoodsPropertyTag } from './GoodsPropertyTag';
+import { rarityOf, Tile, TilePicture } from './Tile';
+
+export interface SmallGoodsPicProps {
+  /** 1: 105 × 70; 2 and 4: `fullWidth` wide and a little lower or higher, with the price; 3: 88 × 66. */
+  isViewType?: number;
+  fullWidth?: number;
+  goodsPic?: string | null;
+  is2DView?: boolean;
+  propertyList?: readonly GoodsProperty[] | null;
+  /** A picture of the item that fills the tile, ground included. */
+  show2DBackgroundImage?: string | null;
+  price?: number | string;
+  /** Shows the price. */
+  isTrade?: boolean;
+  isMerge?: boolean;
+}
+
+export function smallSize(isViewType: number, fullWidth: number): { width: number; height: number } {
+  if (isViewType === 2) return { width: fullWidth, height: (fullWidth * 62) / 105 || 62 };
+  if (isViewType === 4) return { width: fullWidth, height: (fullWidth * 70) / 105 || 70 };
+  return isViewType === 3 ? { width: 88, height: 66 } : { width: 105, height: 70 };
+}
+
+/** A goods picture in one of four sizes, with its tags and a reference price. */
+export function SmallGoodsPicOnGradientLayer({
+  isViewType = 1, fullWidth = 105, goodsPic, is2DView, propertyList, show2DBackgroundImage, price = 0, isTrade = true, isMerge,
+}: SmallGoodsPicProps) {
+  const game = useStored('SELECTGAME')?.SteamGameID;
+  const size = smallSize(isViewType, fullWidth);
+  const background = show2DBackgroundImage ? <Picture address={show2DBackgroundImage} {...size} fit="cover" /> : null;
+  return (
+    <Tile {...size} rarity={rarityOf(propertyList)} background={background} isMerge={isMerge}>
+      {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== '730'} />}
+      {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
+      {isTrade && (isViewType === 2 || isViewType === 4) && (
+        <View style={{ position: 'absolute', top: 0, right: 0, maxWidth: 52, height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
+          <Words size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[figures, { lineHeight: 15 }]}>
+            {RMB}
+            {price}
+          </Words>
+        </View>
+      )}
+    </Tile>
+  );
+}

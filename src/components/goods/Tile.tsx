@@ -1,0 +1,57 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { gradient } from '@/components/GradientView';
+import { Picture } from '@/components/Picture';
+import type { GoodsProperty } from '@/core/api/market';
+import { useIsDark } from '@/core/colours';
+import { corner } from '@/core/design';
+import { hexToRgba } from '@/core/tags';
+
+export const rarityOf = (properties: readonly GoodsProperty[] | null | undefined): string | undefined =>
+  properties?.find(({ Category }) => Category === 'Rarity')?.Color;
+
+/** Where an item is shown: a quiet ground, lit from below in the colour of its rarity. */
+const stage = (rarity: string | undefined, isDark: boolean) => {
+  const ground = isDark ? 'linear-gradient(180deg, #2A2D35, #22252C)' : 'linear-gradient(180deg, #F6F8FC, #E9EDF5)';
+  const [near, middle, far] = [isDark ? 0.5 : 0.42, isDark ? 0.2 : 0.16, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
+  return gradient(near ? `radial-gradient(ellipse 80% 92% at 50% 108%, ${near}, ${middle} 50%, ${far}), ${ground}` : ground);
+};
+
+interface TileProps {
+  width: number;
+  height: number;
+  rarity?: string;
+  /** In place of the stage; it fills the tile. */
+  background?: ReactElement | null;
+  /** Stands for several items of a kind: their edges show below it. */
+  isMerge?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const edge = (inset: number, colour: string): ViewStyle => ({ height: 2, marginTop: 1, marginHorizontal: inset, borderBottomLeftRadius: 2, borderBottomRightRadius: 2, backgroundColor: colour });
+
+/** The ground of every goods picture. */
+export function Tile({ width, height, rarity, background, isMerge, style, children }: TileProps) {
+  const isDark = useIsDark();
+  const tile = (
+    <View style={[{ width, height, borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }, !background && stage(rarity, isDark), style]}>
+      {background && <View style={StyleSheet.absoluteFill}>{background}</View>}
+      {children}
+    </View>
+  );
+  if (!isMerge) return tile;
+  return (
+    <View style={{ width }}>
+      {tile}
+      <View style={edge(4, isDark ? '#4A4F5C' : '#C2C8D3')} />
+      <View style={edge(8, isDark ? '#363A45' : '#DADFEA')} />
+    </View>
+  );
+}
+
+/** The item itself: an icon leaves room for what lies over it, a view of the whole item fills the tile. */
+export function TilePicture({ address, width, height, fills }: { address: string | null | undefined; width: number; height: number; fills?: boolean }) {
+  if (!address) return null;
+  return <Picture address={address} width={width} height={fills ? height : height * 0.86} fit={fills ? 'cover' : 'contain'} />;
+}

@@ -1,0 +1,194 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { gradient } from '@/components/GradientView';
+import { Words } from '@/components/Words';
+import type { GemEntry, StickerEntry } from '@/core/api/market';
+import { isEmpty, isEmptyZero } from '@/core/checks';
+import { Common848B9E, useColours } from '@/core/colours';
+import { figures } from '@/core/design';
+import { saveDownNumber } from '@/core/money';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { GemRow } from './GemRow';
+import { GoodsStickersView } from './GoodsStickersView';
+import { specialBadge } from './labels';
+
+/** The five exteriors, each as wide as its share of the scale from 0 to 1. */
+const bands = gradient('linear-gradient(90deg, #4B7902 0% 7%, #70B603 7% 15%, #F59A23 15% 38%, #D9001B 38% 45%, #A30014 45% 100%)');
+
+const placeOf = (wear: number | string) => Math.min(Math.max(Number(wear) || 0, 0), 1);
+
+interface ArrowProps {
+  /** A fraction of the line. */
+  at: number;
+  width?: number;
+  height?: number;
+  colour: string;
+  style?: ViewStyle;
+}
+
+/** Points down at a place of the bar below it. */
+export function Arrow({ at, width = 8, height = 5, colour, style }: ArrowProps) {
+  const side = { borderLeftWidth: width / 2, borderRightWidth: width / 2, borderTopWidth: height };
+  return (
+    <View style={[{ marginLeft: `${at * 100}%`, width: 0, height: 0, borderLeftColor: 'transparent', borderRightColor: 'transparent', borderTopColor: colour, transform: [{ translateX: -width / 2 }] }, side, style]} />
+  );
+}
+
+function Badge({ text, colour }: { text: string; colour: string }) {
+  return (
+    <View style={{ height: 14, paddingHorizontal: 3, borderWidth: 0.5, borderColor: colour, borderRadius: 2, justifyContent: 'center' }}>
+      <Words size={10} colour={colour} numberOfLines={1} style={{ lineHeight: 13 }}>
+        {text}
+      </Words>
+    </View>
+  );
+}
+
+/** "磨损:0.0712", or the average of a package. */
+function useWearText(wear: number | string | null | undefined, isPackage: boolean): string {
+  const t = useTexts();
+  return isPackage ? `${t('package_average_wear')}${wear}` : `${t('sy_wear')}:${wear}`;
+}
+
+interface WearProps {
+  /** 0 to 1; without it there is no text, arrow or bar. */
+  wearAmount?: number | string | null;
+  /** A gem, a phase or another label of the paint. */
+  speicalProperty?: string | null;
+  /** Already written: "97%". */
+  fade?: string;
+  /** The average of a package. */
+  isPackage?: boolean;
+  isArrow?: boolean;
+  maxWidth?: number;
+  extraStyle?: StyleProp<ViewStyle>;
+}
+
+export interface WearAmountProps extends WearProps {
+  textColor?: string;
+  textSize?: number;
+  arrowSize?: { width?: number; height?: number; tintColor?: string };
+  indicatorHeight?: number;
+}
+
+/** The wear in figures, and its place on the scale of exteriors: for rows and pages. */
+export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textSize, maxWidth = 155, isArrow = true, arrowSize, indicatorHeight, isPackage = false, extraStyle }: WearAmountProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const text = useWearText(wearAmount, isPackage);
+  const hasWear = !isEmpty(wearAmount);
+  if (!hasWear && !speicalProperty) return null;
+  const colour = textColor ?? colours.LightGrayTitleColor;
+  return (
+    <View style={[{ width: maxWidth, maxWidth: '100%', marginTop: 5, marginBottom: 7 }, extraStyle]}>
+      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 }}>
+        {hasWear && (
+          <Words size={textSize ?? 10} colour={colour} numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
+            {text}
+            {!!fade && <Words size={textSize ? textSize - 3 : 9} colour={colour}>{`（${fade}）`}</Words>}
+          </Words>
+        )}
+        {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />}
+      </View>
+      {hasWear && isArrow && (
+        <Arrow at={placeOf(wearAmount!)} width={arrowSize?.width} height={arrowSize?.height} colour={arrowSize?.tintColor ?? colours.SubTitleColor} style={{ marginTop: 1, marginBottom: 2 }} />
+      )}
+      {hasWear && <View style={[{ height: indicatorHeight || 4, borderRadius: 2 }, bands]} />}
+    </View>
+  );
+}
+
+export interface WearAmountSmallProps extends WearProps {
+  fadeStyle?: StyleProp<ViewStyle>;
+  /** The fade stands in brackets. */
+  showBracket?: boolean;
+  wearAmountTextColor?: string;
+  /** Stickers at the right end, over the text. */
+  stickers?: readonly StickerEntry[] | null;
+  showGoodsSticker?: boolean;
+  /** A range in place of the figures. */
+  showWearSection?: boolean;
+  wearSectionValue?: string;
+}
+
+const shade = gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.3) 15%, rgba(0, 0, 0, 0.5) 33%, rgba(0, 0, 0, 0.5))');
+
+/** The wear in one low line: for the foot of a picture. */
+export function WearAmountSmall({
+  wearAmount, speicalProperty, fade, fadeStyle, showBracket = true, maxWidth = 170, wearAmountTextColor = Common848B9E, stickers, showGoodsSticker = false,
+  showWearSection = false, wearSectionValue = '', isPackage = false, isArrow = true, extraStyle,
+}: WearAmountSmallProps) {
+  const t = useTexts();
+  const text = useWearText(wearAmount, isPackage);
+  const hasWear = !isEmpty(wearAmount);
+  return (
+    <View style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
+      <View style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+        {hasWear && (
+          <Words size={9} colour={wearAmountTextColor} numberOfLines={1} ellipsizeMode="clip" align={showWearSection ? 'center' : 'left'} style={[figures, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}>
+            {showWearSection ? wearSectionValue : text}
+          </Words>
+        )}
+        {!!fade && (
+          <View style={fadeStyle}>
+            <Words size={9} colour={wearAmountTextColor} numberOfLines={1}>
+              {showBracket ? `（${fade}）` : fade}
+            </Words>
+          </View>
+        )}
+        <View style={{ flexGrow: 1 }} />
+        {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, wearAmountTextColor, wearAmountTextColor)} />}
+      </View>
+      {hasWear && <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 3 }, bands]} />}
+      {hasWear && isArrow && <Arrow at={placeOf(wearAmount!)} width={6} height={4} colour={wearAmountTextColor} style={{ position: 'absolute', top: 14 }} />}
+      {showGoodsSticker && !!stickers?.length && (
+        <View style={[{ position: 'absolute', right: 0, top: 0, bottom: 3, paddingLeft: 18, paddingRight: 2, justifyContent: 'center' }, shade]}>
+          <GoodsStickersView stickers={stickers} itemImageSize={15} itemMargin={2} showNumber={false} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+export interface GoodsWearAndStickersViewProps {
+  paintWear?: number | string | null;
+  stickers?: readonly StickerEntry[] | null;
+  keychains?: readonly StickerEntry[] | null;
+  speicalProperty?: string | null;
+  gems?: readonly GemEntry[] | null;
+  typeKey?: string;
+  otherStyle?: StyleProp<ViewStyle>;
+  stickerItemImageSize?: number;
+  isSamllWearAmount?: boolean;
+  /** A fraction. */
+  fade?: number | string | null;
+  gemsContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The line under an entry of a list: wear, stickers and keychains, and gems below them. */
+export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speicalProperty, gems, typeKey, otherStyle, stickerItemImageSize, isSamllWearAmount, fade, gemsContainerStyle }: GoodsWearAndStickersViewProps) {
+  const colours = useColours();
+  const isCounterStrike = useStored('SELECTGAME')?.SteamGameID === '730';
+  const hasWear = !isEmptyZero(paintWear);
+  const applied = [...(keychains ?? []), ...(stickers ?? [])];
+  const wearProps = { wearAmount: paintWear, speicalProperty };
+  return (
+    <>
+      {isCounterStrike && (hasWear || applied.length > 0) && (
+        <View style={[{ marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: hasWear ? 'space-between' : 'flex-end', gap: 8 }, otherStyle]}>
+          {hasWear && !isSamllWearAmount && <WearAmount {...wearProps} />}
+          {hasWear && isSamllWearAmount && (
+            <WearAmountSmall
+              {...wearProps}
+              showBracket={false}
+              fade={isEmptyZero(fade) ? '' : `${saveDownNumber(Number(fade) * 100)}%`}
+              fadeStyle={{ paddingHorizontal: 4, borderWidth: 1, borderColor: colours.SubLightGrayTitleColor, borderTopLeftRadius: 5, borderBottomRightRadius: 5 }}
+            />
+          )}
+          {applied.length > 0 && <GoodsStickersView stickers={applied} itemImageSize={stickerItemImageSize} />}
+        </View>
+      )}
+      <GemRow gems={gems} typeKey={typeKey} style={[{ marginTop: 8, gap: 8 }, gemsContainerStyle]} />
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import type { GoodsProperty } from '@/core/api/market';
+import { CommonWhite } from '@/core/colours';
+import type { t as inUse } from '@/core/texts';
+
+/** What the small labels on a goods picture say. Names of exteriors, qualities and gems come in the user's language. */
+type LookUp = typeof inUse;
+
+export interface Label {
+  text: string;
+  colour: string;
+}
+
+const shortExteriors = [
+  ['zhanxinchuchang', 'zhanxin'],
+  ['lueyoumosun', 'luemo'],
+  ['jiujingshachang', 'jiujing'],
+  ['posunbukan', 'posun'],
+  ['zhanhenleilei', 'zhanhen'],
+] as const;
+
+const shortQualities: Record<string, string> = { 'StatTrak™': 'ST', '★ StatTrak™': '★ST' };
+
+function shorten({ Category, Value }: GoodsProperty, t: LookUp): string {
+  if (Category === 'Quality') return shortQualities[Value] ?? (Value === t('jinianpin') ? t('jinian') : Value);
+  const known = shortExteriors.find(([long]) => t(long) === Value);
+  return known ? t(known[1]) : Value;
+}
+
+/** A colour as it can be read on a dark ground: as much white goes into it as it needs. */
+export function legible(colour: string): string {
+  const parts = /^#(..)(..)(..)$/.exec(colour)?.slice(1).map((pair) => parseInt(pair, 16));
+  if (!parts) return colour;
+  const [red, green, blue] = parts as [number, number, number];
+  const brightness = (0.299 * red + 0.587 * green + 0.114 * blue) / 255;
+  const white = Math.max(0, (0.64 - brightness) / (1 - brightness));
+  return `rgb(${parts.map((part) => Math.round(part + (255 - part) * white)).join(', ')})`;
+}
+
+/** "Phase3" is written "P3". */
+const shortPhase = (label: string) => label.replace(/^Phase(?=[1-4]$)/, 'P');
+
+const gemColours = { hongbaoshi: '#BA5143', lvbaoshi: '#3B9F52', lanbaoshi: '#316ECA', heizhenzhu: undefined } as const;
+
+const gemOf = (label: string, t: LookUp) => (Object.keys(gemColours) as (keyof typeof gemColours)[]).find((key) => t(key) === label);
+
+export interface TagSource {
+  propertyList?: readonly GoodsProperty[] | null;
+  /** Short forms: "FT" for "Field-Tested". */
+  simplify?: boolean;
+  /** A gem's name, "Phase1" to "Phase4", or another label of the paint. */
+  paintLabel?: string | null;
+}
+
+/** The tags in the corner of a picture, and the colour of the rarity bar before them. The selected game decides which there are. */
+export function tagsOf({ propertyList, simplify, paintLabel }: TagSource, steamGame: string | undefined, t: LookUp): { rarity?: string; tags: Label[] } {
+  const first = (category: GoodsProperty['Category']) => propertyList?.find(({ Category }) => Category === category);
+  const label = (property: GoodsProperty): Label => ({ text: simplify ? shorten(property, t) : property.Value, colour: property.Color || CommonWhite });
+  const [rarity, exterior, quality] = [first('Rarity'), first('Exterior'), first('Quality')];
+
+  if (steamGame === '570') {
+    return { tags: [rarity, quality].flatMap((property) => (property?.Value ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [])) };
+  }
+  if (steamGame !== '730') return { tags: [] };
+  const tags: Label[] = [];
+  if (rarity && quality) {
+    const isOrdinary = quality.Value === t('putong');
+    if (exterior) tags.push(label(exterior));
+    if (!isOrdinary) tags.push(label(quality));
+    else if (!exterior) tags.push({ text: rarity.Value, colour: rarity.Color || CommonWhite });
+  }
+  if (paintLabel) {
+    const gem = gemOf(paintLabel, t);
+    tags.push({ text: shortPhase(paintLabel), colour: gem ? (gemColours[gem] ?? gemColours.lanbaoshi) : CommonWhite });
+  }
+  return { rarity: rarity && quality ? rarity.Color || CommonWhite : undefined, tags };
+}
+
+/** The badge of a gem or a phase beside the wear. Gems have colours of their own, but black pearl and the phases take the given ones. */
+export function specialBadge(value: string, t: LookUp, pearl: string, other: string): Label {
+  const gem = gemOf(value, t);
+  return { text: shortPhase(value), colour: gem ? (gemColours[gem] ?? pearl) : other };
+}
+
+/** What makes an item's paint special: its gem or phase, else the label of its pattern, without the word "fade". */
+export const specialPropertyOf = ({ PaintLabel, PaintSeedLabel }: { PaintLabel?: string | null; PaintSeedLabel?: string | null }, t: LookUp): string =>
+  PaintLabel || (PaintSeedLabel ?? '').replace(t('gradient'), '').replace('渐变', '').trim();

@@ -1,0 +1,21 @@
+import { post } from '@/core/contract';
+
+/** Who asks for a face check: 1 student certification, 2 DudirEdir, 3 renting, 4 real-name certification. */
+export type FaceSource = 1 | 2 | 3 | 4;
+
+export interface FaceRequest {
+  MetaInfo: string | Record<string, unknown>;
+  Source: FaceSource;
+  /** Real-name certification alone. */
+  CardNo?: string;
+  RealName?: string;
+}
+
+export interface FaceCheck {
+  /** Names the check to the verification service. */
+  Params: string;
+  /** Whether the user's face has to be checked at all. */
+  IsFace: boolean;
+}
+
+export const initFaceVerify = post<FaceRequest, FaceCheck>('StudentCertification/AlibabaCloudInitFaceVerify');

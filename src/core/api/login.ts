@@ -1,0 +1,104 @@
+import { get, post, type Nothing } from '@/core/contract';
+import type { LoginResult } from '@/core/api/user';
+
+export interface CaptchaConfig {
+  IsNeedGraphicVerifyCode: boolean;
+  /** Goes back with the request for the code. */
+  Type: string;
+  TCaptchaConfigAppId: string;
+}
+
+/** Whether a captcha comes before a code is sent. */
+export const getCaptchaConfig = get<Nothing, CaptchaConfig>('Login/GetGraphicVerifyCodeConfig');
+
+export interface CodeRequest {
+  Purpose: string;
+  SendWay: '1';
+  /** The phone number. */
+  Address: string;
+  TCodeType?: string;
+  TCodeRandstr?: string;
+  TCodeTicket?: string;
+}
+
+/** Sends a code by text message. 60005: another one is on its way, `ResultData` is a `CodeLock`. */
+export const sendVerifyCode = post<CodeRequest, null>('Login/SendVerifyCode');
+
+export interface CodeLock {
+  /** Seconds until a new code can be asked for. */
+  ResidueTime: number;
+}
+
+/** What every login says about the phone and where it came from. `core/login/device.ts` fills it. */
+export interface LoginDevice {
+  ClientType: string;
+  EquipmentCode: string;
+  ClientId: string;
+  /** Android: proves the device. */
+  a?: string;
+}
+
+export interface LoginOrigin extends LoginDevice {
+  Purpose: string;
+  RequestSource: '2' | '3';
+  ChannelMark: string;
+  /** Android: the advertising id. */
+  OuId?: string;
+  /** The share code that was opened last. */
+  PnCode?: string;
+}
+
+export interface PhoneLogin extends LoginOrigin {
+  PhoneNo: string;
+  VerfyCode: string;
+  /** One-key login: the carrier's token in place of number and code. */
+  FlashToken?: string;
+}
+
+/** 60009: the account is locked. */
+export const loginByPhone = post<PhoneLogin, LoginResult>('Login/GetTokenByPhoneNo');
+
+/** What the local service deciphers Steam cookies with. Another server has a key of its own, which is a setting. */
+export const localCookieKey = 'tavrolin';
+
+/** 2 Alipay, 3 Apple, 6 Steam. */
+export type RegisterType = 2 | 3 | 6;
+
+export interface OutsideLogin extends LoginDevice {
+  RegisterType: RegisterType;
+  RequestSource: 2 | 3;
+  AppUserId?: string;
+  AuthorizeCode?: string;
+  /** Ciphered. */
+  SteamCookie?: string;
+}
+
+/** 60012: no account with a phone number yet; 60013: the Steam account belongs to the account that `ResultData` names. */
+export const loginByOutsideAccount = post<OutsideLogin, LoginResult>('Login/VerifyIsBingAccount');
+
+export interface OutsideBinding extends LoginOrigin {
+  PhoneNo: string;
+  VerfyCode: string;
+  RegisterType: RegisterType;
+  AuthorizeCode: string;
+  /** 1 binds the phone number, 2 logs in without. */
+  IsBind: 1 | 2;
+  SteamCookie?: string;
+}
+
+export const bindOutsideAccount = post<OutsideBinding, LoginResult>('Login/ThirdPartyLogin');
+
+/** The text that the Alipay app signs in with. */
+export const getAlipayAuth = get<Nothing, string>('Login/GetAlipayUserInfoAuth');
+export const getLoginKey = get<Nothing, { PublicKey: string }>('Login/GetRsaKey');
+/** The certificate of the advertising id, where the built-in one isn't accepted. */
+export const getOppoCertificate = get<Nothing, string>('Login/GetOppoCertificate');
+
+/** Whether a refresh token still logs in. */
+export const isLoginByRefreshToken = get<{ RefreshToken: string }, { IsLogin: boolean }>('Login/IsLoginByRefreshToken');
+/** A token for a host of the sister platform. */
+export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { ChildToken: string }>('Login/GetChildToken', 'login');
+
+/** The request limit: its captcha, and its solution. */
+export const getLimitCaptcha = get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig');
+export const liftLimit = get<{ Guid: string; Ticket: string; Randstr: string }, boolean>('Goods/ClearShopListCode');

@@ -1,0 +1,38 @@
+import { get, type Nothing, type Page } from '@/core/contract';
+
+/** A notice of the platform, as lists and notice bars name it. */
+export interface ScrollNotice {
+  Id: string;
+  /** May hold markup. */
+  Title: string;
+}
+
+/** 1 home and the deposit-free rental market, 2 purchase requests that the stock fits, 3 the Sell tab. */
+export type NoticeType = 1 | 2 | 3;
+
+export const getScrollNotices = get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>('Notice/ScrollNoticeList');
+
+export interface Notice {
+  Title: string;
+  CreateTime: string;
+  /** Markup. */
+  Content: string;
+}
+
+export const getNotice = get<{ id: string | number }, Notice>('Notice/NoticeDetails');
+export const findNotices = get<{ pageIndex: number; pageSize: number; noticeType: NoticeType }, Page<ScrollNotice & { CreateTime: string }>>('Notice/NoticeViewList');
+
+/** The web addresses of notices and of help articles, with "{id}" in place of the id. */
+export const getLinkInformation = get<Nothing, { NoticeLink: string; HelpLink: string }>('Help/GetLinkInformation');
+
+export interface Advert {
+  ADImg: string;
+  /** May be empty. */
+  ADHref: string;
+}
+
+/** Where a page's adverts stand in the answer. */
+export type AdvertList = 'MobileBuyAdList' | 'MobileRentAdList' | 'MobileTerminalList' | 'MobileGuideAdList';
+
+/** `adTypes` "9": the buy page, "10": the rent page; other pages have numbers of their own. */
+export const getAdverts = get<{ adTypes: string }, { ADList: Partial<Record<AdvertList, Advert[]>> }>('ImageAdvert/GetViewAds');

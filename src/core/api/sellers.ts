@@ -1,0 +1,37 @@
+import { get } from '@/core/contract';
+
+/** A seller as the store page and the share dialogs show him. */
+export interface SellerInfo {
+  UserID: string;
+  UserName: string;
+  /** May be empty. */
+  ShopName: string;
+  Head: string;
+  Level: number;
+  IsFirst: boolean;
+  IsAutoShipping: boolean;
+  IsCompensation: boolean;
+  /** The last week's share of deliveries, as a fraction; "暂无" without any. */
+  AvgFahuoRate: number | string;
+  /** Minutes; "暂无" without any. */
+  AvgFaHuoTime: number | string;
+  TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean };
+}
+
+/** What "/SellerStoreContainer" is opened with. */
+export const getSeller = get<{ UserID: string }, SellerInfo>('Customer/GetUserSendInfoNew');
+
+/** What a seller has traded on the platform. Money in yuan. */
+export interface TradeRecord {
+  /** Trades under protection. */
+  SaveTradeCount: number;
+  TradeSteamCount: number;
+  SellCount: number;
+  SellTotalPrice: number;
+  BuyCount: number;
+  /** Spelled so. */
+  BurTotalPrice: number;
+}
+
+/** The record of a listing's seller. Code 1001: the viewer has looked too often. */
+export const getTradeRecord = get<{ GoodsNum: string }, TradeRecord>('Customer/GetUserTradeMsgInfo');

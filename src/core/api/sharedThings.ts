@@ -1,0 +1,63 @@
+import { get, post } from '@/core/contract';
+import type { GoodsListing, SKUInfo } from '@/core/api/market';
+import type { SellerInfo } from '@/core/api/sellers';
+import type { CodeType } from '@/core/api/sharing';
+
+/** A shared listing or Steam item, or an item type. */
+export type SharedGoods = Partial<GoodsListing> &
+  Partial<SKUInfo> & {
+    /** 0: for rent. */
+    Price?: number;
+    IsPackageSelling?: boolean;
+  };
+
+export interface TeamMember {
+  /** The leader comes first. */
+  UserRole: number;
+  UserName: string;
+  Head: string;
+}
+
+/** What a share code points to, with what its card shows. */
+export interface ShareCodeDetail {
+  CodeType: CodeType;
+  /** The thing's own number: of a listing, an item type, a user, or a Steam item. */
+  ShareId: string;
+  GameId: string | number;
+  GoodsInfo?: SharedGoods | null;
+  ShopInfo?: SellerInfo | null;
+  TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] } | null;
+  ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] } | null;
+  /** `FornaceID` is spelled so. */
+  FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] } | null;
+}
+
+export const getSharedThing = get<{ PnCode: string }, ShareCodeDetail | null>('Setting/GetPnDetailInfo');
+
+/** Tells the servers which phone has opened a code. */
+export const saveShareOpening = post<{ PnCode: string; App: string; ClientId: string }, unknown>('Setting/SaveShareOpenRecords');
+
+/** An item by its Steam asset, listed or not. */
+export interface EasyGoods {
+  /** Empty, or the text "null": not listed. */
+  GoodsNum: string | null;
+  AssetId: string;
+  GoodsImg: string;
+  GoodsName: string;
+  GoodsId: string;
+  /** How its page opens. */
+  Type: 'buy' | 'rent';
+}
+export const getGoodsOfAsset = get<{ GameId: string | number; AssetId: string }, EasyGoods>('Goods/GetGoodsEasyInfo');
+
+/** An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. */
+export interface TeamShareInfo {
+  ShareCode: string;
+  ZelHeadImg: string;
+  ZelNickName: string;
+  IsLogin?: boolean;
+  IsSPBUser?: boolean;
+  IsSPBTeam?: boolean;
+}
+export const getTeamInvitation = get<{ shareCode: string }, TeamShareInfo>('User/GetSPBShareInfo');
+export const joinTeam = post<{ shareCode: string }, unknown>('SPBTeam/JoinTeamByCode');

@@ -1,0 +1,14 @@
+import { hasAdvertisingId, initAdvertising } from '@/platform/advertising';
+import { getOppoCertificate } from '@/core/api/login';
+import { ask } from '@/core/ask';
+import { MsaCertificate } from '@/core/settings';
+
+export { getAdvertisingId as getOAId } from '@/platform/advertising';
+
+const notAccepted = ['-1', '1008616'];
+
+/** Android, after the consent: prepares the advertising id. Some phones want another certificate than the built-in one. */
+export async function preInitMsa(): Promise<void> {
+  if (!hasAdvertisingId) return;
+  if (notAccepted.includes(await initAdvertising(MsaCertificate))) await initAdvertising(await ask(getOppoCertificate, undefined, { quiet: true }));
+}

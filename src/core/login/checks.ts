@@ -1,0 +1,28 @@
+import { getChildTokenFor, isLoginByRefreshToken } from '@/core/api/login';
+import { ask, Failure } from '@/core/ask';
+import { isSuccess, send } from '@/core/FetchManager';
+import { SisterDomain } from '@/core/settings';
+import { stored } from '@/core/store';
+
+/** Whether the stored login still is one. */
+export async function checkLogin(): Promise<boolean> {
+  const RefreshToken = stored.get('RefreshTokenKey');
+  return !!RefreshToken && (await ask(isLoginByRefreshToken, { RefreshToken })).IsLogin;
+}
+
+/** The host of an address on the sister platform; no host that merely looks like one of them. */
+export function sisterHostOf(address: string, domain = SisterDomain): string | undefined {
+  const host = /^https:\/\/([\w.-]+)(?:[/?#]|$)/.exec(address)?.[1]?.toLowerCase();
+  return domain && host && (host === domain || host.endsWith(`.${domain}`)) ? host : undefined;
+}
+
+/** Gets a token for a page on the sister platform, and hands it to that page's host. Answers what the host says. */
+export async function getChildToken(address: string): Promise<unknown> {
+  const host = sisterHostOf(address);
+  if (!host) return undefined;
+  const { ChildToken } = await ask(getChildTokenFor, { Token: stored.get('TokenKey') ?? '', ServiceType: host });
+  const { envelope, isShown } = await send({ method: 'postjson', address: `https://${host}/Api/Token/Save`, parameters: { ChildToken }, token: '' });
+  if (!isSuccess(envelope)) throw new Failure(envelope, isShown);
+  stored.set(`${host}-Token`, ChildToken);
+  return envelope.StatusData.ResultData;
+}

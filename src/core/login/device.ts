@@ -1,0 +1,42 @@
+import { Platform } from 'react-native';
+import { getAdvertisingId } from '@/platform/advertising';
+import { isEmulator } from '@/platform/device';
+import { getChannelName } from '@/platform/system';
+import { getLoginKey, type LoginDevice, type LoginOrigin } from '@/core/api/login';
+import { ask } from '@/core/ask';
+import { encryptForServer } from '@/core/ciphers';
+import { generateUserEqumentId } from '@/core/device';
+import { ClientType, Purpose } from '@/core/settings';
+import { stored } from '@/core/store';
+
+/** Android: proves to the server which device logs in. Without the server's key there is no proof, and the login goes on. */
+export async function getLoginParams(): Promise<string> {
+  try {
+    const { PublicKey } = await ask(getLoginKey, undefined, { quiet: true, token: '' });
+    const proof = { EquipmentCode: generateUserEqumentId(), IsSimulator: isEmulator(), TimeStamp: Math.floor(Date.now() / 1000) };
+    return await encryptForServer(JSON.stringify(proof), PublicKey);
+  } catch {
+    return '';
+  }
+}
+
+export const requestSource = (): 2 | 3 => (Platform.OS === 'android' ? 2 : 3);
+
+/** What every login says about the phone. */
+export async function getLoginDevice(): Promise<LoginDevice> {
+  const id = generateUserEqumentId();
+  return { ClientType, EquipmentCode: id, ClientId: id, ...(Platform.OS === 'android' && { a: await getLoginParams() }) };
+}
+
+/** What a login by phone says beside its number and code. */
+export async function getLoginOrigin(): Promise<LoginOrigin> {
+  const PnCode = stored.get('ShareOpenRecords')?.at(-1)?.PnCode;
+  return {
+    ...(await getLoginDevice()),
+    Purpose,
+    RequestSource: `${requestSource()}`,
+    ChannelMark: await getChannelName(),
+    ...(Platform.OS === 'android' && { OuId: await getAdvertisingId() }),
+    ...(PnCode && { PnCode }),
+  };
+}

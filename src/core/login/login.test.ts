@@ -1,0 +1,155 @@
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { getUser, type LoginResult } from '@/core/api/user';
+import { getSteamAccounts } from '@/core/api/steam';
+import { loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { ask, type Failure } from '@/core/ask';
+import { routeError } from '@/core/errorRouting';
+import { listen } from '@/core/events';
+import { setErrorRouting } from '@/core/FetchManager';
+import { getAccountList } from '@/core/login/accounts';
+import { completeLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
+import { logoutAccount } from '@/core/login/logout';
+import { refreshSaveToken } from '@/core/login/refresh';
+import { stored } from '@/core/store';
+import { Router } from '@/shell/router';
+
+const service = inProcess();
+const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
+const resumed = jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
+
+const logIn = (phone: string) => ask(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
+const enter = async (phone = '13800138000'): Promise<LoginResult> => {
+  const result = await logIn(phone);
+  await completeLogin(result, false);
+  return result;
+};
+/** What an hour does to the login in use. */
+function expire(): void {
+  const { UserId } = stored.get('USERINFO')!;
+  const Token = makeToken('access', UserId, -1);
+  stored.change({ TokenKey: Token, SwitchAccountlistKey: { ...getAccountList(), [UserId]: { ...getAccountList()[UserId]!, Token } } });
+}
+const failureOf = (asked: Promise<unknown>) => asked.then(() => undefined, (error: Failure) => error);
+
+beforeAll(() => setErrorRouting(routeError));
+beforeEach(() => {
+  service.seen.length = 0;
+  service.isLost = false;
+  service.before('Login/RefreshToken', undefined);
+  service.before('Customer/GetUserInfo', undefined);
+  login.mockClear();
+  resumed.mockClear();
+});
+
+test('a login changes user, tokens, flag and saved account in one step, and then goes on', async () => {
+  const result = await logIn('13800138000');
+  const steps = new Set<string>();
+  const unlisten = stored.listen(() => steps.add(`${stored.get('USERINFO')?.UserId} ${stored.get('TokenKey')} ${stored.get('ISLOGIN')} ${Object.keys(getAccountList())}`));
+  await completeLogin(result, false);
+  unlisten();
+  expect([...steps]).toEqual([`${result.UserId} ${result.Token} true ${result.UserId}`]);
+  expect(stored.get('STEAMINFOLIST')).toHaveLength(3);
+  expect(resumed).toHaveBeenCalledTimes(1);
+});
+
+test('without the new user’s record the old one stays, whole', async () => {
+  await enter();
+  const before = stored.keys().map((key) => [key, stored.get(key)]);
+  const other = await logIn('13900139000');
+  service.before('Customer/GetUserInfo', () => {
+    throw new TypeError('lost');
+  });
+  expect(await failureOf(completeLogin(other, false))).toMatchObject({ shown: true });
+  expect(stored.keys().map((key) => [key, stored.get(key)])).toEqual(before);
+});
+
+test('requests that meet an expired token wait for one refresh, and go out again once each', async () => {
+  const { UserId } = await enter();
+  expire();
+  service.seen.length = 0;
+  const users = await Promise.all([1, 2, 3].map(() => ask(getUser, { isSync: 1 })));
+  expect(users.map((user) => user.UserId)).toEqual([UserId, UserId, UserId]);
+  expect([service.count('Login/RefreshToken'), service.count('Customer/GetUserInfo')]).toEqual([1, 6]);
+  // The account can be switched to later: it holds the live pair.
+  expect(getAccountList()[UserId]).toMatchObject({ Token: stored.get('TokenKey'), RefreshToken: stored.get('RefreshTokenKey') });
+});
+
+test('a token that was renewed meanwhile isn’t renewed again', async () => {
+  await enter();
+  expire();
+  let answer = () => undefined as void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  service.before('SteamUser/QuerySteamAccountList', ({ token }) => (token === stored.get('TokenKey') ? late : undefined));
+  const slow = ask(getSteamAccounts);
+  await refreshSaveToken();
+  answer();
+  expect(await slow).toHaveLength(3);
+  expect(service.count('Login/RefreshToken')).toBe(1);
+  service.before('SteamUser/QuerySteamAccountList', undefined);
+});
+
+test('a refresh without a network leaves the login as it is', async () => {
+  await enter();
+  expire();
+  const before = [stored.get('TokenKey'), stored.get('RefreshTokenKey'), getAccountList()];
+  service.before('Login/RefreshToken', () => {
+    throw new TypeError('lost');
+  });
+  expect(await failureOf(ask(getUser, { isSync: 1 }))).toMatchObject({ code: -1, shown: true });
+  expect([stored.get('TokenKey'), stored.get('RefreshTokenKey'), getAccountList()]).toEqual(before);
+});
+
+test('a refused refresh ends the login: every request fails silently, the login opens once', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  const other = await enter('13900139000');
+  const { UserId } = await enter();
+  stored.change({ STEAMTOKEN: [{ key: '1' }], RefreshTokenKey: 'revoked', 'pay.sister.com-Token': 'x', LanguageAutoKey: false });
+  expire();
+  const ended = jest.fn();
+  listen('RefreshTokenKeyIsFail', ended);
+
+  const failures = await Promise.all([1, 2].map(() => failureOf(ask(getUser, { isSync: 1 }))));
+  expect(failures).toEqual([expect.objectContaining({ code: 4001, shown: true }), expect.objectContaining({ code: 4001, shown: true })]);
+  jest.advanceTimersByTime(1000);
+  expect([ended.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);
+  expect(stored.keys().filter((key) => key.includes('Token') || key.startsWith('STEAMINFO') || key === 'USERINFO')).toEqual([]);
+  expect(stored.get('ISLOGIN')).toBe(false);
+  // These belong to the phone.
+  expect([stored.get('STEAMTOKEN'), stored.get('LanguageAutoKey'), Object.keys(getAccountList())]).toEqual([[{ key: '1' }], false, [other.UserId]]);
+  expect(getAccountList()).not.toHaveProperty(UserId);
+  jest.useRealTimers();
+});
+
+test('a switch while the token is renewed keeps the new user’s tokens, and files the old user’s', async () => {
+  const mine = await enter();
+  const other = await logIn('13900139000');
+  let answer = () => undefined as void;
+  service.before('Login/RefreshToken', () => new Promise<void>((resolve) => (answer = resolve)));
+  const refreshed = refreshSaveToken();
+  await switchAcctountGetuserinfo(other);
+  answer();
+  const fresh = await refreshed;
+  expect([stored.get('USERINFO')?.UserId, stored.get('TokenKey')]).toEqual([other.UserId, other.Token]);
+  expect(getAccountList()[mine.UserId]?.Token).toBe(fresh);
+  expect(fresh).not.toBe(mine.Token);
+});
+
+test('a saved account with an expired token is renewed on the way', async () => {
+  await enter();
+  const other = await logIn('13900139000');
+  const old = { ...other, Token: makeToken('access', other.UserId, -1) };
+  stored.set('SwitchAccountlistKey', { ...getAccountList(), [other.UserId]: old });
+  await switchAcctountGetuserinfo(old);
+  expect(stored.get('USERINFO')?.UserId).toBe(other.UserId);
+  expect(getAccountList()[other.UserId]).toMatchObject({ Token: stored.get('TokenKey'), RefreshToken: stored.get('RefreshTokenKey') });
+});
+
+test('signing out takes what belongs to the user, also when his record has gone before', async () => {
+  await enter('13900139000');
+  await enter();
+  stored.remove('USERINFO');
+  logoutAccount();
+  expect(Object.values(getAccountList()).map(({ RegisterAccount }) => RegisterAccount)).toEqual(['13900139000']);
+  expect(stored.has('RefreshTokenKey')).toBe(false);
+});

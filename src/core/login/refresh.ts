@@ -1,0 +1,51 @@
+import { refreshToken } from '@/core/api/user';
+import { ask, Failure } from '@/core/ask';
+import { generateUserEqumentId } from '@/core/device';
+import { updateAccounListToken } from '@/core/login/accounts';
+import { loseLogin } from '@/core/login/logout';
+import { ClientType } from '@/core/settings';
+import { stored } from '@/core/store';
+
+export interface TokenPair {
+  Token: string;
+  RefreshToken: string;
+}
+
+/**
+ * Asks for new tokens in place of a pair, and keeps them where the account is saved. It is asked as a guest:
+ * the answer counts whoever is signed in by then, and an error never leads to another refresh.
+ */
+export async function renewPair(old: TokenPair): Promise<TokenPair> {
+  const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
+  const fresh = await ask(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { quiet: true, token: '' });
+  updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
+  return fresh;
+}
+
+async function renewLogin(old: TokenPair): Promise<string> {
+  // After a switch the pair is that of a saved account, and no longer the login's.
+  const isLive = () => stored.get('RefreshTokenKey') === old.RefreshToken;
+  try {
+    const fresh = await renewPair(old);
+    if (isLive()) stored.change({ TokenKey: fresh.Token, RefreshTokenKey: fresh.RefreshToken });
+    return fresh.Token;
+  } catch (error) {
+    const isUnreached = error instanceof Failure && error.is(-1);
+    if (!isUnreached && isLive()) loseLogin();
+    throw error;
+  }
+}
+
+let running: { of: string; renewal: Promise<string> } | undefined;
+
+/** Renews the access token, and answers the new one. Whoever asks meanwhile waits for the same refresh. A refused one ends the login. */
+export function refreshSaveToken(): Promise<string> {
+  const of = stored.get('RefreshTokenKey') ?? '';
+  if (running?.of !== of) {
+    const renewal = renewLogin({ Token: stored.get('TokenKey') ?? '', RefreshToken: of }).finally(() => {
+      if (running?.renewal === renewal) running = undefined;
+    });
+    running = { of, renewal };
+  }
+  return running.renewal;
+}

@@ -1,0 +1,84 @@
+import { authorise, type AlipayResult } from '@/platform/alipay';
+import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
+import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
+import { showFailure } from '@/core/answers';
+import { ask, Failure } from '@/core/ask';
+import { encrypt } from '@/core/ciphers';
+import { logIn } from '@/core/login/completion';
+import { getLoginDevice, getLoginOrigin, requestSource } from '@/core/login/device';
+import { askOutsidePage, isOutsidePage } from '@/core/outsidePages';
+import { serviceOrigin } from '@/core/settings';
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/shell/router';
+
+/*
+ * The ways in that need no screen of their own. Each shows what goes wrong itself, and never throws.
+ */
+
+const ONE_KEY_PAUSE = 3000;
+let lastOneKey = -ONE_KEY_PAUSE;
+
+/** One-key login, with the carrier's token. It may come twice in a row: only the first counts. */
+export async function throttledAsyncLogin(FlashToken: string, isAutonomously: boolean): Promise<void> {
+  if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
+  lastOneKey = Date.now();
+  await logIn(async () => ask(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously).catch(showFailure);
+}
+
+type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AppUserId' | 'AuthorizeCode' | 'SteamCookie'>;
+
+const verify = (account: OutsideAccount, isAutonomously: boolean) =>
+  logIn(async () => ask(loginByOutsideAccount, { ...(await getLoginDevice()), RequestSource: account.RegisterType === 3 ? 3 : requestSource(), ...account }), isAutonomously);
+
+/** Alipay (2) and Apple (3). An account without a phone number goes on to the phone binding. */
+async function verifyHasBindedPhone(registerType: 2 | 3, appUserId: string, authCode: string, isAutonomously: boolean): Promise<void> {
+  try {
+    await verify({ RegisterType: registerType, AppUserId: appUserId, AuthorizeCode: authCode }, isAutonomously);
+  } catch (error) {
+    if (!(error instanceof Failure && error.is(60012))) return showFailure(error);
+    // Coming back from the Alipay app takes a moment, in which no screen can open.
+    setTimeout(() => Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously }), registerType === 2 ? 1000 : 0);
+  }
+}
+
+/** "auth_code" among pairs joined by "&"; the last one counts. */
+export const authCodeOf = (result: string): string =>
+  result
+    .split('&')
+    .map((pair) => pair.split('='))
+    .findLast(([name]) => name === 'auth_code')?.[1] ?? '';
+
+export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<void> {
+  try {
+    const text = await ask(getAlipayAuth);
+    const played = isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
+    const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;
+    if (resultStatus === '9000') await verifyHasBindedPhone(2, '', authCodeOf(result ?? ''), isAutonomously);
+    else ToastUtil.showText(resultStatus === '6001' ? t('alipay_cancelled') : memo || t('alipay_failed'));
+  } catch (error) {
+    showFailure(error);
+  }
+}
+
+/** Who gives up at Apple's dialog knows that he did: nothing is shown. */
+export async function onAppleButtonPress(isAutonomously: boolean): Promise<void> {
+  const found = hasAppleSignIn ? await signInWithApple() : await askOutsidePage(`${serviceOrigin}/play/apple`, t('login_with_apple'));
+  const { user, authorizationCode } = (found ?? {}) as Partial<AppleSignIn>;
+  if (user && authorizationCode) await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
+}
+
+/** Steam, with the cookies that its sign-in page has left. The phone binding takes the place of that page. */
+export async function verifySteamBindedPhone(isAutonomously: boolean, steamCookie = ''): Promise<void> {
+  try {
+    const SteamCookie = await encrypt(steamCookie);
+    await verify({ RegisterType: 6, SteamCookie }, isAutonomously);
+  } catch (error) {
+    const params = { registerType: 6, authCode: '', isAutonomously, steamCookie } as const;
+    if (error instanceof Failure && error.is(60012)) Router.replace('/ThirdLoginBindPhone', params);
+    else if (error instanceof Failure && error.is(60013)) {
+      const { UserName, NickName } = error.envelope.StatusData.ResultData as { UserName: string; NickName: string };
+      Router.replace('/ThirdLoginBindPhone', { ...params, isQuickLogin: true, ZelAccount: UserName, steamAccountName: NickName });
+    } else showFailure(error);
+  }
+}

@@ -1,0 +1,22 @@
+import { Platform } from 'react-native';
+import { ask } from '@/core/ask';
+import { generateUserEqumentOriginId } from '@/core/device';
+import { stored } from '@/core/store';
+import { saveShareOpening } from '@/core/api/sharedThings';
+
+/** Tells the servers which phone has opened a code. A browser has no number of its own to tell. */
+async function saveShareData(PnCode: string): Promise<void> {
+  if (Platform.OS === 'web') return;
+  await ask(saveShareOpening, { PnCode, App: Platform.OS, ClientId: await generateUserEqumentOriginId() }, { quiet: true });
+}
+
+/**
+ * Remembers the share code that led to a thing: a purchase of it, or a sign-up, is credited to the code.
+ * `GoodsNum` is the thing's own number, empty where there is none. The newest code stands last.
+ */
+export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
+  if (!PnCode) return;
+  saveShareData(PnCode).catch(() => undefined);
+  const others = (stored.get('ShareOpenRecords') ?? []).filter((record) => String(record.GoodsNum) !== GoodsNum);
+  stored.set('ShareOpenRecords', [...others, { GoodsNum, PnCode }]);
+}

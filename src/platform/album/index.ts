@@ -1,0 +1,22 @@
+import { File, Paths } from 'expo-file-system';
+import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
+import { Linking, Platform } from 'react-native';
+
+/** Whether pictures may be put into the phone's album; the user is asked where he hasn't decided. */
+export async function askForAlbum(): Promise<boolean> {
+  // iOS lets an app add pictures without seeing the others.
+  const [writeOnly, kinds] = Platform.OS === 'ios' ? [true, undefined] : [false, ['photo', 'video'] as ('photo' | 'video')[]];
+  const isGranted = async (ask: typeof getPermissionsAsync) => (await ask(writeOnly, kinds).catch(() => undefined))?.granted ?? false;
+  return (await isGranted(getPermissionsAsync)) || isGranted(requestPermissionsAsync);
+}
+
+/** Puts a picture into the album. `data` is its base64. */
+export async function saveToAlbum(data: string): Promise<void> {
+  const file = new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.jpg`);
+  file.create();
+  file.write(data, { encoding: 'base64' });
+  await Asset.create(file.uri);
+}
+
+/** This app's page in the phone's settings. */
+export const openSettings = (): Promise<void> => Linking.openSettings().catch(() => undefined);

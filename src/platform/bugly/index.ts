@@ -1,0 +1,13 @@
+import { NativeModules } from 'react-native';
+
+interface CrashModule {
+  initBuglyWithVersion: (version: string) => void;
+  setBuglyUserID: (userId: string) => void;
+}
+
+/** Reports crashes of the phone's own code, which scripts can't see. Part of release builds. */
+const module = NativeModules.ZelBugly as CrashModule | undefined;
+
+export const initBuglyWithVersion = (version: string): void => module?.initBuglyWithVersion(version);
+/** Tags later reports with the user; empty when nobody is signed in. */
+export const setBuglyUserID = (userId: string): void => module?.setBuglyUserID(userId);

@@ -1,0 +1,10 @@
+export interface CodeCameraProps {
+  isLit: boolean;
+  onCode: (text: string) => void;
+}
+
+/** In the browser the local service plays the camera, on a page of its own. */
+export const mayUseCamera = async (): Promise<boolean> => true;
+export const askForCamera = async (): Promise<boolean> => true;
+export const CodeCamera = (_props: CodeCameraProps) => null;
+export const readPickedCode = async (): Promise<string | undefined> => undefined;

@@ -1,0 +1,2 @@
+/** A page in a frame keeps its cookies in the browser, where nobody else gets at them. */
+export const clearCookies = async (): Promise<void> => undefined;

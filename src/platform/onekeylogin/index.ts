@@ -1,0 +1,19 @@
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import type { CarrierEvent, OneKeyLoginModule } from './types';
+
+const native = NativeModules.Onekeylogin as OneKeyLoginModule | undefined;
+
+/** Absent in builds without the carrier's module: people log in with a code then. */
+export const Onekeylogin: OneKeyLoginModule | undefined = native && {
+  initWithAppId: (appId) => native.initWithAppId(appId),
+  isMobileEnableNet: async () => Platform.OS !== 'android' || native.isMobileEnableNet(),
+  preGetPhoneNum: () => native.preGetPhoneNum(),
+  quickAuthLoginWithProtocolUrl: (address, isAutonomously, flag) => native.quickAuthLoginWithProtocolUrl(address, isAutonomously, flag),
+  closeCurrent: () => native.closeCurrent(),
+  clearScripCache: () => {
+    if (Platform.OS === 'android') native.clearScripCache();
+  },
+};
+
+/** Hears the carrier's page for as long as the app runs. */
+export const onCarrierEvent = (listener: (event: CarrierEvent) => void): void => void DeviceEventEmitter.addListener('oneKeyLogin', listener);

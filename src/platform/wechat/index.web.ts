@@ -1,0 +1,2 @@
+/** A page needs no registration. */
+export const registerApp = async (_appId: string, _universalLink: string): Promise<boolean> => false;

@@ -1,0 +1,193 @@
+import { useState } from 'react';
+import { Button } from '@/components/Button';
+import { Chips } from '@/components/filter/Chips';
+import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import { FailedView, LoadingView } from '@/components/placeholders';
+import { useAnswer } from '@/core/answers';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getSavedFilters } from '@/core/api/filters';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
+import { noSelection, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { MOST, tapType, tapValue, toggle } from './goods/choices';
+import { guarantees, labelsOf, titleOf, tradeStates } from './goods/labels';
+import { PickSection } from './goods/PickSection';
+import { PriceSection, WearSection } from './goods/RangeSections';
+import { findMaxSuffixNumber, isChanged, ordered, resultOf, savedOf, selectionOf } from './goods/result';
+import { SavedFilters } from './goods/SavedFilters';
+import { firstSection, offered, offersSaved, sectionsOf } from './goods/sections';
+import { HeroSection, TypeSection } from './goods/TypeSections';
+import { ColourSection, HotSkinSection, PropertySection } from './goods/ValueSections';
+
+/** The goods filter of all lists: opened with a list's selection, it hands back another one. */
+export default function CommonGoodsGoodsFillter() {
+  const { title, selectedGame } = useParams('/CommonGoodsGoodsFillter');
+  const key = useScreenKey();
+  const t = useTexts();
+  const selected = useStored('SELECTGAME');
+  const game = (selectedGame ?? selected)?.SteamGameID ?? '730';
+  const { lists, failure, retry } = useGoodsLists(game);
+  if (lists) return <GoodsFilter lists={lists} isDota={game === '570'} />;
+  return (
+    <FilterPanel title={title ?? t('filter')} sections={[]} current={undefined} onSelect={() => undefined} onClose={() => Router.close(key)} buttons={null}>
+      {failure ? <FailedView failure={failure} onRetry={retry} /> : <LoadingView />}
+    </FilterPanel>
+  );
+}
+
+function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolean }) {
+  const { comeInType: entry = '0', onSureRestClick, onRestClick, title, selectedGame: _game, ...opened } = useParams('/CommonGoodsGoodsFillter');
+  const key = useScreenKey();
+  const t = useTexts();
+  const isIn = useStored('ISLOGIN') === true;
+  const before: GoodsFilterSelection = { ...noSelection, ...opened };
+  const [selection, setSelection] = useState(before);
+  const lists = offered(all, entry, t);
+  const sections = sectionsOf(entry, isDota, isIn, lists.properties);
+  const [wanted, setWanted] = useState(before.selectItemData);
+  const section = firstSection(sections, wanted);
+  const hasSaved = offersSaved(entry, isDota, isIn);
+  const saved = useAnswer(getSavedFilters, { filterSource: entry }, { when: hasSaved });
+
+  /** Whoever changes something no longer has the saved filter that he applied. */
+  const change = (part: Partial<GoodsFilterSelection>) => setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
+
+  const close = (then?: () => void) => {
+    Router.close(key);
+    then?.();
+  };
+  const confirm = () => close(isChanged(before, selection) ? () => onSureRestClick?.(resultOf(selection, section, entry, lists)) : undefined);
+
+  const save = () => {
+    const dataParam = savedOf(selection, entry, lists);
+    if (!dataParam) return ToastUtil.showText(t('kc_select_fillter_content'));
+    setSelection(ordered);
+    const name = t('kc_my_fillter_style');
+    const number = 1 + findMaxSuffixNumber(saved.data?.map(({ Name }) => Name) ?? [], name);
+    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, sureAddMyFiller: () => void saved.refresh() });
+  };
+
+  return (
+    <FilterPanel
+      title={title ?? t('filter')}
+      sections={sections.map((id) => ({ id, title: titleOf(id, t), chosen: labelsOf(id, selection, lists, t) }))}
+      current={section}
+      onSelect={setWanted}
+      onClose={() => close()}
+      buttons={
+        <>
+          {hasSaved && <Button title={t('sy_save')} isMain={false} height={40} onPress={save} style={{ width: 65, paddingHorizontal: 0 }} />}
+          <Button title={t('kc_rest')} isMain={false} height={40} onPress={() => close(onRestClick)} style={{ flex: 1 }} />
+          <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
+        </>
+      }
+    >
+      {section === 'kc_my_fillter' ? (
+        <SavedFilters saved={saved} lists={all} applied={selection.myFillterId} onApply={(filter) => close(() => onSureRestClick?.(selectionOf(filter, entry)))} />
+      ) : (
+        section && <Section key={section} section={section} selection={selection} lists={lists} isOnly={entry === '1'} change={change} />
+      )}
+    </FilterPanel>
+  );
+}
+
+interface SectionProps {
+  section: Exclude<GoodsFilterSection, 'kc_my_fillter'>;
+  selection: GoodsFilterSelection;
+  lists: GoodsLists;
+  /** One type and one value of each property at a time. */
+  isOnly: boolean;
+  change: (part: Partial<GoodsFilterSelection>) => void;
+}
+
+function Section({ section, selection, lists, isOnly, change }: SectionProps) {
+  const t = useTexts();
+  /** Takes a choice over, or says that it was one too many. */
+  const choose = <Field extends keyof GoodsFilterSelection>(field: Field, chosen: GoodsFilterSelection[Field] | undefined, refusal = t('kc_select_five_num')) =>
+    chosen === undefined ? ToastUtil.showText(refusal) : change({ [field]: chosen });
+
+  switch (section) {
+    case 'leixing':
+      return (
+        <TypeSection
+          groups={lists.types}
+          chosen={selection.goodsType}
+          onPress={(group, sub) => choose('goodsType', tapType(lists.types, selection.goodsType, group, sub, isOnly))}
+          onClear={() => change({ goodsType: [] })}
+          isOnly={isOnly}
+        />
+      );
+    case 'gota2_hero':
+      return <HeroSection groups={lists.types} chosen={selection.goodsType} onPress={(group, hero) => choose('goodsType', tapType(lists.types, selection.goodsType, group, hero))} />;
+    case 'hot_skin_fillter': {
+      const all = [...new Set(lists.hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId }) => SkinId)))];
+      return <HotSkinSection groups={lists.hotSkins} chosen={selection.skinId} onPress={(id) => choose('skinId', toggle(selection.skinId, id, all))} />;
+    }
+    case 'yinhua_gun':
+      return (
+        <PickSection kind="sticker" type={selection.stickerType} list={selection.stickerList} maxCount={5} onChange={(stickerType, stickerList) => change({ stickerType, stickerList })} />
+      );
+    case 'pendant_gun':
+      return (
+        <PickSection
+          kind="keychain"
+          type={selection.pendantStickerType}
+          list={selection.pendantStickerList}
+          maxCount={1}
+          onChange={(pendantStickerType, pendantStickerList) => change({ pendantStickerType, pendantStickerList })}
+        />
+      );
+    case 'kc_color': {
+      const colours = lists.colours.filter(({ Enabled }) => Enabled).sort((one, other) => one.SortNo - other.SortNo);
+      const keys = colours.map(({ Key }) => Key);
+      return (
+        <ColourSection
+          colours={colours}
+          chosen={selection.tempArrColorKey}
+          onPress={(key) => choose('tempArrColorKey', key ? toggle(selection.tempArrColorKey, key, keys) : [])}
+        />
+      );
+    }
+    case 'sy_mosunqujian':
+      return <WearSection from={selection.tempStartWear} to={selection.tempEndWear} onChange={([tempStartWear, tempEndWear]) => change({ tempStartWear, tempEndWear })} />;
+    case 'kc_price_range':
+      return <PriceSection from={selection.startPrice} to={selection.endPrice} onChange={([startPrice, endPrice]) => change({ startPrice, endPrice })} />;
+    case 'kc_trade_stats': {
+      const states = Object.entries(tradeStates).map(([id, text]) => ({ id: Number(id), title: t(text) }));
+      return (
+        <SectionPage>
+          <SectionTitle title={t('kc_trade_stats')} />
+          <Chips isOnly options={[{ id: -1, title: t('no_limit') }, ...states]} isOn={(id) => id === selection.tradable} onPress={(tradable) => change({ tradable })} />
+        </SectionPage>
+      );
+    }
+    case 'transaction_guarantee': {
+      const options: { id: GoodsFilterSelection['guaranteeStatus']; title: string }[] = [
+        { id: '', title: t('no_limit') },
+        { id: '1', title: t(guarantees[1]) },
+        { id: '2', title: t(guarantees[2]) },
+      ];
+      return (
+        <SectionPage>
+          <SectionTitle title={t('transaction_guarantee')} />
+          <Chips isOnly options={options} isOn={(id) => id === selection.guaranteeStatus} onPress={(guaranteeStatus) => change({ guaranteeStatus })} />
+        </SectionPage>
+      );
+    }
+    default: {
+      const group = lists.properties.find(({ Key }) => Key === section);
+      if (!group) return null;
+      const chosen = selection.property.find(({ Key }) => Key === section)?.Values ?? [];
+      return (
+        <PropertySection
+          group={group}
+          chosen={chosen}
+          onPress={(value) => choose('property', tapValue(lists.properties, selection.property, group, value, isOnly), t('kc_select_item_num', { num: MOST }))}
+          isOnly={isOnly}
+        />
+      );
+    }
+  }
+}

@@ -1,0 +1,167 @@
+import { useEffect, useState } from 'react';
+import { Button } from '@/components/Button';
+import { Chips } from '@/components/filter/Chips';
+import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import type { Side } from '@/components/filter/RangeInput';
+import { RangeSection } from '@/components/filter/RangeSection';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { checkDecimalInput } from '@/core/typing';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { noConditions, type Choice, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { styleName } from '@/trade/propertyFilter/names';
+import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
+import { labelOf } from './property/labels';
+import { CooldownSection, PatternSection, PriceSection, TemplateSection, TradeTypeSection } from './property/NumberSections';
+import { options } from './property/options';
+import { KeychainSection, StickerSection } from './property/PickSections';
+import { sectionsOf } from './property/sections';
+import { inOrder, leaveFade, leaveWear, wearLimits, wearText } from './property/typed';
+
+/** The field that is being typed in. Its value is only checked when it is left. */
+interface Editing {
+  range: 'wear' | 'fade';
+  side: Side;
+}
+
+/** Narrows the listings of one item type by what single items are like. */
+export default function PropertyFilterModal() {
+  const params = useParams('/PropertyFilterModal');
+  const { item, wearGroup = [], styleGroup = [], onSureRestClick } = params;
+  const key = useScreenKey();
+  const t = useTexts();
+  const sections = sectionsOf(params);
+  const [section, setSection] = useState(sections.find((each) => each === params.position) ?? sections[0]);
+  const [chosen, setChosen] = useState(params.conditions);
+  const [editing, setEditing] = useState<Editing>();
+  const limits = wearLimits(wearGroup, item.Property, t);
+
+  // The cart of the trade-up floats over every screen; it would lie on the buttons here.
+  useEffect(() => emit('showFormulaFloatingView', false), []);
+
+  const change = (part: Partial<PropertyFilterConditions>) => setChosen((now) => ({ ...now, ...part }));
+
+  /** The conditions without a field that is still open. */
+  const settled = (): PropertyFilterConditions => {
+    if (editing?.range === 'wear') {
+      const [startWear, endWear] = leaveWear([chosen.startWear, chosen.endWear], editing.side, limits);
+      return { ...chosen, startWear, endWear };
+    }
+    if (editing?.range !== 'fade') return chosen;
+    const { values, limit } = leaveFade([chosen.startFade, chosen.endFade], editing.side);
+    if (limit) ToastUtil.showText(`${t(limit === 100 ? 'sy_zuidashuru' : 'sy_zuixiaoshuru')}${limit}%`);
+    return { ...chosen, startFade: values[0], endFade: values[1] };
+  };
+  const leave = () => {
+    setChosen(settled());
+    setEditing(undefined);
+  };
+  const answer = (conditions: PropertyFilterConditions) => {
+    Router.close(key);
+    onSureRestClick(conditions);
+  };
+
+  const choices = (title: PropertyFilterSection, field: 'alias' | 'tradeProtect' | 'compensateWay') => (
+    <>
+      <SectionTitle title={t(title)} />
+      <Chips
+        isOnly
+        options={options[field].map((text, id) => ({ id: id as Choice, title: t(text) }))}
+        isOn={(id) => id === chosen[field]}
+        onPress={(id) => change({ [field]: id })}
+      />
+    </>
+  );
+
+  const draw = (shown: PropertyFilterSection) => {
+    switch (shown) {
+      case 'sy_kuanshiyaoqiu':
+        return (
+          <>
+            <SectionTitle title={t(shown)} />
+            <Chips
+              isOnly
+              options={[{ id: '', title: t('ob_all') }, ...styleGroup.map((style) => ({ id: style, title: styleName(style, t) }))]}
+              isOn={(style) => style === chosen.style}
+              onPress={(style) => change({ style })}
+            />
+          </>
+        );
+      case 'sy_jiagequjian':
+        return <PriceSection title={shown} fields={['startPrice', 'endPrice']} placeholders={['0', '9999999']} chosen={chosen} change={change} />;
+      case 'transfer_price':
+        return <PriceSection title={shown} fields={['startPrice', 'endPrice']} placeholders={[t('yen_lowest'), t('yen_highest')]} chosen={chosen} change={change} />;
+      case 'rent_price':
+        return <PriceSection title={shown} fields={['rentStart', 'rentEnd']} placeholders={[t('yen_lowest'), t('yen_highest')]} hasPresets={false} chosen={chosen} change={change} />;
+      case 'deposit_price':
+        return <PriceSection title={shown} fields={['depositStart', 'depositEnd']} placeholders={[t('yen_lowest'), t('yen_highest')]} chosen={chosen} change={change} />;
+      case 'sy_paintseed2':
+        return item.TypeKey === 'CSGO_Tool_Keychain' ? <TemplateSection {...params} chosen={chosen} change={change} /> : <PatternSection {...params} chosen={chosen} change={change} />;
+      case 'yinhua_gun':
+      case 'sy_yitiebuzhang':
+        return <StickerSection isPatch={shown === 'sy_yitiebuzhang'} chosen={chosen} change={change} />;
+      case 'pendant_gun':
+        return <KeychainSection chosen={chosen} change={change} />;
+      case 'sy_mingchengbiaoqian':
+        return choices(shown, 'alias');
+      case 'trade_protection':
+        return choices(shown, 'tradeProtect');
+      case 'compensation':
+        return choices(shown, 'compensateWay');
+      case 'trade_type':
+        return <TradeTypeSection chosen={chosen} change={change} />;
+      case 'cd_time':
+        return <CooldownSection chosen={chosen} change={change} />;
+      case 'sy_mosunqujian':
+        return (
+          <RangeSection
+            title={`${t(shown)} (${limits.join('-')})`}
+            values={[chosen.startWear, chosen.endWear]}
+            onChange={([startWear, endWear]) => change({ startWear, endWear })}
+            filter={(typed) => checkDecimalInput(typed, 4)}
+            placeholders={['0.', '0.']}
+            labels={[t('lowest_wear'), t('highest_wear')]}
+            onFocus={(side) => {
+              setEditing({ range: 'wear', side });
+              if (!chosen[side ? 'endWear' : 'startWear']) change(side ? { endWear: '0.' } : { startWear: '0.' });
+            }}
+            onBlur={leave}
+            presets={wearGroup.map(({ StartValue, EndValue }) => ({ title: `${wearText(StartValue)}-${wearText(EndValue)}`, bounds: [wearText(StartValue), wearText(EndValue)] }))}
+            presetsTitle={t('sy_kuaisuxuanze')}
+          />
+        );
+      case 'sy_jianbianqujian':
+        return (
+          <RangeSection
+            title={t(shown)}
+            values={[chosen.startFade, chosen.endFade]}
+            onChange={([startFade, endFade]) => change({ startFade, endFade })}
+            filter={(typed) => checkDecimalInput(typed, 1)}
+            placeholders={['≥80%', '≤100%']}
+            onFocus={(side) => setEditing({ range: 'fade', side })}
+            onBlur={leave}
+          />
+        );
+    }
+  };
+
+  return (
+    <FilterPanel
+      title={t('screen')}
+      index="right"
+      sections={sections.map((id) => ({ id, title: t(id), chosen: [labelOf(id, chosen, params, t)] }))}
+      current={section}
+      onSelect={setSection}
+      onClose={() => Router.close(key)}
+      buttons={
+        <>
+          <Button title={t('sy_reset')} isMain={false} height={40} onPress={() => answer(noConditions)} style={{ flex: 1 }} />
+          <Button title={t('sure')} height={40} onPress={() => answer(inOrder(settled()))} style={{ flex: 1 }} />
+        </>
+      }
+    >
+      {section && <SectionPage key={section}>{draw(section)}</SectionPage>}
+    </FilterPanel>
+  );
+}

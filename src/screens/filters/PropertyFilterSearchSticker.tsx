@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { SearchField } from '@/components/SearchField';
+import { useAnswer } from '@/core/answers';
+import { useTexts } from '@/core/texts';
+import { findKeychains, findStickers } from '@/core/api/filters';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { kindOf, kindTexts } from './picker/kinds';
+import { PickerPage } from './picker/PickerPage';
+import type { Picks } from './picker/picks';
+
+/** Finds stickers, patches or keychains by name, for the picker below. */
+export default function PropertyFilterSearchSticker() {
+  const params = useParams('/PropertyFilterSearchSticker');
+  const { selectedStickers, slot = 0, searchBlock, isPatch = false } = params;
+  const kind = kindOf(params);
+  const key = useScreenKey();
+  const t = useTexts();
+  const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
+  const [text, setText] = useState('');
+  const [word, setWord] = useState('');
+
+  const keychains = useAnswer(findKeychains, { name: word }, { when: !!word && kind === 'keychain' });
+  const stickers = useAnswer(findStickers, { groupNames: [], key: word, IsPatch: isPatch }, { when: !!word && kind !== 'keychain' });
+  const question = kind === 'keychain' ? keychains : stickers;
+  // An emptied field leaves the results as they are.
+  const search = () => text && setWord(text);
+
+  return (
+    <PickerPage
+      kind={kind}
+      rules={{ chooseSlot: params.chooseSlot ?? false, maxCount: params.maxCount }}
+      picks={picks}
+      onChange={(next) => {
+        setPicks(next);
+        searchBlock([...next.list], next.slot);
+      }}
+      onLeave={() => Router.close(key)}
+      items={question.data}
+      scope={word}
+      question={question}
+      field={() => (
+        <SearchField text={text} onChange={setText} onSearch={search} onBlur={search} onClear={() => setText('')} placeholder={t(kindTexts[kind].search)} autoFocus style={{ flex: 1 }} />
+      )}
+    />
+  );
+}

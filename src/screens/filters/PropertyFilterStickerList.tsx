@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { SearchButton } from '@/components/SearchButton';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAnswer } from '@/core/answers';
+import { useColours } from '@/core/colours';
+import { useTexts } from '@/core/texts';
+import { findKeychains, findStickers, getStickerGroups, type StickerCatalogItem } from '@/core/api/filters';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { kindOf, kindTexts } from './picker/kinds';
+import { PickerPage } from './picker/PickerPage';
+import type { Picks } from './picker/picks';
+
+/** Picks stickers, patches or a keychain from the catalogue, group by group. */
+export default function PropertyFilterStickerList() {
+  const params = useParams('/PropertyFilterStickerList');
+  const { selectedStickers, slot = 0, sureCallBack, isPatch = false, isPendant = false } = params;
+  const rules = { chooseSlot: params.chooseSlot ?? false, maxCount: params.maxCount };
+  const kind = kindOf(params);
+  const key = useScreenKey();
+  const t = useTexts();
+  const colours = useColours();
+  const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
+  const [chosen, setChosen] = useState<string>();
+
+  const keychains = useAnswer(findKeychains, {}, { when: kind === 'keychain' });
+  const stickerGroups = useAnswer(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker' });
+
+  // Stickers come group by group, keychains all at once.
+  const names = kind === 'keychain' ? keychains.data?.map(({ GroupName }) => GroupName).filter(Boolean) : stickerGroups.data?.map(({ ShortName }) => ShortName);
+  const groups = [...new Set(names)];
+  const group = chosen ?? groups[0];
+  const GroupNames = stickerGroups.data?.filter(({ ShortName }) => ShortName === group).map(({ GroupName }) => GroupName) ?? [];
+  const stickers = useAnswer(findStickers, { IsPatch: isPatch, GroupNames, Key: '' }, { when: kind === 'patch' || GroupNames.length > 0 });
+  const question = kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
+  const items: StickerCatalogItem[] | undefined =
+    kind === 'keychain' ? keychains.data?.filter(({ GroupName }) => GroupName && GroupName === group) : question === stickers ? stickers.data : stickerGroups.data && [];
+
+  /** The opener always has the present list, whichever way the picker is left. */
+  const change = (next: Picks) => {
+    setPicks(next);
+    sureCallBack?.([...next.list]);
+  };
+
+  return (
+    <PickerPage
+      kind={kind}
+      rules={rules}
+      picks={picks}
+      onChange={change}
+      onLeave={() => Router.close(key)}
+      items={items}
+      scope={group}
+      question={question}
+      field={(closePanel) => (
+        <SearchButton
+          placeholder={t(kindTexts[kind].search)}
+          style={{ backgroundColor: colours.TagBackGroundColor }}
+          onPress={() => {
+            closePanel();
+            Router.push('/PropertyFilterSearchSticker', {
+              ...rules,
+              selectedStickers: picks.list,
+              slot: picks.slot,
+              isPatch,
+              isPendant,
+              searchBlock: (list, place) => change({ list, slot: place }),
+            });
+          }}
+        />
+      )}
+      groups={groups.length > 0 && <GroupColumn groups={groups} current={group} onPress={setChosen} />}
+    />
+  );
+}
+
+function GroupColumn({ groups, current, onPress }: { groups: readonly string[]; current: string | undefined; onPress: (group: string) => void }) {
+  const colours = useColours();
+  return (
+    <ScrollView role="tablist" showsVerticalScrollIndicator={false} style={{ flexGrow: 0, width: 72, backgroundColor: colours.BackGroundColor }}>
+      {groups.map((group) => {
+        const isCurrent = group === current;
+        return (
+          <Touchable
+            key={group}
+            kind="plain"
+            role="tab"
+            aria-selected={isCurrent}
+            hitSlop={0}
+            onPress={() => onPress(group)}
+            style={{ width: 72, height: 72, padding: 6, alignItems: 'center', justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
+          >
+            {isCurrent && <View style={{ position: 'absolute', left: 0, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
+            <Words size="small" align="center" bold={isCurrent} tone={isCurrent ? 'theme' : 'sub'} numberOfLines={2}>
+              {group}
+            </Words>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Chips } from '@/components/filter/Chips';
+import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import type { Pair, Side } from '@/components/filter/RangeInput';
+import { RangeSection } from '@/components/filter/RangeSection';
+import { Words } from '@/components/Words';
+import { isEmpty, isEmptyZero } from '@/core/checks';
+import { figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { checkDecimalInput } from '@/core/typing';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { styleName } from '@/trade/propertyFilter/names';
+import { fadePresets, fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
+
+const UNTOUCHED = '0.';
+type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
+
+/** What a purchase request asks of the item: its wear, its style and its fade. */
+export default function PublishAskBuyFillter() {
+  const params = useParams('/PublishAskBuyFillter');
+  const { minWear, maxWear, startWear, endWear, wearList = [], styleList = [], supportFade, onSureClick, onRestClick } = params;
+  const key = useScreenKey();
+  const t = useTexts();
+  const shown = (bound: number | string | undefined) => (isEmptyZero(bound) ? UNTOUCHED : String(bound));
+  const [wear, setWear] = useState<Pair>([shown(startWear), shown(endWear)]);
+  const [fade, setFade] = useState<Pair>([String(params.fadeStart ?? ''), String(params.fadeEnd ?? '')]);
+  const [style, setStyle] = useState(params.styleName);
+  /** The field that is being typed in. */
+  const [editing, setEditing] = useState<{ range: 'wear' | 'fade'; side: Side; before: string }>();
+
+  const sections: Section[] = [];
+  if (!isEmpty(minWear) && !isEmpty(maxWear)) sections.push('sy_mosunqujian');
+  if (styleList.length) sections.push('sy_kuanshiyaoqiu');
+  if (supportFade) sections.push('sy_jianbianqujian');
+  const [section, setSection] = useState(sections[0]);
+
+  const settledWear = () => (editing?.range === 'wear' ? leaveWear(wear, editing.side, params) : wear);
+  const settledFade = () => (editing?.range === 'fade' ? leaveFade(fade, editing.side, editing.before) : fade);
+  const leave = () => {
+    setWear(settledWear());
+    setFade(settledFade());
+    setEditing(undefined);
+  };
+  const close = (then?: () => void) => {
+    Router.close(key);
+    then?.();
+  };
+  const confirm = () => {
+    const [from, to] = wearResult(settledWear(), params);
+    const [fadeStart, fadeEnd] = fadeResult(settledFade());
+    close(() => onSureClick(from, to, style, fadeStart, fadeEnd));
+  };
+
+  const range = ([from, to]: Pair, unit = '') => (isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from + unit} ~ ${isEmptyZero(to) ? '' : to + unit}`);
+  const chosen: Record<Section, string> = { sy_mosunqujian: range(wear), sy_kuanshiyaoqiu: styleName(style ?? '', t), sy_jianbianqujian: range(fade, '%') };
+
+  return (
+    <FilterPanel
+      title={t('screen')}
+      index="right"
+      sections={sections.map((id) => ({ id, title: t(id), chosen: [chosen[id]] }))}
+      current={section}
+      onSelect={setSection}
+      onClose={() => close()}
+      buttons={
+        <>
+          <Button title={t('sy_reset')} isMain={false} height={40} onPress={() => close(onRestClick)} style={{ flex: 1 }} />
+          <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
+        </>
+      }
+    >
+      <SectionPage key={section}>
+        {section === 'sy_mosunqujian' && (
+          <RangeSection
+            title={t(section)}
+            values={wear}
+            onChange={setWear}
+            filter={(typed) => typedWear(typed, maxWear!)}
+            empty={UNTOUCHED}
+            placeholders={[UNTOUCHED, UNTOUCHED]}
+            labels={[t('lowest_wear'), t('highest_wear')]}
+            onFocus={(side) => setEditing({ range: 'wear', side, before: wear[side] })}
+            onBlur={leave}
+            presets={wearList.map(({ StartValue, EndValue }) => ({ title: `${StartValue}-${EndValue}`, bounds: [checkDecimalInput(StartValue, 2), checkDecimalInput(EndValue, 2)] }))}
+          >
+            <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
+              {[minWear, maxWear].map((end, at) => (
+                <Words key={at} size="small" tone="light" style={figures}>
+                  {end}
+                </Words>
+              ))}
+            </View>
+          </RangeSection>
+        )}
+        {section === 'sy_kuanshiyaoqiu' && (
+          <>
+            <SectionTitle title={t(section)} />
+            <Chips isOnly options={styleList.map((name) => ({ id: name, title: styleName(name, t) }))} isOn={(name) => name === style} onPress={setStyle} />
+          </>
+        )}
+        {section === 'sy_jianbianqujian' && (
+          <RangeSection
+            title={t(section)}
+            values={fade}
+            onChange={setFade}
+            filter={typedFade}
+            placeholders={['80%', '100%']}
+            onFocus={(side) => setEditing({ range: 'fade', side, before: fade[side] })}
+            onBlur={leave}
+            presets={fadePresets.map((bounds) => ({ title: `${bounds[0]}%-${bounds[1]}%`, bounds }))}
+          />
+        )}
+      </SectionPage>
+    </FilterPanel>
+  );
+}

@@ -1,0 +1,80 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { answers } from '@/core/answers';
+import type { SavedGoodsFilter } from '@/core/api/filters';
+import { stored } from '@/core/store';
+import { ThisRoute } from '@/shell/router';
+import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
+import type { SaveFilterDialogParams } from './params';
+import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
+
+// These fingers are quicker than the guard against double taps.
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
+const open = (Screen: ComponentType, params: object) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <ThisRoute value={{ key: 'filter', name: '', params }}>
+        <Screen />
+      </ThisRoute>
+    </QueryClientProvider>,
+  );
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => stored.set('LanguageAutoKey', false));
+
+test('the filter asks for its lists until they are there, and hands a changed selection back', async () => {
+  const service = inProcess();
+  service.isLost = true;
+  const params: GoodsFilterParams = { comeInType: '3', goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47'] }], onSureRestClick: jest.fn(), onRestClick: jest.fn() };
+  open(CommonGoodsGoodsFillter, params);
+  await screen.findByText('重试');
+  service.isLost = false;
+  press('重试');
+
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'AWP' }));
+  press('确定');
+  expect(params.onSureRestClick).toHaveBeenCalledWith({
+    ...noSelection, selectItemData: 'leixing', goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47', 'awp'] }], tempStartWear: 0, tempEndWear: 0,
+  });
+  press('重置');
+  expect(params.onRestClick).toHaveBeenCalledTimes(1);
+  expect(params.onSureRestClick).toHaveBeenCalledTimes(1);
+});
+
+test('a filter is saved under its name, which a refusal leaves in the field; applied, it is a selection again', async () => {
+  const service = inProcess();
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+
+  const dataParam: Omit<SavedGoodsFilter, 'Name'> = {
+    Type: '3', GoodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }], Property: [], Stickers: [], Keychains: [], Color: ['red'],
+    StartPice: 20, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0, AssetStatus: -1, GuaranteeStatus: '2', SkinId: [],
+  };
+  const dialog: SaveFilterDialogParams = { name: '我的筛选方案1', dataParam, sureAddMyFiller: jest.fn() };
+  const { unmount } = open(SaveMyFillterSelectTip, dialog);
+  fireEvent.changeText(screen.getByPlaceholderText('我的筛选方案1'), '红色\n匕首');
+  service.before('MyFilter/AddMyFilter', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 1, ResultMsg: '太多了', ResultData: null } }));
+  press('确定');
+  await waitFor(() => expect(service.count('MyFilter/AddMyFilter')).toBe(1));
+  expect(dialog.sureAddMyFiller).not.toHaveBeenCalled();
+  service.before('MyFilter/AddMyFilter', undefined);
+  press('确定');
+  await waitFor(() => expect(dialog.sureAddMyFiller).toHaveBeenCalledTimes(1));
+  expect(service.seen.at(-1)!.sent).toMatchObject({ Name: '红色匕首' });
+  unmount();
+
+  const params: GoodsFilterParams = { comeInType: '3', selectItemData: 'kc_my_fillter', onSureRestClick: jest.fn() };
+  open(CommonGoodsGoodsFillter, params);
+  await screen.findByText('红色匕首');
+  press('应用');
+  expect(params.onSureRestClick).toHaveBeenCalledWith(
+    expect.objectContaining({ selectItemData: 'leixing', goodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }], tempArrColorKey: ['red'], startPrice: 20, endPrice: '', guaranteeStatus: '2' }),
+  );
+});

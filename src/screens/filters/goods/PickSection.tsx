@@ -1,0 +1,57 @@
+import { Chips } from '@/components/filter/Chips';
+import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import { Words } from '@/components/Words';
+import { space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { isPicked, type PickedSticker } from '@/trade/stickers';
+import { kindTexts } from '../picker/kinds';
+import { PickedCells } from '../picker/PickedCells';
+import { cellsOf } from '../picker/picks';
+
+interface PickSectionProps {
+  kind: 'sticker' | 'keychain';
+  /** 0 any, 1 those of the list. */
+  type: 0 | 1;
+  list: readonly PickedSticker[];
+  maxCount: number;
+  onChange: (type: 0 | 1, list: PickedSticker[]) => void;
+}
+
+/** Stickers or a keychain that an item must carry. */
+export function PickSection({ kind, type, list, maxCount, onChange }: PickSectionProps) {
+  const t = useTexts();
+  const { title } = kindTexts[kind];
+  const openPicker = () =>
+    Router.push('/PropertyFilterStickerList', {
+      selectedStickers: list,
+      maxCount,
+      isPendant: kind === 'keychain',
+      sureCallBack: (picked) => onChange(1, picked.filter(isPicked)),
+    });
+  return (
+    <SectionPage>
+      <SectionTitle title={t(kind === 'sticker' ? 'yinhua_gun' : 'pendant_gun')} />
+      <Chips
+        isOnly
+        options={[{ id: 0, title: t('no_limit') }, { id: 1, title: t(title) }]}
+        isOn={(id) => id === type}
+        onPress={(id) => (id ? onChange(1, [...list]) : onChange(0, []))}
+      />
+      {type === 1 && (
+        <>
+          <Words size="small" tone="sub" style={{ marginVertical: space.s }}>
+            {t(title)} ({list.length}/{maxCount})
+          </Words>
+          <PickedCells
+            kind={kind}
+            cells={cellsOf(list, { chooseSlot: false, maxCount })}
+            onAdd={openPicker}
+            onRemove={(entry) => onChange(1, list.filter((each) => each !== entry))}
+            onCopy={kind === 'sticker' ? (entry) => list.length < maxCount && onChange(1, [...list, { ...entry }]) : undefined}
+          />
+        </>
+      )}
+    </SectionPage>
+  );
+}

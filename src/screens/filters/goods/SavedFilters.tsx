@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import Settings2 from 'lucide-react-native/icons/settings-2';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { CommonAlert } from '@/components/CommonAlert';
+import { SectionTitle } from '@/components/filter/FilterPanel';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction, type Answered } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { deleteSavedFilter, type ListedFilter } from '@/core/api/filters';
+import type { GoodsLists } from '@/trade/goodsFilter/lists';
+import { detailsOf } from './details';
+
+interface SavedFiltersProps {
+  saved: Answered<ListedFilter[]>;
+  lists: GoodsLists;
+  applied: string;
+  onApply: (filter: ListedFilter) => void;
+}
+
+/** The user's filters for this list: one tap applies one. Managing them means taking them away. */
+export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isManaging, setManaging] = useState(false);
+  const [doomed, setDoomed] = useState<ListedFilter>();
+  const { data: filters = [], failure, isLoading, refresh } = saved;
+  const Icon = isManaging ? Check : Settings2;
+
+  const keepIt = () => setDoomed(undefined);
+  const remove = useAction(async ({ ID }: ListedFilter) => {
+    await ask(deleteSavedFilter, { ID });
+    keepIt();
+    await refresh();
+  });
+
+  return (
+    <View style={{ flex: 1, paddingHorizontal: space.m }}>
+      <SectionTitle title={t('kc_fillter_style')}>
+        {filters.length > 0 && (
+          <Touchable kind="plain" onPress={() => setManaging(!isManaging)} style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 32 }}>
+            <Icon size={14} color={colours.ThemeColor} />
+            <Words size="small" tone="theme">
+              {t(isManaging ? 'mine_complete' : 'mine_manage')}
+            </Words>
+          </Touchable>
+        )}
+      </SectionTitle>
+      {failure ? (
+        <FailedView failure={failure} onRetry={() => void refresh()} />
+      ) : isLoading ? (
+        <LoadingView />
+      ) : !filters.length ? (
+        <CommonLoadingEmptyView />
+      ) : (
+        <ScrollView contentContainerStyle={{ gap: space.s, paddingBottom: space.m }}>
+          {filters.map((filter) => (
+            <SavedFilterCard
+              key={filter.ID}
+              filter={filter}
+              lists={lists}
+              isApplied={filter.ID === applied}
+              onApply={() => onApply(filter)}
+              onDelete={isManaging ? () => setDoomed(filter) : undefined}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <CommonAlert
+        visible={!!doomed}
+        title={t('kc_delete_my_fillter_tip')}
+        message={doomed?.Name}
+        cancel={t('cancel')}
+        cancelClick={keepIt}
+        closeClick={keepIt}
+        sureDisabled={remove.isBusy}
+        sureClick={() => doomed && void remove.run(doomed)}
+      />
+    </View>
+  );
+}
+
+interface CardProps {
+  filter: ListedFilter;
+  lists: GoodsLists;
+  isApplied: boolean;
+  onApply: () => void;
+  /** Set while the filters are managed: it stands in the place of "apply". */
+  onDelete?: () => void;
+}
+
+function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={{ borderRadius: corner.m, borderWidth: 1, borderColor: isOpen ? '#6A82E5' : colours.separatorColor }}>
+      <View style={{ minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, paddingRight: space.s, gap: space.xs }}>
+        <Touchable
+          kind="plain"
+          label={`${filter.Name}, ${t('filter_details')}`}
+          aria-expanded={isOpen}
+          hitSlop={0}
+          onPress={() => setOpen(!isOpen)}
+          style={{ flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.xs }}
+        >
+          <Words numberOfLines={2} style={{ flexShrink: 1 }}>
+            {filter.Name}
+          </Words>
+          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
+        </Touchable>
+        {onDelete ? (
+          <Touchable kind="plain" label={`${t('delete_filter')} ${filter.Name}`} onPress={onDelete} style={{ width: 32, height: 32, alignItems: 'center', justifyContent: 'center' }}>
+            <Trash2 size={18} color={colours.CustomerServiceInColor} />
+          </Touchable>
+        ) : (
+          <Touchable
+            onPress={onApply}
+            style={{ minWidth: 52, height: 26, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center', borderRadius: 13, backgroundColor: isApplied ? colours.TagBackGroundColor : colours.ThemeColor }}
+          >
+            <Words size="small" colour={isApplied ? colours.SubTitleColor : '#FFFFFF'}>
+              {t(isApplied ? 'kc_applied' : 'kc_application')}
+            </Words>
+          </Touchable>
+        )}
+      </View>
+      {isOpen && (
+        <View style={{ paddingHorizontal: space.m, paddingBottom: space.m, gap: space.s }}>
+          {detailsOf(filter, lists, t).map(({ title, text }) => (
+            <View key={title} style={{ gap: 2 }}>
+              <Words size="small" tone="light">
+                {title}
+              </Words>
+              <Words size="small">{text}</Words>
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,31 @@
+import type { ListedFilter, StickerCatalogItem } from '@/core/api/filters';
+import type { TextKey } from '@/core/texts';
+import type { GoodsLists } from '@/trade/goodsFilter/lists';
+import { labelsOf, rangeLabel } from './labels';
+import { selectionOf } from './result';
+
+const numbered = (items: readonly StickerCatalogItem[] = []) => items.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
+
+/** What a saved filter filters by, in words. The server names types and values as they were when it was saved. */
+export function detailsOf(filter: ListedFilter, lists: GoodsLists, t: (key: TextKey) => string): { title: string; text: string }[] {
+  const { Filter } = filter;
+  const selection = selectionOf(filter, '0');
+  const labels = (section: Parameters<typeof labelsOf>[0]) => labelsOf(section, selection, lists, t).join(' ');
+  const values = (key: string) => Filter.Property?.find(({ PropertyKey }) => PropertyKey.Key === key)?.Values.map(({ ValueName }) => ValueName).join(' ');
+  const rows: [TextKey, string | undefined][] = [
+    ['leixing', Filter.GoodsType?.map(({ Type, SubType }) => SubType.map(({ SubTypeName }) => SubTypeName).join(' ') || Type.TypeName).join(' ')],
+    ['yinhua_gun', numbered(Filter.Stickers)],
+    ['pendant_gun', numbered(Filter.Keychains)],
+    ['leibie', values('Quality')],
+    ['pinzhi', values('Rarity')],
+    ['waiguan', values('Exterior')],
+    ['kc_collection', values('ItemSet')],
+    ['kc_color', labels('kc_color')],
+    ['sy_mosunqujian', rangeLabel(selection.tempStartWear, selection.tempEndWear, ' ~ ')],
+    ['sale_jiage', rangeLabel(selection.startPrice, selection.endPrice, ' ~ ')],
+    ['kc_trade_stats', labels('kc_trade_stats')],
+    ['transaction_guarantee', labels('transaction_guarantee')],
+    ['hot_skin_fillter', labels('hot_skin_fillter')],
+  ];
+  return rows.flatMap(([title, text]) => (text ? [{ title: t(title), text }] : []));
+}

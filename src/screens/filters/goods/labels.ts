@@ -1,0 +1,55 @@
+import { isEmptyZero } from '@/core/checks';
+import type { TextKey } from '@/core/texts';
+import type { GoodsLists } from '@/trade/goodsFilter/lists';
+import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+
+type Look = (key: TextKey) => string;
+
+/** The trade states by their code. */
+export const tradeStates = { 1: 'kc_wait_shangjia', 2: 'kc_lenque_zhong', 3: 'kc_shangjia_zhong', 4: 'kc_no_trade', 5: 'kc_trade_zhong' } as const satisfies Record<number, TextKey>;
+export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const satisfies Record<string, TextKey>;
+
+/** "0.1~", "~500", "501~5000"; nothing when both are open. */
+export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
+  isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;
+
+const titles: Partial<Record<GoodsFilterSection, TextKey>> = { Rarity: 'pinzhi', Quality: 'leibie', Exterior: 'waiguan', ItemSet: 'kc_collection' };
+export const titleOf = (section: GoodsFilterSection, t: Look): string => t(titles[section] ?? (section as TextKey));
+
+/** The names of what is chosen in a section. */
+export function labelsOf(section: GoodsFilterSection, selection: GoodsFilterSelection, { types, properties, colours, hotSkins }: GoodsLists, t: Look): string[] {
+  switch (section) {
+    case 'kc_my_fillter':
+      return [];
+    case 'leixing':
+    case 'gota2_hero':
+      return selection.goodsType.flatMap(({ TypeId, SubTypeId }) => {
+        const group = types.find(({ Id }) => Id === TypeId);
+        return SubTypeId.length ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? []) : (group?.Name ?? []);
+      });
+    case 'hot_skin_fillter': {
+      const names = new Map(hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId, SkinName }) => [SkinId, SkinName] as const)));
+      return selection.skinId.flatMap((id) => names.get(id) ?? []);
+    }
+    case 'yinhua_gun':
+      return selection.stickerList.length ? [t('sy_yinhuazidingyi')] : [];
+    case 'pendant_gun':
+      return selection.pendantStickerList.length ? [t('sy_pendantzidingyi')] : [];
+    case 'kc_color':
+      return colours.filter(({ Key }) => selection.tempArrColorKey.includes(Key)).map(({ Name }) => Name);
+    case 'sy_mosunqujian':
+      return [rangeLabel(selection.tempStartWear, selection.tempEndWear)];
+    case 'kc_price_range':
+      return [rangeLabel(selection.startPrice, selection.endPrice)];
+    case 'kc_trade_stats': {
+      const state = tradeStates[selection.tradable as keyof typeof tradeStates];
+      return state ? [t(state)] : [];
+    }
+    case 'transaction_guarantee':
+      return selection.guaranteeStatus ? [t(guarantees[selection.guaranteeStatus])] : [];
+    default: {
+      const chosen = selection.property.find(({ Key }) => Key === section)?.Values ?? [];
+      return properties.find(({ Key }) => Key === section)?.Infos.filter(({ Value }) => chosen.includes(Value)).map(({ ValueName }) => ValueName) ?? [];
+    }
+  }
+}

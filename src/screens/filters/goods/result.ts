@@ -1,0 +1,126 @@
+import { isEmptyZero } from '@/core/checks';
+import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import type { GoodsLists } from '@/trade/goodsFilter/lists';
+import { noSelection, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { isPicked } from '@/trade/stickers';
+
+/** Two bounds with the smaller one first, each as it was typed. */
+function inOrder<Bound extends number | string>(lower: Bound, upper: Bound): [Bound, Bound] {
+  return Number(lower) > Number(upper) ? [upper, lower] : [lower, upper];
+}
+
+/** The selection with its bounds put in order. */
+export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
+  let { startPrice, endPrice, tempStartWear, tempEndWear } = selection;
+  if (startPrice !== '' && endPrice !== '') [startPrice, endPrice] = inOrder(startPrice, endPrice).map(Number) as [number, number];
+  if (!isEmptyZero(tempStartWear) && !isEmptyZero(tempEndWear)) [tempStartWear, tempEndWear] = inOrder(tempStartWear, tempEndWear);
+  return { ...selection, startPrice, endPrice, tempStartWear, tempEndWear };
+}
+
+/** The types with the names that a shop's search goes by. */
+function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
+  return conditions.map((condition) => {
+    const group = types.find(({ Id }) => Id === condition.TypeId);
+    return { ...condition, type: group?.Type, SubType: group?.Children.filter(({ Id }) => condition.SubTypeId.includes(Id)).map(({ Type }) => Type) ?? [] };
+  });
+}
+
+/** What the list gets. */
+export function resultOf(selection: GoodsFilterSelection, section: GoodsFilterSection | undefined, entry: GoodsFilterEntry, lists: GoodsLists): GoodsFilterSelection {
+  const { tempStartWear, tempEndWear, goodsType, ...rest } = ordered(selection);
+  return {
+    ...rest,
+    selectItemData: section,
+    goodsType: entry === '1' ? withKeys(goodsType, lists) : goodsType,
+    tempStartWear: isEmptyZero(tempStartWear) ? 0 : tempStartWear,
+    tempEndWear: isEmptyZero(tempEndWear) ? 0 : tempEndWear,
+    myFillterId: '-1',
+  };
+}
+
+/** Only what is filtered by: conditions from elsewhere may lack the rest. */
+const typesIn = (conditions: readonly GoodsTypeCondition[]) => conditions.map(({ TypeId, SubTypeId }) => [TypeId, ...SubTypeId]);
+const valuesIn = (conditions: readonly PropertyCondition[]) => conditions.map(({ Key, Values }) => [Key, ...Values]);
+
+/** A text and a number are the same when the text reads as that number; an untouched "0." isn't what an earlier result holds. */
+const isSame = (one: number | string, other: number | string) => one === other || (typeof one !== typeof other && Number(one) === Number(other));
+
+/** Whether there is anything to tell the list that has opened the filter with `before`. */
+export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSelection): boolean {
+  const after = ordered(selection);
+  const open = (wear: number | string) => (isEmptyZero(wear) ? '' : wear);
+  const lists = ({ goodsType, property, stickerType, stickerList, pendantStickerType, pendantStickerList, tempArrColorKey, tradable, guaranteeStatus, skinId }: GoodsFilterSelection) =>
+    JSON.stringify([typesIn(goodsType), valuesIn(property), stickerType, stickerList, pendantStickerType, pendantStickerList, tempArrColorKey, tradable, guaranteeStatus, skinId]);
+  return !(
+    lists(before) === lists(after) &&
+    isSame(before.startPrice, after.startPrice) &&
+    isSame(before.endPrice, after.endPrice) &&
+    isSame(before.tempStartWear, open(after.tempStartWear)) &&
+    isSame(before.tempEndWear, open(after.tempEndWear))
+  );
+}
+
+/** What the server keeps of a selection; `undefined` when nothing is chosen. */
+export function savedOf(selection: GoodsFilterSelection, entry: GoodsFilterEntry, lists: GoodsLists): Omit<SavedGoodsFilter, 'Name'> | undefined {
+  const { goodsType, property, stickerList, pendantStickerList, tempArrColorKey, startPrice, endPrice, tempStartWear, tempEndWear, tradable, guaranteeStatus, skinId } = ordered(selection);
+  const bounds = [startPrice, endPrice, tempStartWear, tempEndWear].map((bound) => (isEmptyZero(bound) ? 0 : bound));
+  const Stickers = stickerList.filter(isPicked);
+  const chosen = [goodsType, property, Stickers, pendantStickerList, tempArrColorKey, skinId].some((list) => list.length > 0);
+  if (!chosen && bounds.every((bound) => bound === 0) && tradable === -1 && !guaranteeStatus) return undefined;
+  return {
+    Type: entry,
+    GoodsType: entry === '1' ? withKeys(goodsType, lists) : goodsType,
+    Property: property,
+    Stickers,
+    Keychains: pendantStickerList,
+    Color: tempArrColorKey,
+    StartPice: bounds[0]!,
+    EndPice: bounds[1]!,
+    StartPaintWear: bounds[2]!,
+    EndPaintWear: bounds[3]!,
+    AssetStatus: tradable,
+    GuaranteeStatus: guaranteeStatus,
+    SkinId: skinId,
+  };
+}
+
+/** A saved filter as a selection: what applying it hands to the list. */
+export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntry): GoodsFilterSelection {
+  const selection: GoodsFilterSelection = {
+    ...noSelection,
+    goodsType: (Filter.GoodsType ?? []).map(({ Type, TypeEnName, SubType }) => ({
+      TypeId: Type.TypeId,
+      SubTypeId: SubType.map(({ SubTypeId }) => SubTypeId),
+      ...(entry === '1' && { type: TypeEnName, SubType: SubType.map(({ SubTypeEnName }) => SubTypeEnName) }),
+    })),
+    property: (Filter.Property ?? []).map(({ PropertyKey, Values }) => ({ Key: PropertyKey.Key, Values: Values.map(({ ValueKey }) => ValueKey) })),
+    tradable: Filter.AssetStatus || -1,
+    startPrice: Filter.StartPice || '',
+    endPrice: Filter.EndPice || '',
+    stickerList: (Filter.Stickers ?? []).map((sticker, Slot) => ({ ...sticker, Slot })),
+    pendantStickerList: (Filter.Keychains ?? []).map((charm, Slot) => ({ ...charm, Slot })),
+    tempArrColorKey: Filter.Color ?? [],
+    tempStartWear: isEmptyZero(Filter.StartPaintWear) ? 0 : Filter.StartPaintWear!,
+    tempEndWear: isEmptyZero(Filter.EndPaintWear) ? 0 : Filter.EndPaintWear!,
+    myFillterId: ID,
+    guaranteeStatus: (Filter.GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'],
+    skinId: Filter.SkinId ?? [],
+  };
+  return { ...selection, selectItemData: firstFilled(selection) };
+}
+
+/** The first section that a saved filter fills. */
+function firstFilled({ goodsType, property, tempArrColorKey, tempStartWear, tempEndWear, startPrice, endPrice, tradable }: GoodsFilterSelection): GoodsFilterSection | undefined {
+  if (goodsType.length) return 'leixing';
+  const key = (['Quality', 'Rarity', 'Exterior', 'ItemSet'] as const).find((each) => property.some(({ Key }) => Key === each));
+  if (key) return key;
+  if (tempArrColorKey.length) return 'kc_color';
+  if (tempStartWear || tempEndWear) return 'sy_mosunqujian';
+  if (startPrice || endPrice) return 'kc_price_range';
+  return tradable === -1 ? undefined : 'kc_trade_stats';
+}
+
+/** The highest number that follows the default name in the names so far. */
+export const findMaxSuffixNumber = (names: readonly string[], defaultName: string): number =>
+  Math.max(0, ...names.map((name) => (name.startsWith(defaultName) ? Number(/^\d{1,9}$/.exec(name.slice(defaultName.length))?.[0] ?? 0) : 0)));

@@ -1,0 +1,54 @@
+import type { SavedGoodsFilter } from '@/core/api/filters';
+import type { WearRange } from '@/trade/propertyFilter/params';
+import type { StickerSlotEntry } from '@/trade/stickers';
+
+/** What the picker and its search share. */
+interface Picking {
+  selectedStickers: readonly StickerSlotEntry[];
+  /** Every place of the list is a place on the weapon. */
+  chooseSlot?: boolean;
+  /** The place to fill first. */
+  slot?: number;
+  /** How many may be picked where places don't count. */
+  maxCount: number;
+  isPatch?: boolean;
+  /** Keychains; counts before `isPatch`. */
+  isPendant?: boolean;
+}
+
+export interface StickerPickerParams extends Picking {
+  /** Gets the whole list at each change, empty places included: whichever way the picker is left, nothing is lost. */
+  sureCallBack?: (list: StickerSlotEntry[]) => void;
+}
+
+export interface StickerSearchParams extends Picking {
+  searchBlock: (list: StickerSlotEntry[], slot: number) => void;
+}
+
+export interface SaveFilterDialogParams {
+  /** The name that it gets when none is typed. */
+  name: string;
+  dataParam: Omit<SavedGoodsFilter, 'Name'>;
+  /** Called when the server has the filter. */
+  sureAddMyFiller?: () => void;
+}
+
+export interface PublishAskBuyFilterParams {
+  /** The wear that the item can have. Without both there is nothing to say about wear. */
+  minWear?: number | string;
+  maxWear?: number | string;
+  /** 0: open. */
+  startWear?: number | string;
+  endWear?: number | string;
+  /** Ranges to choose from. */
+  wearList?: readonly WearRange[];
+  styleList?: readonly string[];
+  styleName?: string;
+  supportFade?: boolean;
+  /** Percent; unset: no requirement. */
+  fadeStart?: number | string;
+  fadeEnd?: number | string;
+  /** The bounds as they were entered: the lower one may be the larger. */
+  onSureClick: (startWear: number | string, endWear: number | string, styleName: string | undefined, fadeStart?: number | string, fadeEnd?: number | string) => void;
+  onRestClick: () => void;
+}

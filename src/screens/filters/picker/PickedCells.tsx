@@ -1,0 +1,112 @@
+import { View } from 'react-native';
+import Copy from 'lucide-react-native/icons/copy';
+import Plus from 'lucide-react-native/icons/plus';
+import X from 'lucide-react-native/icons/x';
+import { gradient } from '@/components/GradientView';
+import { Tile } from '@/components/goods/Tile';
+import { Picture } from '@/components/Picture';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { Common2F3043, CommonPriceColor, CommonWhite, useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
+import { kindTexts, type PickKind } from './kinds';
+
+interface PickedCellsProps {
+  cells: readonly StickerSlotEntry[];
+  kind: PickKind;
+  /** Each cell is a place on the weapon, and says which. */
+  hasPlaces?: boolean;
+  onAdd: (slot: number) => void;
+  onRemove: (entry: PickedSticker) => void;
+  onCopy?: (entry: PickedSticker) => void;
+}
+
+/** What has been picked to look for, and where more can be added. */
+export function PickedCells({ cells, kind, hasPlaces, onAdd, onRemove, onCopy }: PickedCellsProps) {
+  return (
+    <View style={{ gap: 10 }}>
+      {cells.map((entry, at) => {
+        const place = hasPlaces ? entry.Slot + 1 : undefined;
+        return isPicked(entry) ? (
+          <StickerItem key={at} entry={entry} place={place} onRemove={() => onRemove(entry)} onCopy={onCopy && (() => onCopy(entry))} />
+        ) : (
+          <EmptyItem key={at} kind={kind} place={place} onPress={() => onAdd(entry.Slot)} />
+        );
+      })}
+    </View>
+  );
+}
+
+const HEIGHT = 64;
+
+function EmptyItem({ kind, place, onPress }: { kind: PickKind; place?: number; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      label={`${t(kindTexts[kind].add)}${place ? ` ${t('sticker_place', { place })}` : ''}`}
+      onPress={onPress}
+      hitSlop={4}
+      style={{ height: HEIGHT, flexDirection: 'row', gap: space.xs, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, borderWidth: 1, borderStyle: 'dashed', borderColor: colours.SubLightGrayTitleColor }}
+    >
+      <Plus size={16} color={colours.SubTitleColor} />
+      <Words size="small" tone="sub">
+        {t(kindTexts[kind].add)}
+      </Words>
+      <Place place={place} />
+    </Touchable>
+  );
+}
+
+function StickerItem({ entry, place, onRemove, onCopy }: { entry: PickedSticker; place?: number; onRemove: () => void; onCopy?: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ height: HEIGHT, padding: 3, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, borderWidth: 1, borderColor: colours.separatorColor }}>
+      <PricedPicture entry={entry} />
+      <Words size="small" numberOfLines={2} style={{ flex: 1 }}>
+        {entry.Name}
+      </Words>
+      {onCopy && (
+        <Touchable kind="plain" label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}>
+          <Copy size={16} color={colours.SubTitleColor} />
+        </Touchable>
+      )}
+      <Touchable kind="plain" label={t('remove_sticker', { name: entry.Name })} onPress={onRemove} style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}>
+        <X size={16} color={colours.SubTitleColor} />
+      </Touchable>
+      <Place place={place} />
+    </View>
+  );
+}
+
+/** An item on its tile, with its price at the foot. */
+function PricedPicture({ entry }: { entry: PickedSticker }) {
+  return (
+    <Tile width={56} height={56}>
+      <Picture address={entry.Icon} width={44} height={44} />
+      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 8, paddingBottom: 1 }, gradient(`linear-gradient(rgba(47, 48, 67, 0), rgba(47, 48, 67, 0.8) 40%, ${Common2F3043})`)]}>
+        <Words size={9} align="center" colour={CommonPriceColor} numberOfLines={1} style={figures}>
+          {RMB} {toMoney(entry.SteamPrice)}
+        </Words>
+      </View>
+    </Tile>
+  );
+}
+
+/** The number of a place on the weapon. */
+function Place({ place }: { place?: number }) {
+  const colours = useColours();
+  if (!place) return null;
+  return (
+    <View style={{ position: 'absolute', left: -1, top: -1, width: 18, height: 18, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: corner.m, borderBottomRightRadius: corner.m, backgroundColor: colours.ThemeColor }}>
+      <Words size="tiny" bold colour={CommonWhite}>
+        {place}
+      </Words>
+    </View>
+  );
+}

@@ -1,0 +1,175 @@
+import { useState, type ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { FlashList } from '@shopify/flash-list';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Plus from 'lucide-react-native/icons/plus';
+import { Button } from '@/components/Button';
+import { Tile } from '@/components/goods/Tile';
+import { Picture } from '@/components/Picture';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
+import { Price } from '@/components/Price';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { CommonTransparentBlack_40, useColours } from '@/core/colours';
+import { corner, space, topBarHeight, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import type { Answered } from '@/core/answers';
+import type { StickerCatalogItem } from '@/core/api/filters';
+import { emptySlots, isPicked } from '@/trade/stickers';
+import { kindTexts, type PickKind } from './kinds';
+import { PickedCells } from './PickedCells';
+import { cellsOf, latest, pick, PLACES, unpick, type PickRules, type Picks } from './picks';
+
+interface PickerPageProps {
+  kind: PickKind;
+  rules: PickRules;
+  picks: Picks;
+  onChange: (picks: Picks) => void;
+  onLeave: () => void;
+  /** The field at the top. `closePanel` hides the list of picked items. */
+  field: (closePanel: () => void) => ReactNode;
+  items: readonly StickerCatalogItem[] | undefined;
+  /** Items of another one begin at the top. */
+  scope?: string;
+  /** The question that the items answer. */
+  question: Pick<Answered<unknown>, 'isLoading' | 'failure' | 'refresh'>;
+  /** Stands beside the items. */
+  groups?: ReactNode;
+}
+
+/** Items to pick from, and what has been picked so far. The picker and its search look and work alike. */
+export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items, scope, question, groups }: PickerPageProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
+      <View style={{ height: topBarHeight + space.s, paddingRight: space.m, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable label={t('back')} onPress={onLeave} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+          <ArrowLeft size={22} color={colours.MainTitleColor} />
+        </Touchable>
+        {field(() => setOpen(false))}
+      </View>
+      <View style={{ flex: 1, overflow: 'hidden' }}>
+        <View style={{ flex: 1, flexDirection: 'row' }}>
+          <View style={{ flex: 1 }}>
+            {question.failure ? (
+              <FailedView failure={question.failure} onRetry={() => void question.refresh()} />
+            ) : question.isLoading ? (
+              <LoadingView />
+            ) : items?.length === 0 ? (
+              <CommonLoadingEmptyView />
+            ) : (
+              <FlashList
+                key={scope}
+                data={items ?? []}
+                keyExtractor={({ Id }) => Id}
+                keyboardShouldPersistTaps="handled"
+                contentContainerStyle={{ padding: space.m, paddingTop: 0 }}
+                renderItem={({ item }) => <ItemRow item={item} onPress={() => onChange(pick(picks, item, rules))} />}
+              />
+            )}
+          </View>
+          {groups}
+        </View>
+        {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={() => setOpen(false)} style={[StyleSheet.absoluteFill, { backgroundColor: CommonTransparentBlack_40 }]} />}
+        {isOpen && <PickedPanel kind={kind} rules={rules} picks={picks} onChange={onChange} onClose={() => setOpen(false)} />}
+      </View>
+      <View style={{ marginTop: -1, borderTopWidth: 1, borderColor: colours.separatorColor, paddingBottom: insets.bottom, backgroundColor: colours.ItemBackGroundColor }}>
+        <View style={{ height: 56, paddingHorizontal: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+          <Summary kind={kind} rules={rules} picks={picks} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
+          <Button title={t('sure')} height={40} onPress={onLeave} style={{ width: 112 }} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function ItemRow({ item, onPress }: { item: StickerCatalogItem; onPress: () => void }) {
+  const colours = useColours();
+  return (
+    <Touchable kind="plain" label={item.Name} onPress={onPress} hitSlop={0} style={{ height: 76, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <Tile width={64} height={60}>
+        <Picture address={item.Icon} width={52} height={52} />
+      </Tile>
+      <View style={{ flex: 1, gap: 2 }}>
+        <Words size="small" numberOfLines={2}>
+          {item.Name}
+        </Words>
+        <Price amount={item.SteamPrice} size="text" />
+      </View>
+      <Plus size={18} color={colours.ThemeColor} />
+    </Touchable>
+  );
+}
+
+type PartProps = Pick<PickerPageProps, 'kind' | 'rules' | 'picks'>;
+
+/** The last picked item and the count; opens the list of all of them. */
+function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const last = latest(picks.list);
+  const Arrow = isOpen ? ChevronDown : ChevronUp;
+  return (
+    <Touchable kind="plain" aria-expanded={isOpen} onPress={onPress} style={{ flex: 1, height: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+      {last ? (
+        <>
+          <Picture address={last.Icon} width={36} height={36} />
+          <Words size="small" tone="sub">
+            {t('sy_selected')}{' '}
+            <Words bold tone="theme">
+              {picks.list.filter(isPicked).length}
+            </Words>
+            /{rules.maxCount}
+          </Words>
+        </>
+      ) : (
+        <Words size="small" tone="light" numberOfLines={1}>
+          {t(rules.chooseSlot && kind === 'sticker' ? 'sy_max4stickers' : kindTexts[kind].none)}
+        </Words>
+      )}
+      <Arrow size={16} color={colours.LightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+/** What has been picked, over the items. */
+function PickedPanel({ kind, rules, picks, onChange, onClose }: PartProps & { onChange: PickerPageProps['onChange']; onClose: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const cleared = kind === 'keychain' ? [] : emptySlots(rules.chooseSlot ? PLACES : rules.maxCount);
+  return (
+    <View
+      role="dialog"
+      aria-label={t(kindTexts[kind].title)}
+      style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: rules.chooseSlot ? 357 : 286, backgroundColor: colours.ItemBackGroundColor, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l }}
+    >
+      <View style={{ height: 48, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <Words bold>
+          {t(kindTexts[kind].title)} ({picks.list.filter(isPicked).length}/{rules.maxCount})
+        </Words>
+        <Touchable kind="plain" onPress={() => onChange({ list: cleared, slot: 0 })}>
+          <Words size="small" tone="theme">
+            {t('sy_clear')}
+          </Words>
+        </Touchable>
+      </View>
+      <ScrollView contentContainerStyle={{ padding: space.m, paddingTop: 0 }}>
+        <PickedCells
+          kind={kind}
+          hasPlaces={rules.chooseSlot}
+          cells={cellsOf(picks.list, rules)}
+          onAdd={(slot) => {
+            onChange({ ...picks, slot });
+            onClose();
+          }}
+          onRemove={(entry) => onChange(unpick(picks.list, entry))}
+        />
+      </ScrollView>
+    </View>
+  );
+}

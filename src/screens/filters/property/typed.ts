@@ -1,0 +1,74 @@
+import { checkDecimalInput, checkNumberInput } from '@/core/typing';
+import type { GoodsProperty } from '@/core/api/market';
+import type { TextKey } from '@/core/texts';
+import type { Pair, Side } from '@/components/filter/RangeInput';
+import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import type { WearRange } from '@/trade/propertyFilter/params';
+
+/** A whole number that is kept within its limits while it is typed. */
+export function wholeBetween(lowest: number, highest: number, typed: string): string {
+  const text = checkNumberInput(typed);
+  return text === '' ? '' : String(Math.min(Math.max(Number(text), lowest), highest));
+}
+
+/** A day of cool-down, never past the other bound. */
+export function cooldownDay(typed: string, side: Side, other: string): string {
+  const bound = other === '' ? undefined : Number(other);
+  return side ? wholeBetween(bound ?? 1, 7, typed) : wholeBetween(1, bound ?? 7, typed);
+}
+
+/** One pattern, 0 to 1000. */
+export const isPattern = (text: string): boolean => text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
+
+/** "0.07" */
+export const wearText = (wear: number | string): string => Number(wear).toFixed(2);
+
+const exteriors: readonly [name: TextKey, lowest: string, highest: string][] = [
+  ['zhanxinchuchang', '0.00', '0.07'],
+  ['lueyoumosun', '0.07', '0.15'],
+  ['jiujingshachang', '0.15', '0.38'],
+  ['posunbukan', '0.38', '0.45'],
+  ['zhanhenleilei', '0.45', '1.00'],
+];
+
+/** The wear that the item can have: from its ranges, else from its exterior. */
+export function wearLimits(wearGroup: readonly WearRange[] = [], properties: readonly GoodsProperty[], t: (key: TextKey) => string): Pair {
+  if (wearGroup.length) {
+    return [wearText(Math.min(...wearGroup.map(({ StartValue }) => Number(StartValue)))), wearText(Math.max(...wearGroup.map(({ EndValue }) => Number(EndValue))))];
+  }
+  const exterior = properties.find(({ Category }) => Category === 'Exterior')?.Value;
+  const [, lowest, highest] = exteriors.find(([name]) => t(name) === exterior) ?? ['', '0.00', '1.00'];
+  return [lowest, highest];
+}
+
+const within = (text: string, lowest: string, highest: string) => (Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text);
+
+/** A bound of wear when its field is left: within what the item can have, and not past the other bound. An untouched "0." is none. */
+export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pair {
+  const typed = checkDecimalInput(values[side], 4);
+  if (typed === '' || typed === '0.') return side ? [values[0], ''] : ['', values[1]];
+  return side ? [values[0], within(typed, values[0] || lowest, highest)] : [within(typed, lowest, values[1] || highest), values[1]];
+}
+
+/** A bound of fade when its field is left, in percent. `limit` is the one that was passed. */
+export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 | 100 } {
+  const typed = checkDecimalInput(values[side], 1);
+  if (typed === '') return { values };
+  const limit = Number(typed) > 100 ? 100 : Number(typed) < 80 ? 80 : undefined;
+  const text = limit ? String(limit) : typed;
+  const kept: Pair = side ? [values[0], within(text, values[0] || '80', '100')] : [within(text, '80', values[1] || '100'), values[1]];
+  return { values: kept, limit };
+}
+
+type Bound = 'startPrice' | 'endPrice' | 'startPaint' | 'endPaint' | 'rentStart' | 'rentEnd' | 'depositStart' | 'depositEnd';
+const ranges: readonly (readonly [Bound, Bound])[] = [['startPrice', 'endPrice'], ['startPaint', 'endPaint'], ['rentStart', 'rentEnd'], ['depositStart', 'depositEnd']];
+
+/** The conditions as the list gets them: the smaller bound first. */
+export function inOrder(conditions: PropertyFilterConditions): PropertyFilterConditions {
+  const ordered = { ...conditions };
+  for (const [lower, upper] of ranges) {
+    const [from, to] = [conditions[lower], conditions[upper]];
+    if (from && to && Number(from) > Number(to)) Object.assign(ordered, { [lower]: to, [upper]: from });
+  }
+  return ordered;
+}

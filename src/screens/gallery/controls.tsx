@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Bell from 'lucide-react-native/icons/bell';
+import { AdBannerCarousel } from '@/components/AdBannerCarousel';
+import { Button } from '@/components/Button';
+import { ClickImageView } from '@/components/ClickImageView';
+import { CommonAlert, type CommonAlertProps } from '@/components/CommonAlert';
+import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
+import { CommonNotice } from '@/components/CommonNotice';
+import { CommonSeparator } from '@/components/CommonSeparator';
+import { CustomGestureBtn } from '@/components/CustomGestureBtn';
+import { CustomOperateBtn } from '@/components/CustomOperateBtn';
+import { GradientView } from '@/components/GradientView';
+import { HomeChangeGame } from '@/components/HomeChangeGame';
+import { LoadingWrapper } from '@/components/LoadingWrapper';
+import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/placeholders';
+import { Price } from '@/components/Price';
+import { RotationAnimation } from '@/components/RotationAnimation';
+import { BackAndTitleView, BackBalckAndTitleView } from '@/components/TitleBars';
+import { useAnswer } from '@/core/answers';
+import { getAdverts, getScrollNotices } from '@/core/api/notices';
+import { mainGradient, space } from '@/core/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Sample } from './Sample';
+import type { Section } from './sections';
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.m } as const;
+
+function Buttons() {
+  const said = (text: string) => () => ToastUtil.showText(text);
+  return (
+    <>
+      <Sample name="Button">
+        <View style={{ gap: space.m }}>
+          <Button title="购买" onPress={said('Button')} />
+          <View style={row}>
+            <Button title="还价" isMain={false} style={{ flex: 1 }} />
+            <Button title="提交" isBusy style={{ flex: 1 }} />
+            <Button title="已售出" isDisabled style={{ flex: 1 }} />
+          </View>
+        </View>
+      </Sample>
+      <Sample name="CustomOperateBtn, CustomGestureBtn">
+        <View style={row}>
+          <CustomOperateBtn title="改价" gradientColors={mainGradient} minWidth={64} tapAction={said('CustomOperateBtn')} />
+          <CustomOperateBtn title="下架" borderColor="#ABB4C7" titleStyle={{ color: '#848B9E' }} minWidth={64} />
+          <CustomOperateBtn title="参与" gradientColors={['#F59A23', '#FF604A']} timerItem={{ FurnaceID: '1', RemainingTime: 3725 }} timerClose={said('timerClose')} />
+          <CustomGestureBtn title="全选" gradientString="linear-gradient(90deg, #5474F4 0%, #3959DC 100%)" style={{ height: 32 }} />
+        </View>
+      </Sample>
+      <Sample name="ClickImageView, Price">
+        <View style={row}>
+          <ClickImageView icon={Bell} label="Bell" count={3} onPress={said('ClickImageView')} />
+          <ClickImageView icon={Bell} label="Bell" count={120} onPress={said('ClickImageView')} />
+          <Price amount={1280.5} />
+          <Price amount={12.3} size={18} unit="/天" />
+          <Price amount={0.07} size={14} tone="main" />
+        </View>
+      </Sample>
+      <Sample name="GradientView, CommonSeparator">
+        <GradientView colors={mainGradient} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={{ height: 40, marginBottom: space.m, borderRadius: 8 }} />
+        <CommonSeparator />
+      </Sample>
+    </>
+  );
+}
+
+const alerts: Record<string, Omit<CommonAlertProps, 'visible'>> = {
+  message: { message: '确定要下架这件饰品吗？', cancel: '取消', sure: '确定' },
+  'title and remark': { title: '购买须知', message: '饰品将在卖家发货后进入您的Steam库存。', textAlign: 'left', sunMessage: '请勿离线交易', sure: '知道了', showClose: true },
+  markup: { title: '服务说明', htmlString: '<p>交易由平台<strong>全程担保</strong>，详见<a href="https://example.com/help">帮助中心</a>。</p>', sure: '知道了', closable: true, onTapLink: ToastUtil.showText },
+};
+
+function Alerts() {
+  const [open, setOpen] = useState<string>();
+  const close = () => setOpen(undefined);
+  return (
+    <View style={row}>
+      {Object.entries(alerts).map(([name, alert]) => (
+        <View key={name}>
+          <Button title={name} isMain={false} height={36} onPress={() => setOpen(name)} />
+          <CommonAlert {...alert} visible={open === name} sureClick={close} cancelClick={close} closeClick={close} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Headers() {
+  return (
+    <>
+      <GradientView colors={['#2B3566', '#4B6CF3']}>
+        <CommonNavigationHeader title="CommonNavigationHeader" rightButton={<ClickImageView icon={Bell} label="Bell" tintColor="#FFFFFF" onPress={() => undefined} extraStyle={{ marginRight: -10 }} />} />
+      </GradientView>
+      <GradientView colors={['#2B3566', '#4B6CF3']}>
+        <BackAndTitleView title="BackAndTitleView" />
+      </GradientView>
+      <BackBalckAndTitleView title="BackBalckAndTitleView" />
+    </>
+  );
+}
+
+function TabTops() {
+  const notices = useAnswer(getScrollNotices, { noticeType: 1 }).data?.NoticeList ?? [];
+  const adverts = useAnswer(getAdverts, { adTypes: '9' }).data?.ADList.MobileBuyAdList ?? [];
+  const [isChoosing, setChoosing] = useState(false);
+  const close = () => setChoosing(false);
+  return (
+    <>
+      <CommonNotice noticeList={notices} onTap={ToastUtil.showText} />
+      <AdBannerCarousel bannerData={adverts} openLink={ToastUtil.showText} style={{ height: 80, borderRadius: 8, overflow: 'hidden' }} />
+      <Button title="HomeChangeGame" isMain={false} height={36} onPress={() => setChoosing(true)} />
+      <HomeChangeGame visible={isChoosing} tapGame={close} closeClick={close} />
+    </>
+  );
+}
+
+const footers: FooterState[] = ['loading', 'end', 'login', 'failed'];
+
+function Placeholders() {
+  return (
+    <>
+      <Sample name="CommonListViewFooter">
+        {footers.map((state) => (
+          <CommonListViewFooter key={state} state={state} height={40} />
+        ))}
+      </Sample>
+      <Sample name="CommonLoadingEmptyView">
+        <CommonLoadingEmptyView />
+      </Sample>
+      <Sample name="CommonLoginEmptyView">
+        <CommonLoginEmptyView clickLogin={() => undefined} />
+      </Sample>
+      <Sample name="BindSteamBindSteamView">
+        <BindSteamBindSteamView type="出售" />
+      </Sample>
+      <Sample name="LoadingWrapper, RotationAnimation">
+        <View style={{ height: 64, flexDirection: 'row' }}>
+          <LoadingWrapper isLoading>{null}</LoadingWrapper>
+          <RotationAnimation />
+        </View>
+      </Sample>
+    </>
+  );
+}
+
+export const controlSections: Section[] = [
+  { title: 'Buttons', draw: Buttons },
+  { title: 'CommonAlert', draw: Alerts },
+  { title: 'Headers', draw: Headers },
+  { title: 'Notices, banners, games', draw: TabTops },
+  { title: 'Placeholders', draw: Placeholders },
+];

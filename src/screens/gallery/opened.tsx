@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/Button';
+import { TimePickerDialogNew, TimePickerStaticsDialog } from '@/components/DatePickers';
+import { ImageBrowser } from '@/components/ImageBrowser';
+import { measure } from '@/components/Layer';
+import { ArrowPosition, PopupView } from '@/components/PopupView';
+import { ReportContentAlert, ReportRecipeDetailAlert } from '@/components/ReportDialogs';
+import { SortFilterModal, type SortFilterHandle } from '@/components/SortFilterModal';
+import { space } from '@/core/design';
+import { serviceOrigin } from '@/core/settings';
+import { Router } from '@/shell/router';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ReceiveSteamAccountPicker';
+import { RightSeleteGameView } from '@/trade/RightSeleteGameView';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { SteamAccountModal } from '@/trade/SteamAccountModal';
+import { UserDealInfoCard, type DealInfoHandle } from '@/trade/UserDealInfoCard';
+import { useItemTypes } from './samples';
+import type { Section } from './sections';
+
+type Opened = 'accounts' | 'popup' | 'day' | 'month' | 'reasons' | 'report' | 'share' | 'notice' | 'pictures';
+
+const titles = ['默认', '0.00-0.07', '0.07-0.15', '0.15-0.38'];
+const grid = { flexDirection: 'row', flexWrap: 'wrap', gap: space.s } as const;
+
+const Open = ({ title, onPress }: { title: string; onPress: () => void }) => <Button title={title} isMain={false} height={40} onPress={onPress} />;
+
+/** What opens over a screen: each button opens one. */
+function Menus() {
+  const [opened, setOpened] = useState<Opened>();
+  const [chosen, setChosen] = useState('');
+  const [top, setTop] = useState(0);
+  const sort = useRef<SortFilterHandle>(null);
+  const box = useRef<View>(null);
+  const card = useRef<DealInfoHandle>(null);
+  const receiver = useRef<ReceiveAccountHandle>(null);
+  const types = useItemTypes('', 3);
+
+  const close = () => setOpened(undefined);
+  const take = (what: string) => {
+    setChosen(what);
+    close();
+  };
+  const openAt = async (what: Opened) => {
+    setTop((await measure(box.current)).y);
+    setOpened(what);
+  };
+
+  return (
+    <View ref={box} style={grid}>
+      <Open
+        title="SortFilterModal"
+        onPress={async () => {
+          const at = await measure(box.current);
+          sort.current?.showSortFilterModal({ titles, top: at.y + 44, left: at.x, selectedIndex: titles.indexOf(chosen) });
+        }}
+      />
+      <Open title="PopupView" onPress={() => void openAt('popup')} />
+      <Open title="SteamAccountModal" onPress={() => void openAt('accounts')} />
+      <Open title="ReceiveSteamAccountPicker" onPress={() => receiver.current?.showModal()} />
+      <Open title="UserDealInfoCard" onPress={async () => card.current?.showModal('', (await measure(box.current)).y + 100, 100, true)} />
+      <Open title="TimePickerStaticsDialog" onPress={() => setOpened('day')} />
+      <Open title="TimePickerDialogNew" onPress={() => setOpened('month')} />
+      <Open title="ReportRecipeDetailAlert" onPress={() => setOpened('reasons')} />
+      <Open title="ReportContentAlert" onPress={() => setOpened('report')} />
+      <Open title="ShareGoodsModal" onPress={() => setOpened('share')} />
+      <Open title="ShareGoodsModal · notice" onPress={() => setOpened('notice')} />
+      <Open title="ImageBrowser" onPress={() => setOpened('pictures')} />
+      <Open title="AggrementWeb" onPress={() => Router.push('/AggrementWeb', { id: '101' })} />
+      <Open title="CommonWebView" onPress={() => Router.push('/CommonWebView', { url: `${serviceOrigin}/guide` })} />
+      <RightSeleteGameView onImgPress={() => undefined} />
+
+      <SortFilterModal
+        ref={sort}
+        tapSort={(_index, title) => {
+          setChosen(title);
+          sort.current?.hideSortFilterModal();
+        }}
+        closeClick={() => sort.current?.hideSortFilterModal()}
+      />
+      <PopupView
+        visible={opened === 'popup'}
+        options={['收藏', '分享', '举报']}
+        style={{ width: 130 }}
+        showNoticeY={top + 40}
+        showNoticeX={60}
+        arrowPosition={ArrowPosition.TopRight}
+        furnaceRegisterVoucher
+        onTapOption={take}
+        closePopup={close}
+      />
+      <SteamAccountModal visible={opened === 'accounts'} modalTop={top + 44} isShowAll steamInfo={{ SteamId: chosen }} tagSteam={({ SteamId }) => take(SteamId)} onSelectAllSteam={() => take('-1')} closeClick={close} />
+      <ReceiveSteamAccountPicker ref={receiver} closeClick={() => receiver.current?.hideModal()} />
+      <UserDealInfoCard ref={card} />
+      <TimePickerStaticsDialog visible={opened === 'day'} maxLimiteTime="2026-07-31" dateTime="2026-02-28" clickSure={take} clickBack={close} />
+      <TimePickerDialogNew visible={opened === 'month'} clickSure={take} clickBack={close} />
+      <ReportRecipeDetailAlert visible={opened === 'reasons'} sendReport={async () => true} closeClick={close} />
+      <ReportContentAlert visible={opened === 'report'} sureClick={take} closeClick={close} />
+      <ShareGoodsModal visible={opened === 'share'} codeType={1} codeWord={types[0]?.Id} goodsId={types[0]?.Id} goodsName={types[0]?.GoodsName} imgUrl={types[0]?.GoodsImg} tapClose={close} />
+      <ShareGoodsModal visible={opened === 'notice'} shareNotice goodsName="公告" noticeLink="https://example.com/notice" tapClose={close} />
+      <ImageBrowser visible={opened === 'pictures'} imageUrls={types.map(({ GoodsImg }) => ({ url: GoodsImg }))} onClose={close} />
+    </View>
+  );
+}
+
+export const openedSections: Section[] = [{ title: 'Menus, sheets and dialogs', draw: Menus }];

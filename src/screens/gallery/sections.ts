@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react';
+import { controlSections } from './controls';
+import { filterSections } from './filters';
+import { goodsSections } from './goods';
+import { openedSections } from './opened';
+
+/** A section of the gallery. Whoever builds a shared component adds it to a list below, or brings one of his own. */
+export interface Section {
+  title: string;
+  draw: ComponentType;
+}
+
+export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...openedSections, ...filterSections];

@@ -1,0 +1,6 @@
+import type { Texts } from '@/core/texts';
+
+export const galleryTexts = {
+  title_gallery: ['组件', 'Components'],
+  gallery_dark: ['深色', 'Dark'],
+} satisfies Texts;

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppState, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { CommonNotice } from '@/components/CommonNotice';
+import { PagedList, type PagedListHandle } from '@/components/PagedList';
+import { useAnswer, usePagedList } from '@/core/answers';
+import { getAdverts, getScrollNotices } from '@/core/api/notices';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { getMenus } from './api';
+import { HomeHeader } from './HomeHeader';
+import { gap, ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
+import { offerOf } from './offers';
+import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './questions';
+import { SearchRow } from './SearchRow';
+import { useCopy, withCopy } from './useCopy';
+import type { MarketType } from './marketParams';
+
+const none: never[] = [];
+const pages = {
+  buy: { index: 0, belongTo: 1, zone: 'sale', goods: 'HomeGoodsList-Buy', menus: 'HomeMenuList-Buy', notices: 'HomeNoticeList-Buy', adverts: 'MobileBuyAdList' },
+  rent: { index: 1, belongTo: 2, zone: 'rent', goods: 'HomeGoodsList-Rent', menus: 'HomeMenuList-Rent', notices: 'HomeNoticeList-Rent', adverts: 'MobileRentAdList' },
+} as const;
+
+/** One of home's two pages: what is new to buy, or to rent. */
+export function Home({ type }: { type: MarketType }) {
+  const page = pages[type];
+  const t = useTexts();
+  const navigation = useNavigation();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '';
+  const isIn = useStored('ISLOGIN') === true;
+  const top = useRef<PagedListHandle>(null);
+
+  const { call, conditions, options } = newestOf(type, gameId);
+  const newest = usePagedList(call, conditions, { ...options, when: !!gameId });
+  const goods = useCopy(page.goods, gameId, newest.first && (newest.first[0]?.GoodsList ?? none));
+  const menus = useAnswer(getMenus, undefined, { quiet: true, when: isCs2(gameId) });
+  const allMenus = useCopy(page.menus, gameId, menus.data);
+  const notices = useAnswer(getScrollNotices, noticeQuestion, { quiet: true });
+  const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
+  const adverts = useAnswer(getAdverts, advertTypes[type], { quiet: true });
+
+  const refresh = async () => {
+    if (isIn && type === 'buy') reloadNewest(true);
+    await Promise.all([newest.refresh(), isCs2(gameId) && menus.refresh()]);
+  };
+  const list = withCopy({ ...newest, refresh }, goods);
+
+  useEvent('HomeScrollToTop', (index) => void (index === page.index && top.current?.scrollToTop()));
+
+  const onReturn = useEffectEvent(() => {
+    if (type !== 'buy' || !gameId) return;
+    reloadNewest(false);
+    void newest.refresh();
+  });
+  // Whatever didn't come is asked for again when home is in front again.
+  const onFocus = useEffectEvent(() => {
+    if (newest.failure) void newest.refresh();
+    for (const answer of [menus, notices, adverts]) if (answer.failure) void answer.refresh();
+  });
+  useEffect(() => {
+    const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
+    const unfocus = navigation.addListener('focus', () => onFocus());
+    return () => {
+      state.remove();
+      unfocus();
+    };
+  }, [navigation]);
+
+  return (
+    <View style={{ flex: 1 }}>
+      <SearchRow type={type} />
+      {!!titles?.length && <CommonNotice noticeList={titles} backgroundColor="transparent" onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: 1 })} />}
+      <PagedList
+        ref={top}
+        list={list}
+        idOf={options.idOf}
+        columns={2}
+        contentStyle={{ paddingHorizontal: gap / 2 }}
+        header={
+          <HomeHeader
+            type={type}
+            adverts={adverts.data?.ADList[page.adverts]?.slice(0, 5)}
+            menus={isCs2(gameId) ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4) : undefined}
+          />
+        }
+        loading={<ItemTypeShapes />}
+        renderRow={(row) => (
+          <ItemTypeCard
+            {...offerOf(row, page.zone, t)}
+            name={row.GoodsName}
+            picture={row.GoodsImg}
+            tags={row.Property}
+            onPress={() => Router.push('/SKUNew', { goodsInfo: row, type })}
+          />
+        )}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,77 @@
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { AdBannerCarousel } from '@/components/AdBannerCarousel';
+import { gradient } from '@/components/GradientView';
+import { Picture } from '@/components/Picture';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { CommonWhite, useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { openURL } from '@/trade/links';
+import { gap } from './ItemTypeCard';
+import { openMenu } from './openMenu';
+import { isCs2 } from './questions';
+import type { Advert } from '@/core/api/notices';
+import type { HomeMenuEntry } from './api';
+import type { MarketType } from './marketParams';
+
+/** The tiles are drawn with a rim that lets the ground through; it is left out here. */
+const RIM = 1.04;
+
+function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
+  return (
+    <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * 0.26, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
+      <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
+      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.m, paddingBottom: space.s, paddingHorizontal: 6 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.38))')]}>
+        <Words size="small" colour={CommonWhite} align="center" numberOfLines={1}>
+          {menu.Name}
+        </Words>
+      </View>
+    </Touchable>
+  );
+}
+
+/** What stands above home's rows, and scrolls away with them: banners, menus, and the way to all the others. */
+export function HomeHeader({ type, adverts, menus }: { type: MarketType; adverts?: readonly Advert[]; menus?: readonly HomeMenuEntry[] }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const isIn = useStored('ISLOGIN') === true;
+  const gameId = useStored('SELECTGAME')?.SteamGameID;
+  return (
+    <View style={{ paddingHorizontal: gap / 2, gap: space.m }}>
+      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: 92, borderRadius: corner.m, overflow: 'hidden' }} />}
+      {!!menus?.length && (
+        <View style={{ flexDirection: 'row', gap: 10 }}>
+          {menus.map((menu) => (
+            <HomeMenuItem key={menu.Name} menu={menu} width={(width - 60) / 4} onPress={() => openMenu(type, menu)} />
+          ))}
+        </View>
+      )}
+      <View style={{ height: 44, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+        <Words size="title" bold accessibilityRole="header">
+          {t('sy_zuixinshangjia')}
+        </Words>
+        {isIn && isCs2(gameId) && (
+          <Touchable onPress={() => Router.push('/CollectAndAttent')}>
+            <Words size={13} tone="sub">
+              {t('mine_collect')}
+            </Words>
+          </Touchable>
+        )}
+        <Touchable
+          onPress={() => Router.navigate('/HomeMarket', { type })}
+          style={{ marginLeft: 'auto', height: 28, paddingLeft: space.m, paddingRight: 6, borderRadius: corner.full, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.SubBackGroundColor }}
+        >
+          <Words size="small" tone="theme">
+            {t('sy_see_more')}
+          </Words>
+          <ChevronRight size={14} color={colours.ThemeColor} />
+        </Touchable>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
+import { useColours } from '@/core/colours';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { MarketList } from './MarketList';
+
+const DOUBLE_TAP = 500;
+
+/** The market: all item types of the selected game, or one of its zones. */
+export default function HomeMarket() {
+  const params = useParams('/HomeMarket') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const tapped = useRef(0);
+  const title = params.type === 'rent' ? 'sy_rentmarket' : params.isRentTransfer ? 'rent_transfer_zone' : params.is0Cd ? 'order_0_cd' : 'sy_sellmarket';
+  const tapTitle = () => {
+    if (Date.now() - tapped.current < DOUBLE_TAP) emit('HomeMarketScrollToTop');
+    tapped.current = Date.now();
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonNavigationHeader title={t(title)} titleColor={colours.MainTitleColor} onGoBack={() => Router.goBack()} onTitle={tapTitle} />
+      <MarketList key={params.searchText} {...params} name="/HomeMarket" />
+    </View>
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import Search from 'lucide-react-native/icons/search';
+import { Highlighted } from '@/components/Highlighted';
+import { SearchPage } from '@/components/SearchPage';
+import { Touchable } from '@/components/Touchable';
+import { useAnswer } from '@/core/answers';
+import { suggestItemTypes, type SKUInfo } from '@/core/api/market';
+import { ask } from '@/core/ask';
+import { useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { emit } from '@/core/events';
+import { useSearchHistory } from '@/core/searchHistory';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { markWord } from '@/trade/searchWord';
+import { recordSearch } from './api';
+import { openerOf } from './searchOpeners';
+import { useCursorOnReturn } from './useCursorOnReturn';
+import { useThrottled } from './useThrottled';
+
+/** A typed word, or an item type that was chosen among the suggestions. */
+type SearchHistoryEntry = { GoodsName: string; Business?: 'KeyboardSearch' } | (SKUInfo & { Business?: 'AssociationWordsSearch' });
+
+const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Business === 'AssociationWordsSearch';
+
+/** At most two questions a second while somebody types. */
+const PACE = 500;
+
+/** The search of the item markets: by word, or straight to an item type. */
+export default function HomeSearch() {
+  const params = useParams('/HomeSearch') ?? {};
+  const { type = 'buy', from, is0Cd } = params;
+  const opener = openerOf(params);
+  const colours = useColours();
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [text, setText] = useState(params.searchText ?? '');
+  // A word that has been searched for needs no suggestions until it changes.
+  const [isTyping, setTyping] = useState(false);
+  const history = useSearchHistory<SearchHistoryEntry>(`${Number(gameId)}${opener.history}`, ({ GoodsName }) => GoodsName);
+  const field = useCursorOnReturn();
+
+  const asked = useThrottled(text, PACE);
+  const isSuggesting = isTyping && !!text;
+  const suggestions = useAnswer(suggestItemTypes, { SearchValue: asked, SearchType: opener.searchType, GameId: gameId }, { when: isSuggesting && !!asked, quiet: true, keep: true }).data;
+
+  const remember = (entry: SearchHistoryEntry) => {
+    history.add(entry);
+    ask(recordSearch, { SearchTerms: entry.GoodsName, SearchSource: opener.source }, { quiet: true }).catch(() => undefined);
+  };
+
+  const answer = (word: string) => {
+    const searchText = markWord(word);
+    // From home the market takes this page's place, so that its way back leads home.
+    if (word && from === '/HomeContainer') return Router.replace('/HomeMarket', { searchText, type });
+    emit(opener.answer, { ...params, searchText });
+    return Router.goBack();
+  };
+
+  const openItemType = (item: SKUInfo) =>
+    opener.isFreeDeposit ? Router.push('/FreeDepositSKU', { skuInfo: item }) : Router.push('/SKUNew', { goodsInfo: item, type, ...(is0Cd && { from: 'preSell' }) });
+
+  const choose = (entry: SearchHistoryEntry) => {
+    remember(entry);
+    if (isItemType(entry) && !opener.takesWords) openItemType(entry);
+    else answer(entry.GoodsName);
+  };
+
+  return (
+    <SearchPage
+      field={field}
+      text={text}
+      placeholder={t('sy_input_key_pncode')}
+      onChange={(next) => {
+        setText(next);
+        setTyping(true);
+      }}
+      onSearch={() => {
+        const word = text.trim();
+        if (word) choose({ GoodsName: word, Business: 'KeyboardSearch' });
+        else answer('');
+      }}
+      onClear={() => setText('')}
+      history={history.entries.map(({ GoodsName }) => GoodsName)}
+      onHistory={(index) => {
+        const entry = history.entries[index]!;
+        setText(entry.GoodsName);
+        setTyping(false);
+        choose(entry);
+      }}
+      onClearHistory={history.clear}
+    >
+      {isSuggesting && suggestions ? (
+        <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+          {suggestions.map((item) => (
+            <Touchable
+              key={item.Id}
+              onPress={() => choose(opener.takesWords ? item : { ...item, Business: 'AssociationWordsSearch' })}
+              hitSlop={0}
+              style={{ height: 44, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+            >
+              <Search size={15} color={colours.LightGrayTitleColor} />
+              <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />
+            </Touchable>
+          ))}
+        </ScrollView>
+      ) : undefined}
+    </SearchPage>
+  );
+}

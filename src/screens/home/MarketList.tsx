@@ -1,0 +1,124 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/FilterButton';
+import { PagedList, type PagedListHandle } from '@/components/PagedList';
+import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/placeholders';
+import { SearchButton } from '@/components/SearchButton';
+import { SortButton } from '@/components/SortButton';
+import { usePagedList } from '@/core/answers';
+import { findItemTypes, findRentItemTypes, getTransferListing, type SKUInfo } from '@/core/api/market';
+import { ask } from '@/core/ask';
+import { space } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router, type RouteName } from '@/shell/router';
+import { atWork } from '@/trade/atWork';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { wordOf } from '@/trade/searchWord';
+import { gap, ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
+import { filterEntry, marketFields, selectionOf, type HomeMarketParams } from './marketParams';
+import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery';
+import { offerOf, type Zone } from './offers';
+
+interface MarketListProps extends HomeMarketParams {
+  /** The route that searches answer to. */
+  name: RouteName;
+  /** The sticker or keychain that the page is about: guests see it, too. */
+  isAboutSticker?: boolean;
+}
+
+async function openLease(goodsNum: string): Promise<void> {
+  const goodsInfo = await ask(getTransferListing, { goodsNum });
+  Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户', isHomeMarket: true });
+}
+
+/** The item types that are on sale or for rent: searched, filtered and sorted. */
+export function MarketList({ name, isAboutSticker = false, ...params }: MarketListProps) {
+  const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
+  const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
+  const t = useTexts();
+  const game = useStored('SELECTGAME');
+  const user = useStored('USERINFO')?.UserId;
+  const top = useRef<PagedListHandle>(null);
+  const reloads = useRef(false);
+
+  const [word, setWord] = useState(() => wordOf(params.searchText));
+  const [sorted, setSorted] = useState<{ by?: MarketSort; user?: string }>({});
+  const sort = sorted.user === user ? sorted.by : undefined;
+  const filter = useGoodsFilter(filterEntry[type], marketFields, { start: selectionOf(params), isAboutStart: isAboutSticker });
+  // Guests may choose, and log in to see it.
+  const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
+
+  const searchType = !isAboutSticker ? 0 : params.filterType === 'yinhua_gun' ? 1 : 2;
+  const query = queryOf({ type, game, word, sort, conditions: filter.conditions, is0Cd, isRentTransfer, searchType });
+  const list = usePagedList(type === 'rent' ? findRentItemTypes : findItemTypes, query, {
+    idOf: (row: SKUInfo) => row.RentGoodsNum ?? row.Id,
+    forGuests: true,
+    scope: game?.SteamGameID,
+    when: !!game?.ID && !needsLogin,
+    paging: (PageIndex, PageSize) => ({ PageIndex, PageSize, ...(reloads.current && { Reload: true }) }),
+  });
+  const refresh = () => {
+    // Who pulls wants rows that are fresh.
+    if (user && type === 'buy') reloads.current = true;
+    return list.refresh();
+  };
+
+  useEvent('HomeMarketScrollToTop', () => top.current?.scrollToTop());
+  useEvent('HomeMarketSearchContent', (found) => {
+    if (found.from === name && found.type === type) setWord(wordOf(found.searchText));
+  });
+
+  const press = (by: SortBy) =>
+    Router.whenSignedIn(() => {
+      const signedIn = stored.get('USERINFO')?.UserId;
+      setSorted((now) => ({ by: pressSort(now.user === signedIn ? now.by : undefined, by), user: signedIn }));
+    });
+  const orderOf = (by: SortBy) => (sort?.by === by ? sort.order : 0);
+
+  const open = (row: SKUInfo) => {
+    if (row.RentGoodsNum && isRentTransfer) return void atWork(() => openLease(row.RentGoodsNum!));
+    const { stickerList: selectedStickers, pendantStickerList: selectedPendant, guaranteeStatus } = filter.selection;
+    return Router.push('/SKUNew', {
+      goodsInfo: row,
+      type,
+      selectedStickers,
+      selectedPendant,
+      ...(is0Cd && { from: 'preSell' }),
+      ...(guaranteeStatus && { marketTradeProtect: guaranteeStatus }),
+    });
+  };
+
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gap, paddingRight: 5 }}>
+        <SearchButton
+          text={word}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, is0Cd })}
+          onClear={() => setWord('')}
+          style={{ marginRight: space.xs }}
+        />
+        {type === 'rent' && <SortButton title={t('sy_market_sortbydeposit')} order={orderOf('deposit')} onPress={() => press('deposit')} />}
+        <SortButton title={t('sy_market_sortbyprice')} order={orderOf('price')} onPress={() => press('price')} />
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      {needsLogin ? (
+        <CommonLoginEmptyView clickLogin={() => Router.login()} topMargin={160} />
+      ) : (
+        <PagedList
+          ref={top}
+          list={{ ...list, refresh }}
+          idOf={(row) => row.RentGoodsNum ?? row.Id}
+          columns={2}
+          contentStyle={{ paddingHorizontal: gap / 2 }}
+          loading={<ItemTypeShapes count={8} />}
+          empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
+          onLogin={() => Router.login()}
+          renderRow={(row) => <ItemTypeCard {...offerOf(row, zone, t)} name={row.GoodsName} picture={row.GoodsImg} tags={row.Property} onPress={() => open(row)} />}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { PagedList } from '@/components/PagedList';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { usePagedList } from '@/core/answers';
+import { findNotices } from '@/core/api/notices';
+import { useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { htmlStringValFilter } from '@/core/html';
+import { Router, useParams } from '@/shell/router';
+
+/** What the platform has announced in one place, the newest first. */
+export default function NoticeHistory() {
+  const { noticeType } = useParams('/NoticeHistory');
+  const colours = useColours();
+  const list = usePagedList(findNotices, { noticeType }, { idOf: ({ Id }) => String(Id), paging: (pageIndex, pageSize) => ({ pageIndex, pageSize }) });
+  return (
+    <PagedList
+      list={list}
+      idOf={({ Id }) => String(Id)}
+      renderRow={({ Id, Title, CreateTime }) => (
+        <Touchable
+          onPress={() => Router.push('/NoticeDetail', { id: Id, noticeType })}
+          hitSlop={0}
+          style={{ height: 68, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor, borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+        >
+          <View style={{ flex: 1, gap: space.xs }}>
+            <Words size="large" numberOfLines={1}>
+              {htmlStringValFilter(Title)}
+            </Words>
+            <Words size="small" tone="light">
+              {CreateTime}
+            </Words>
+          </View>
+          <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+        </Touchable>
+      )}
+    />
+  );
+}

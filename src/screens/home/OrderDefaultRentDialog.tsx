@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import { Button } from '@/components/Button';
+import { gradient } from '@/components/GradientView';
+import { Dialog } from '@/components/Layer';
+import { ServerHtml } from '@/components/ServerHtml';
+import { showFailure, useAnswer } from '@/core/answers';
+import { getTip } from '@/core/api/tips';
+import { CommonF08E17 } from '@/core/colours';
+import { space, useScreen } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { isCs2 } from './questions';
+
+function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
+  const t = useTexts();
+  const { width, height } = useScreen();
+  const { data, failure } = useAnswer(getTip, { tipType: 28 });
+  const tip = data?.tipContent;
+  // 3002: there is nothing to explain.
+  useEffect(() => {
+    if (failure && !failure.is(3002)) showFailure(failure);
+  }, [failure]);
+  return (
+    <Dialog label={t('default_rent_title')} style={{ width: width - 50 }}>
+      <View style={[{ padding: space.l, paddingTop: space.xl, alignItems: 'center', gap: space.l }, gradient('linear-gradient(180deg, rgba(240, 142, 23, 0.16), rgba(240, 142, 23, 0) 96px)')]}>
+        <TriangleAlert size={32} color={CommonF08E17} />
+        {!!tip && (
+          <ScrollView bounces={false} style={{ flexGrow: 0, maxHeight: height - 350, alignSelf: 'stretch' }}>
+            <ServerHtml html={tip} width={width - 80} />
+          </ScrollView>
+        )}
+        <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
+          <Button title={t('setting_other_idea')} isMain={false} height={38} onPress={onHelp} style={{ flex: 1 }} />
+          <Button title={t('setting_allow')} height={38} onPress={onOrder} style={{ flex: 1 }} />
+        </View>
+      </View>
+    </Dialog>
+  );
+}
+
+/** Tells a user of a rented item that is overdue, over whatever is open: once in each run, until it is answered. */
+export function OrderDefaultRentDialog() {
+  const user = useStored('USERINFO')?.UserId;
+  const [order, setOrder] = useState<{ id: string; user?: string }>();
+  useEvent('DefaultRentOrderNoti', ({ orderId }) => {
+    if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: stored.get('USERINFO')?.UserId });
+  });
+  if (!order || order.user !== user) return null;
+  const answer = (next: () => void) => () => {
+    setOrder(undefined);
+    stored.set('ISFRISTIN', false);
+    next();
+  };
+  return (
+    <DefaultRent
+      onOrder={answer(() => Router.push('/OrderRentDetail', { orderId: order.id, roleType: 1 }))}
+      onHelp={answer(() => Router.push('/ContactCustomerSupport'))}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { SearchPage } from '@/components/SearchPage';
+import { ask } from '@/core/ask';
+import { useSearchHistory } from '@/core/searchHistory';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { useParams } from '@/shell/router';
+import { recordSearch } from './api';
+import { answerSearch, sourceOf } from './searchScopes';
+
+/** The keyboard comes when the page has moved in. */
+const FOCUS_AFTER = 800;
+
+/** The search page of lists in other places: it keeps what was searched for, and hands the word to the list. */
+export default function PublicSearch() {
+  const params = useParams('/PublicSearch');
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [text, setText] = useState(params.searchName ?? '');
+  const [hasSearched, setSearched] = useState(false);
+  const history = useSearchHistory<string>(`${Number(gameId)}${params.userName}`, (word) => word);
+
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const search = (word: string) => {
+    if (!word) return;
+    setText(word);
+    setSearched(true);
+    history.add(word);
+    answerSearch(params, word);
+    ask(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(() => undefined);
+  };
+
+  return (
+    <SearchPage
+      field={field}
+      text={text}
+      placeholder={params.hidden || t('sy_input_key')}
+      onChange={setText}
+      onSearch={() => search(text.trim())}
+      onClear={() => {
+        setText('');
+        setSearched(false);
+      }}
+      history={hasSearched ? [] : history.entries}
+      onHistory={(index) => search(history.entries[index]!)}
+      onClearHistory={history.clear}
+    />
+  );
+}

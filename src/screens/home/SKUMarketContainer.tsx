@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { Pages } from '@/components/Pages';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { topBarHeight, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { MarketList } from './MarketList';
+import { aboutSticker } from './aboutSticker';
+
+/** The guns that carry a sticker or a keychain: on sale, and for rent. */
+export default function SKUMarketContainer() {
+  const params = aboutSticker(useParams('/SKUMarketContainer'));
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const [index, setIndex] = useState(0);
+  const list = (type: 'buy' | 'rent') => <MarketList {...params} type={type} name="/SKUMarketContainer" isAboutSticker />;
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top }}>
+      <View accessibilityRole="tablist" style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, paddingHorizontal: 44 }}>
+        {(['sy_sellmarket', 'sy_rentmarket'] as const).map((title, page) => (
+          <Touchable key={title} kind="plain" accessibilityRole="tab" accessibilityState={{ selected: page === index }} onPress={() => setIndex(page)} style={{ height: topBarHeight, justifyContent: 'center' }}>
+            <Words size={page === index ? 'title' : 'text'} bold={page === index} tone={page === index ? 'main' : 'sub'}>
+              {t(title)}
+            </Words>
+          </Touchable>
+        ))}
+        <Touchable label={t('back')} onPress={() => Router.goBack()} style={{ position: 'absolute', left: 0, width: 48, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+          <ArrowLeft size={22} color={colours.MainTitleColor} />
+        </Touchable>
+      </View>
+      <Pages index={index} onChange={setIndex} pages={[() => list('buy'), () => list('rent')]} />
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import { View } from 'react-native';
+import { FilterButton } from '@/components/FilterButton';
+import { SearchButton } from '@/components/SearchButton';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { ScanButton } from '@/trade/ScanButton';
+import { gap } from './ItemTypeCard';
+import { openFilter } from './openMenu';
+import type { MarketType } from './marketParams';
+
+/** Home's ways to find something: by word, by code, by what it is. */
+export function SearchRow({ type }: { type: MarketType }) {
+  const t = useTexts();
+  return (
+    <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gap, paddingRight: 5 }}>
+      <SearchButton placeholder={t('sy_input_key_pncode')} onPress={() => Router.navigate('/HomeSearch', { type, from: '/HomeContainer' })}>
+        <ScanButton />
+      </SearchButton>
+      <FilterButton onPress={() => openFilter(type)} />
+    </View>
+  );
+}

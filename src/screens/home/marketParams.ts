@@ -1,0 +1,66 @@
+import { getFillterDefTitle } from '@/core/selectedGame';
+import { filterFields, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import type { MarketFilterConditions } from '@/core/api/market';
+
+export type MarketType = 'buy' | 'rent';
+
+/** Which sections the goods filter has here. */
+export const filterEntry: Record<MarketType, GoodsFilterEntry> = { buy: '3', rent: '2' };
+
+/** The parameters of "/HomeMarket". Links of the platform use the same names. */
+export interface HomeMarketParams {
+  /** The sale market when left out. */
+  type?: MarketType;
+  /** As the search page hands it over: see `trade/searchWord.ts`. */
+  searchText?: string;
+  filterConditions?: MarketFilterConditions;
+  /** The section that the filter opens with. */
+  filterType?: GoodsFilterSection;
+  stickerType?: GoodsFilterSelection['stickerType'];
+  stickerList?: GoodsFilterSelection['stickerList'];
+  pendantStickerType?: GoodsFilterSelection['pendantStickerType'];
+  pendantStickerList?: GoodsFilterSelection['pendantStickerList'];
+  guaranteeStatus?: GoodsFilterSelection['guaranteeStatus'] | number;
+  /** The saved filter that is applied. */
+  FillterId?: string;
+  /** Sale market only: items that are still in their cool-down. */
+  is0Cd?: boolean;
+  /** Sale market only: running leases that are for sale. */
+  isRentTransfer?: boolean;
+}
+
+/** What the market's queries say of a selection. */
+export const marketFields = ['GoodsType', 'Property', 'StartPice', 'EndPice', 'Stickers', 'Keychains', 'Color', 'SkinId', 'IsAnXinBuy', 'IsSaveReturn'] as const;
+
+/** What somebody has chosen in the goods filter, as the market is opened with it. */
+export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => ({
+  filterConditions: filterFields(selection, marketFields),
+  filterType: selection.selectItemData,
+  stickerType: selection.stickerType,
+  stickerList: selection.stickerList,
+  pendantStickerType: selection.pendantStickerType,
+  pendantStickerList: selection.pendantStickerList,
+  guaranteeStatus: selection.guaranteeStatus,
+  FillterId: selection.myFillterId,
+});
+
+/** And back: what the market's own filter begins with. */
+export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelection> {
+  const { filterConditions: conditions = {} } = params;
+  const guarantee = String(params.guaranteeStatus ?? '');
+  return {
+    selectItemData: params.filterType ?? getFillterDefTitle(),
+    goodsType: conditions.GoodsType ?? [],
+    property: conditions.Property ?? [],
+    startPrice: conditions.StartPice ?? '',
+    endPrice: conditions.EndPice ?? '',
+    tempArrColorKey: conditions.Color ?? [],
+    skinId: conditions.SkinId ?? [],
+    stickerType: params.stickerType ?? 1,
+    stickerList: params.stickerList ?? [],
+    pendantStickerType: params.pendantStickerType ?? 1,
+    pendantStickerList: params.pendantStickerList ?? [],
+    guaranteeStatus: guarantee === '1' || guarantee === '2' ? guarantee : '',
+    myFillterId: params.FillterId ?? '-1',
+  };
+}

@@ -1,0 +1,57 @@
+import { compareVersion } from '@/core/checks';
+import { getFillterDefTitle } from '@/core/selectedGame';
+import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
+import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import type { HomeMenuEntry } from './api';
+
+/** An address that begins with it carries an action for the app. */
+export const MenuActionPrefix = `${WEBSITE}?`;
+
+/** What a menu does in the market. */
+export interface HomeMenuAction {
+  /** 1 goods type, 2 stickers, 3 rarity, 4 quality, 5 exterior, 6 trade guarantee. */
+  type: number;
+  /** The first build that can carry it out. */
+  version?: string;
+  TypeId?: string;
+  SubTypeId?: string;
+  Key?: string;
+  Values?: string;
+  GuaranteeStatus?: string | number;
+}
+
+/** Where a menu leads: a web page, a link, the market or its filter with something chosen already, or to a newer app. */
+export type MenuGoal =
+  | { opens: 'page' | 'link'; address: string }
+  | { opens: 'market' | 'filter'; selection: Partial<GoodsFilterSelection> }
+  | { opens: 'update' };
+
+const sections: Record<number, GoodsFilterSection> = { 2: 'yinhua_gun', 3: 'Rarity', 4: 'Quality', 5: 'Exterior', 6: 'transaction_guarantee' };
+
+function selectionOf({ type, TypeId, SubTypeId, Key, Values, GuaranteeStatus }: HomeMenuAction): Partial<GoodsFilterSelection> {
+  const selection = { selectItemData: sections[type] ?? getFillterDefTitle() };
+  if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
+  if (type === 6) return { ...selection, guaranteeStatus: String(GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'] };
+  if (type >= 3 && Key && Values) return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
+  return selection;
+}
+
+function readAction(address: string): HomeMenuAction | undefined {
+  try {
+    const action: unknown = JSON.parse(address.split('?')[1] ?? '');
+    return action && typeof action === 'object' && !Array.isArray(action) ? (action as HomeMenuAction) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What a tap on a menu opens; nothing when it names nothing that the app knows. */
+export function goalOf({ Url, Type, IsNewWindow }: HomeMenuEntry): MenuGoal | undefined {
+  if (!Url) return undefined;
+  if (Url.startsWith(AppScheme)) return { opens: 'link', address: Url };
+  if (!Url.startsWith(MenuActionPrefix) || Type === 2) return { opens: 'page', address: Url };
+  const action = readAction(Url);
+  if (!action) return undefined;
+  if (compareVersion(action.version, BuildVersion) === 1) return { opens: 'update' };
+  return { opens: IsNewWindow && action.type !== 2 ? 'market' : 'filter', selection: selectionOf(action) };
+}

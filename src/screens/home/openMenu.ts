@@ -1,0 +1,28 @@
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/shell/router';
+import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { openURL } from '@/trade/links';
+import { getGotoGoodsFillter } from '@/trade/shortcuts';
+import { filterEntry, paramsOf, type MarketType } from './marketParams';
+import { goalOf } from './menuActions';
+import type { HomeMenuEntry } from './api';
+
+/** The market, with something chosen already. */
+const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void => Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });
+
+/** The goods filter. What is chosen there is looked for in the market: home keeps no selection. */
+export const openFilter = (type: MarketType, selection?: Partial<GoodsFilterSelection>): void =>
+  getGotoGoodsFillter({ ...selection, comeInType: filterEntry[type], onSureRestClick: (chosen) => openMarket(type, chosen) });
+
+function open(type: MarketType, menu: HomeMenuEntry): void {
+  const goal = goalOf(menu);
+  if (goal?.opens === 'market') openMarket(type, goal.selection);
+  else if (goal?.opens === 'filter') openFilter(type, goal.selection);
+  else if (goal?.opens === 'page') Router.push('/CommonWebView', { url: goal.address, title: menu.Name });
+  else if (goal?.opens === 'link') void openURL(goal.address);
+  else if (goal?.opens === 'update') ToastUtil.showText(t('update_first'));
+}
+
+/** What a menu does needs a login. It is done when that has succeeded, and given up when it was left. */
+export const openMenu = (type: MarketType, menu: HomeMenuEntry): void => Router.whenSignedIn(() => open(type, menu));

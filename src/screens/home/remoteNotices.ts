@@ -1,0 +1,126 @@
+import { useEffect } from 'react';
+import { showFailure } from '@/core/answers';
+import { getSaleListing } from '@/core/api/market';
+import { ask } from '@/core/ask';
+import { useEvent, type RemoteNoticePayload } from '@/core/events';
+import { AppScheme } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { Router, type RouteName } from '@/shell/router';
+import { openOutsideURL } from '@/trade/links';
+
+/** The details that a notice of a trade or an account carries. */
+interface NoticeDetails {
+  UserId?: string | number;
+  /** "730" or "570". */
+  GameId?: string | number;
+  /** 1 to 3 purchases, 4 counter-offers, 5 rentals. */
+  TradeType?: number;
+  /** 1 sells, or lets; 2 buys, or rents. */
+  UserType?: number;
+  OrderId?: string;
+  SellGoodsID?: string;
+}
+
+/** What a tapped notice opens. */
+export interface NoticeGoal {
+  /** The game that the trade belongs to: it is selected first. */
+  game?: string;
+  /** A tab. */
+  tab?: '/HomeContainer' | '/StockContainer' | '/Sell';
+  /** A page over whatever is open. */
+  page?: RouteName;
+  params?: Record<string, unknown>;
+  /** The number of a listing on sale. */
+  listing?: string;
+  link?: string;
+}
+
+const home: NoticeGoal = { tab: '/HomeContainer' };
+const counterOffers: NoticeGoal = { page: '/OrderCounterOfferListController', params: { roleType: 0, orderType: [4] } };
+const offersToSeller: NoticeGoal = { tab: '/Sell', params: { selectPos: 2 } };
+
+function readDetails(text: string | undefined): NoticeDetails | undefined {
+  try {
+    const details: unknown = JSON.parse(text ?? '');
+    return details && typeof details === 'object' ? details : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** An order, or the list that it stands in. */
+function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
+  const isSeller = Number(UserType) === 1;
+  const kind = Number(TradeType);
+  const order = { orderId: OrderId, orderType: kind };
+  const [seller, renter] = [isSeller ? 1 : 0, isSeller ? 2 : 1];
+  if (kind >= 1 && kind <= 3) return isList ? { page: '/OrderBuyListController', params: { roleType: seller, index: 0 } } : { page: '/OrderBuyDetail', params: { ...order, roleType: seller } };
+  if (kind === 5) return isList ? { page: '/OrderRentListController', params: { roleType: renter } } : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
+  if (kind !== 4) return {};
+  if (!isList) return { page: '/OrderCounterOfferDetail', params: { ...order, roleType: seller } };
+  return Number(UserType) === 2 ? counterOffers : offersToSeller;
+}
+
+/** Where a tapped notice leads, for whoever is signed in. */
+export function goalOf({ sysType, businessId, ExtendInfo }: RemoteNoticePayload, userId: string | undefined): NoticeGoal | undefined {
+  const business = Number(businessId);
+  switch (String(sysType)) {
+    case '1': {
+      const details = readDetails(ExtendInfo);
+      if (business === 1) return home;
+      if (business === 3) return { tab: '/StockContainer' };
+      if (business === 4) return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller) : home;
+      if (business !== 2 && business !== 5) return undefined;
+      // An order is opened for its own user only.
+      if (!details || !userId || String(details.UserId) !== String(userId)) return home;
+      return { game: String(details.GameId), ...orderGoal(details, business === 5) };
+    }
+    case '2': {
+      const listing = readDetails(ExtendInfo)?.SellGoodsID;
+      if (business === 3) return listing ? { listing } : undefined;
+      return ({ 1: { page: '/MoreSteamAccountManager' }, 2: home, 5: { page: '/StudentAuth' } } as Record<number, NoticeGoal>)[business];
+    }
+    case '100':
+      return ExtendInfo?.startsWith(AppScheme) && ExtendInfo.includes('customPage') ? { link: ExtendInfo } : undefined;
+    case '9999999':
+      return home;
+    default:
+      return undefined;
+  }
+}
+
+/** Orders and lists of orders hold nothing that was typed: a notice may take their place. */
+const isOfOrders = (name: string | undefined) => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
+
+/** Opens what a tapped notice is about. */
+export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<void> {
+  const goal = goalOf(notice, stored.get('USERINFO')?.UserId);
+  if (!goal) return;
+  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
+  if (game) stored.set('SELECTGAME', game);
+  if (goal.tab) Router.navigate(goal.tab, goal.params as never);
+  if (goal.page) (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);
+  try {
+    if (goal.link) await openOutsideURL(goal.link);
+    if (!goal.listing) return;
+    Router.push('/GoodsDetail', { goodsInfo: await ask(getSaleListing, { goodsNum: goal.listing }), type: 'buy', from: '首页' });
+  } catch (error) {
+    showFailure(error);
+  }
+}
+
+/** Takes up notices that are tapped while the app runs, and the one that has started it. */
+export function useRemoteNotices(): void {
+  useEvent('SendRemoteNoti', (notice) => void handleRemoteNoti(notice));
+  const started = useStored('UmengPush');
+  useEffect(() => {
+    if (!started) return;
+    stored.set('UmengPush', '');
+    try {
+      const { extra } = JSON.parse(started) as { extra?: RemoteNoticePayload };
+      if (extra) void handleRemoteNoti(extra);
+    } catch {
+      // What can't be read names nothing to open.
+    }
+  }, [started]);
+}

@@ -1,0 +1,56 @@
+import { emit } from '@/core/events';
+import { Router } from '@/shell/router';
+import type { SearchScope } from '@/core/searchHistory';
+
+/** The parameters of "/PublicSearch". */
+export interface PublicSearchParams {
+  /** The list that is searched for. */
+  userName: SearchScope;
+  searchName?: string;
+  /** The field's hint, where it isn't the usual one. */
+  hidden?: string;
+  /** Furnace materials only: 0 one's own, else the market's. */
+  type?: number;
+}
+
+type PlainSearch =
+  | 'StockSearchNoti' | 'SecondSearchNoti' | 'SellSearchNoti' | 'SellWaitSearchNoti' | 'PublishSearch' | 'PurchasingSearch' | 'PurchaseRecordsSearch'
+  | 'FormulaSquareSearch' | 'MyFormulaSearch' | 'MyClolltionFormulaSearch' | 'AIFormulaSearch' | 'ReplaceProductSearch' | 'ReplaceProductSellSearch'
+  | 'ReplaceProductSellRecordSearch' | 'LuckyReplaceStockSearch' | 'HomeRentMarketSearch' | 'SellerRentGoods' | 'RentOutContainerSearch';
+
+type Tab = '/StockContainer' | '/Sell' | '/Buy' | '/TradeUPContainer';
+
+/** Which event tells a list what to search for, and the tab that it stands in; without one, the list lies right below. */
+const plain: Partial<Record<SearchScope, [event: PlainSearch, tab?: Tab]>> = {
+  库存: ['StockSearchNoti', '/StockContainer'],
+  秒出货: ['SecondSearchNoti', '/StockContainer'],
+  出售: ['SellSearchNoti', '/Sell'],
+  待发货: ['SellWaitSearchNoti', '/Sell'],
+  发布求购: ['PublishSearch', '/Buy'],
+  正在求购: ['PurchasingSearch', '/Buy'],
+  求购记录: ['PurchaseRecordsSearch', '/Buy'],
+  配方广场: ['FormulaSquareSearch', '/TradeUPContainer'],
+  我的配方: ['MyFormulaSearch', '/TradeUPContainer'],
+  我的收藏: ['MyClolltionFormulaSearch', '/TradeUPContainer'],
+  AI推荐: ['AIFormulaSearch', '/TradeUPContainer'],
+  云汰换产物: ['ReplaceProductSearch'],
+  云汰换产物出售: ['ReplaceProductSellSearch'],
+  云汰换产物出售记录: ['ReplaceProductSellRecordSearch'],
+  租号专区搜索: ['HomeRentMarketSearch'],
+  已出租: ['SellerRentGoods'],
+  出租: ['RentOutContainerSearch'],
+};
+
+/** Hands the word to the list, which asks while it still lies under this page, and goes back to it. */
+export function answerSearch({ userName, type = 0 }: PublicSearchParams, text: string): void {
+  const [event, tab] = plain[userName] ?? [];
+  if (event) emit(event, text);
+  else if (userName === '幸运合炉') emit(type === 0 ? 'LuckyReplaceStockSearch' : 'LuckyReplaceMarketSearch', text);
+  else if (userName === '全部汰换' || userName === '我的汰换') emit('AllReplaceListSearch', { type: userName === '全部汰换' ? 1 : 0, text });
+  else return;
+  if (tab) Router.navigate(tab);
+  else Router.goBack();
+}
+
+/** What the platform calls the place, when it is told of a search. */
+export const sourceOf = (scope: string): string => (scope.includes('求购') ? '求购市场' : '出租市场');

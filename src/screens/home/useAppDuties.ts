@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { Platform } from 'react-native';
+import { setBuglyUserID } from '@/platform/bugly';
+import { ask } from '@/core/ask';
+import { useStored } from '@/core/store';
+import { saveAndroidDevice, saveIosDevice } from './api';
+import { useRemoteNotices } from './remoteNotices';
+
+/** What home does for the whole app, since it is there as long as the app runs. */
+export function useAppDuties(): void {
+  useRemoteNotices();
+
+  // The server sends phone notices to whoever signed in here last.
+  const equipmentId = useStored('DeviceIDKey');
+  const user = useStored('USERINFO')?.UserId;
+  useEffect(() => {
+    if (equipmentId) ask(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(() => undefined);
+  }, [equipmentId, user]);
+
+  // Crash reports name the user by the id alone, and nobody before the consent or after a sign-out.
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  useEffect(() => setBuglyUserID((hasConsent && user) || ''), [hasConsent, user]);
+}

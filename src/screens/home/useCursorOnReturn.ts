@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react';
+import { AppState, type TextInput } from 'react-native';
+import { readText } from '@/platform/clipboard';
+import { stored } from '@/core/store';
+import { Router } from '@/shell/router';
+import { readCommand } from '@/trade/readCommand';
+
+const FOCUS_AFTER = 800;
+
+/**
+ * Who comes back to the search page goes on typing: the cursor is put into the field. Unless a share code was copied meanwhile:
+ * the app opens that by itself.
+ */
+export function useCursorOnReturn() {
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const handle = AppState.addEventListener('change', async (now) => {
+      clearTimeout(timer);
+      if (now !== 'active' || Router.getCurrentRouteName() !== '/HomeSearch') return;
+      const command = readCommand(await readText());
+      const isOwn = command && 'shareCode' in command && command.shareCode === stored.get('UserShareCodeKey');
+      if (!command || isOwn) timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+    });
+    return () => {
+      clearTimeout(timer);
+      handle.remove();
+    };
+  }, []);
+  return field;
+}

@@ -1,0 +1,18 @@
+import { useEffect, useRef, useState } from 'react';
+
+/** Follows a value that changes quickly: at once after a pause, else at most once in so many milliseconds. */
+export function useThrottled<Value>(value: Value, every: number): Value {
+  const [shown, setShown] = useState(value);
+  const last = useRef(0);
+  useEffect(() => {
+    const timer = setTimeout(
+      () => {
+        last.current = Date.now();
+        setShown(value);
+      },
+      Math.max(0, last.current + every - Date.now()),
+    );
+    return () => clearTimeout(timer);
+  }, [value, every]);
+  return shown;
+}

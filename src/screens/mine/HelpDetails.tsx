@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { ArticleView } from '@/components/ArticleView';
+import { HeaderButton, useHeader } from '@/components/useHeader';
+import { useAnswer } from '@/core/answers';
+import { useTexts } from '@/core/texts';
+import { getArticle } from '@/core/api/help';
+import { getLinkInformation } from '@/core/api/notices';
+import { useParams } from '@/shell/router';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+
+/** An article of the help centre; its web address can be shared. */
+export default function HelpDetails() {
+  const { id } = useParams('/HelpDetails');
+  const t = useTexts();
+  const [isSharing, setSharing] = useState(false);
+  const article = useAnswer(getArticle, { id });
+  const link = useAnswer(getLinkInformation, null, { quiet: true }).data?.HelpLink;
+  useHeader({ right: <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} /> });
+  return (
+    <>
+      <ArticleView answer={article} />
+      <ShareGoodsModal visible={isSharing} shareNotice goodsName={article.data?.Title} noticeLink={link?.replace('{id}', encodeURIComponent(id))} tapClose={() => setSharing(false)} />
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/CommonAlert';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/SettingRows';
+import { useAction } from '@/core/answers';
+import { CommonE6432D, useColours } from '@/core/colours';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { signOut } from './signOut';
+
+/** The settings, and the way out of the account. */
+export default function Setting() {
+  const colours = useColours();
+  const isIn = useStored('ISLOGIN') === true;
+  const [isAsking, setAsking] = useState(false);
+  const leaving = useAction(signOut);
+  const t = useTexts();
+  return (
+    <SettingsPage>
+      <RowGroup>
+        <LeftTextRightTextAndImgView title={t('preference_settings')} onPress={() => Router.push('/PreferenceSettings')} />
+      </RowGroup>
+      {isIn ? (
+        <>
+          <RowGroup>
+            <ActionRow title={t('switch_Account')} onPress={() => Router.navigate('/SwitchAccount')} />
+          </RowGroup>
+          <RowGroup>
+            <ActionRow title={t('setting_outlogin')} colour={CommonE6432D} isBusy={leaving.isBusy} onPress={() => setAsking(true)} />
+          </RowGroup>
+        </>
+      ) : (
+        <RowGroup>
+          <ActionRow title={t('login')} colour={colours.ThemeColor} onPress={() => Router.login()} />
+        </RowGroup>
+      )}
+      <CommonAlert
+        visible={isAsking}
+        title={t('setting_sure_outlogin')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          void leaving.run();
+        }}
+      />
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/SettingRows';
+import { useColours, useIsDark } from '@/core/colours';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { chooseTheme } from '@/core/theme';
+
+const themes = [
+  ['dark', 'setting_dark_pattern'],
+  ['light', 'setting_light_pattern'],
+] as const;
+
+/** Dark or light: as the system says, or as the user chooses. */
+export default function ThemeManager() {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const chosen = useStored('UserSelectThemeKey');
+  const t = useTexts();
+  // Who stops following keeps what he sees.
+  const follow = (follows: boolean) => chooseTheme(follows ? undefined : isDark ? 'dark' : 'light');
+  return (
+    <SettingsPage>
+      <RowGroup tip={t('theme_change_fllow_system_tip')}>
+        <SwitchRow title={t('theme_change_fllow_system')} isOn={!chosen} onChange={follow} />
+      </RowGroup>
+      {!!chosen && (
+        <View role="radiogroup" aria-label={t('theme_manual_set')}>
+          <RowGroup title={t('theme_manual_set')}>
+            {themes.map(([theme, title]) => (
+              <LeftTextRightTextAndImgView
+                key={theme}
+                title={t(title)}
+                isChosen={theme === chosen}
+                end={theme === chosen ? <Check size={20} color={colours.ThemeColor} /> : null}
+                onPress={() => chooseTheme(theme)}
+              />
+            ))}
+          </RowGroup>
+        </View>
+      )}
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,11 @@
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+
+const names = { dark: 'setting_dark_pattern', light: 'setting_light_pattern' } as const;
+
+/** What the rows that lead to the themes say is chosen. */
+export function useThemeName(): string {
+  const chosen = useStored('UserSelectThemeKey');
+  const t = useTexts();
+  return t(chosen ? names[chosen] : 'setting_theme_follow');
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import { Button } from '@/components/Button';
+import { Dialog } from '@/components/Layer';
+import { Words } from '@/components/Words';
+import { space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+
+export interface TipRealAuthParams {
+  /** 1: the settlement of the goods-treasure income asks for it; else any other action. */
+  type?: number | string;
+}
+
+/** An action needs the user's real name: the way to prove it. A tap beside the button closes it. */
+export default function TipRealAuth() {
+  const { type } = useParams('/TipRealAuth') ?? {};
+  const [isSettlement] = useState(Number(type) === 1);
+  const t = useTexts();
+  return (
+    <Dialog onClose={() => Router.pop()} label={t('spb_auth_name')}>
+      <Pressable onPress={() => Router.pop()} style={{ padding: space.xl, gap: space.xl }}>
+        <Words size="large" align="center" style={{ lineHeight: 24 }}>
+          {t(isSettlement ? 'spb_jiesuan_no_auth_tip' : 'spb_real_name_auth_alert_title')}
+        </Words>
+        <Button title={t(isSettlement ? 'spb_goto_real_name_auth' : 'spb_auth_name')} onPress={() => Router.replace('/RealNameAuth')} />
+      </Pressable>
+    </Dialog>
+  );
+}

@@ -1,0 +1,12 @@
+import { CommonAlert } from '@/components/CommonAlert';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+
+/** What to know before Steam's page opens. */
+export default function BindSteamView() {
+  const params = useParams('/BindSteamView');
+  const t = useTexts();
+  return (
+    <CommonAlert visible message={t('mine_get_new_link_btn')} sure={t('got_it')} sureClick={() => Router.replace('/BindSteamViewDetail', params)} closeClick={() => Router.pop()} />
+  );
+}

@@ -1,0 +1,47 @@
+import { ScrollView, View } from 'react-native';
+import CloudOff from 'lucide-react-native/icons/cloud-off';
+import { Button } from '@/components/Button';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+import { useTexts, type TextKey } from '@/core/texts';
+import { Router } from '@/shell/router';
+
+interface Solution {
+  number: 1 | 2 | 3 | 4;
+  button: TextKey;
+  onPress: () => void;
+}
+
+/** Steam's page didn't come: four ways on. */
+export function SteamErrorPanel({ onOtherLine, onRefresh }: { onOtherLine: () => void; onRefresh: () => void }) {
+  const colours = useColours();
+  const { insets } = useScreen();
+  const t = useTexts();
+  const solutions: Solution[] = [
+    { number: 1, button: 'not_accelerate', onPress: onOtherLine },
+    { number: 2, button: 'steam_no_web', onPress: () => Router.replace('/MoreSteamAccountManager', { isFromBindSteam: true }) },
+    { number: 3, button: 'refresh', onPress: onRefresh },
+    { number: 4, button: 'mine_kefu', onPress: () => Router.push('/ContactCustomerSupport') },
+  ];
+  return (
+    <ScrollView contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
+      <View accessibilityRole="alert" style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l, borderRadius: corner.l, backgroundColor: colours.AgreeMentBackGroundColor }}>
+        <CloudOff size={22} color={colours.RemarkColor} />
+        <Words style={{ flex: 1, lineHeight: 20 }}>{t('steam_error')}</Words>
+      </View>
+      <Words size="large" bold accessibilityRole="header" style={{ margin: space.xs }}>
+        {t('reference_solution')}
+      </Words>
+      {solutions.map(({ number, button, onPress }) => (
+        <View key={number} style={{ padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+          <Words size="small" bold tone="theme" style={{ alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: 3, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
+            {t(`solution_${number}`)}
+          </Words>
+          <Words style={{ lineHeight: 21 }}>{t(`solution_${number}_content`)}</Words>
+          <Button title={t(button)} isMain={number % 2 === 1} height={40} onPress={onPress} />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { CommonAlert } from '@/components/CommonAlert';
+import { Words } from '@/components/Words';
+import { isEmpty } from '@/core/checks';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { headOf, nameOf, promptFor } from './prompts';
+
+/** Says what is wrong with a Steam account, and leads to where it is mended. */
+export default function TipBindSteam() {
+  const params = useParams('/TipBindSteam');
+  const colours = useColours();
+  const t = useTexts();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  // Another code that comes while it stands changes the account, not the message.
+  const [prompt] = useState(() => promptFor(params));
+  const account = params.returnModel;
+  const showsAccount = accounts.length > 1 && !isEmpty(account);
+  return (
+    <CommonAlert
+      visible
+      message={t(prompt.message)}
+      messageTop={28}
+      custom={
+        <View style={{ marginHorizontal: 24, marginTop: space.m, gap: space.m }}>
+          {prompt.explanation && (
+            <Words size="small" tone="sub" style={{ lineHeight: 19 }}>
+              {t(prompt.explanation)}
+            </Words>
+          )}
+          {showsAccount && (
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.s, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
+              <Avatar address={headOf(account!) || account!.Avatar} size={34} />
+              <Words numberOfLines={1} style={{ flex: 1 }}>
+                {nameOf(account!)}
+              </Words>
+            </View>
+          )}
+        </View>
+      }
+      cancel={t('cancel')}
+      sure={t(prompt.confirm)}
+      cancelClick={() => Router.pop()}
+      closeClick={() => Router.pop()}
+      sureClick={prompt.mend}
+    />
+  );
+}

@@ -1,0 +1,13 @@
+import { useParams } from '@/shell/router';
+import { ArticleByNumber } from '@/trade/ArticleByNumber';
+
+/** Opened with an agreement's content number. */
+export interface AgreementPageParams {
+  id: string;
+  title?: string;
+}
+
+export default function AggrementWeb() {
+  const { id, title = '' } = useParams('/AggrementWeb');
+  return <ArticleByNumber contentNo={id} title={title} />;
+}

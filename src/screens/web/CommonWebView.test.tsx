@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { View } from 'react-native';
+import { listen } from '@/core/events';
+import { Router, ThisRoute } from '@/shell/router';
+import type { WebFrameProps } from '@/platform/webview/types';
+import CommonWebView from './CommonWebView';
+import { pageAddress, type WebPageParams } from './pageAddress';
+
+const mockFrame: { props?: WebFrameProps; goBack: jest.Mock } = { goBack: jest.fn() };
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/platform/webview', () => {
+  const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
+  return {
+    WebFrame: (props: WebFrameProps) => {
+      useImperativeHandle(props.ref, () => ({ goBack: mockFrame.goBack, reload: jest.fn(), send: jest.fn() }));
+      mockFrame.props = props;
+      return null;
+    },
+  };
+});
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+const container = createNavigationContainerRef<Record<string, object | undefined>>();
+const close = jest.spyOn(Router, 'close').mockImplementation(() => container.goBack());
+
+function open(params: WebPageParams) {
+  render(
+    <NavigationContainer ref={container}>
+      <Stack.Navigator screenLayout={({ route, children }) => <ThisRoute value={route}>{children}</ThisRoute>}>
+        <Stack.Screen name="/Home" component={View} />
+        <Stack.Screen name="/CommonWebView" component={CommonWebView} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => container.navigate('/CommonWebView', params));
+}
+const say = (address: string, canGoBack: boolean, title = '') => act(() => mockFrame.props!.onNavigation!({ address, canGoBack, title, isLoading: false }));
+
+test('back goes one page back, and from the first page out, which tells the list that opened it', () => {
+  const told = jest.fn();
+  listen('OrderBuyListControllerNoti', told);
+  open({ url: '//steam.test/offer', from: 'OrderBuyListControllerNoti' });
+  expect(mockFrame.props?.address).toBe('https://steam.test/offer');
+
+  say('https://steam.test/next', true, 'Next');
+  expect(container.getCurrentOptions()).toMatchObject({ title: 'Next' });
+  fireEvent.press(screen.getByLabelText('Back'));
+  expect(mockFrame.goBack).toHaveBeenCalledTimes(1);
+  expect(told).not.toHaveBeenCalled();
+
+  say('https://steam.test/offer', false);
+  fireEvent.press(screen.getByLabelText('Back'));
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(told).toHaveBeenCalledTimes(1);
+});
+
+test('a given title stays', () => {
+  open({ url: 'https://steam.test/', title: 'Offer' });
+  say('https://steam.test/', false, 'Something else');
+  expect(container.getCurrentOptions()).toMatchObject({ title: 'Offer' });
+});
+
+test.each([
+  ['//a.test/b', 'https://a.test/b'],
+  ['http://a.test', 'http://a.test'],
+  ['a.test', 'https://a.test'],
+  ['javascript:alert(1)', 'https://javascript:alert(1)'],
+  ['', ''],
+])('%s is opened as %s', (url, address) => expect(pageAddress(url)).toBe(address));

@@ -1,0 +1,32 @@
+import { useEffect, useRef, useState } from 'react';
+import { Linking, Platform } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ExternalLink from 'lucide-react-native/icons/external-link';
+import { HeaderButton, useHeader } from '@/components/useHeader';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { useParams } from '@/shell/router';
+import { hostOf, pageAddress } from './pageAddress';
+import { WebPage, type WebPageHandle } from './WebPage';
+
+const isBrowser = Platform.OS === 'web';
+
+/** A page of the web under the app's own header. */
+export default function CommonWebView() {
+  const { url, content, title: fixed, from } = useParams('/CommonWebView');
+  const t = useTexts();
+  const page = useRef<WebPageHandle>(null);
+  const address = pageAddress(url);
+  // A browser doesn't tell what a foreign page calls itself.
+  const [title, setTitle] = useState(fixed || (isBrowser ? hostOf(address) : ''));
+
+  useHeader({
+    title,
+    left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => page.current?.back()} />,
+    // Some sites don't let themselves be shown inside others.
+    right: isBrowser && address ? <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} /> : undefined,
+  });
+  useEffect(() => () => void (from && emit(from)), [from]);
+
+  return <WebPage ref={page} address={address} content={content} title={title} onTitle={fixed ? undefined : setTitle} leavesMessenger />;
+}

@@ -1,0 +1,77 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { useFocusEffect } from '@react-navigation/native';
+import { WebFrame, type WebFrameHandle } from '@/platform/webview';
+import { LoadingView } from '@/components/placeholders';
+import { articlePage } from '@/core/article';
+import { useColours } from '@/core/colours';
+import { Router, useScreenKey } from '@/shell/router';
+
+export interface WebPageHandle {
+  /** One page back, or else out of the screen. */
+  back: () => void;
+}
+
+interface WebPageProps {
+  address: string;
+  /** Shown when there is no address. */
+  content?: string;
+  title: string;
+  /** The title of a page that has loaded. */
+  onTitle?: (title: string) => void;
+  /** Pages that only hand over to the messenger are left again by themselves. */
+  leavesMessenger?: boolean;
+  ref?: Ref<WebPageHandle>;
+}
+
+/** Some pages show a phone nothing but the way to an app. */
+const asDesktop = `Object.defineProperty(navigator, 'userAgent', {
+  get: () => 'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/58.0.3029.110 Safari/537.36',
+  configurable: true
+})`;
+
+const messenger = /^https?:\/\/([^/]+\.)?weixin\.qq\.com/i;
+
+/** A page of the web that fills the screen, and the way back in it. */
+export function WebPage({ address, content = '', title, onTitle, leavesMessenger, ref }: WebPageProps) {
+  const colours = useColours();
+  const key = useScreenKey();
+  const frame = useRef<WebFrameHandle>(null);
+  const canGoBack = useRef(false);
+  const [isLoaded, setLoaded] = useState(false);
+
+  const back = () => {
+    if (canGoBack.current) frame.current?.goBack();
+    else Router.close(key);
+  };
+  useImperativeHandle(ref, () => ({ back }));
+  useFocusEffect(() => {
+    const handle = BackHandler.addEventListener('hardwareBackPress', () => {
+      back();
+      return true;
+    });
+    return () => handle.remove();
+  });
+
+  return (
+    <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
+      <WebFrame
+        ref={frame}
+        title={title}
+        {...(address ? { address } : { html: articlePage({ Content: content }, colours) })}
+        script={asDesktop}
+        onNavigation={(now) => {
+          canGoBack.current = now.canGoBack;
+          if (!now.isLoading && now.title) onTitle?.(now.title);
+          if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address)) setTimeout(() => frame.current?.goBack(), 500);
+        }}
+        onLoadEnd={() => setLoaded(true)}
+      />
+      {!isLoaded && (
+        <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+          <LoadingView />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,17 @@
+/** What "/CommonWebView" and "/CommonTitleWebView" are opened with. */
+export interface WebPageParams {
+  /** The page's address; one without a scheme is secure. */
+  url?: string;
+  /** Markup that is shown when there is no address. */
+  content?: string;
+  /** Without it "/CommonWebView" shows the page's own title. */
+  title?: string;
+  /** "/CommonWebView": the event that tells an order list to load again when the page is closed. */
+  from?: 'OrderBuyListControllerNoti' | 'OrderCounterOfferListControllerNoti';
+  /** "/CommonTitleWebView": the title stands above the page, and not over it. */
+  isNativeTitle?: boolean;
+}
+
+export const pageAddress = (url = ''): string => (!url || /^https?:/i.test(url) ? url : `https:${url.startsWith('//') ? '' : '//'}${url}`);
+
+export const hostOf = (address: string): string => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1] ?? '';

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { gradient } from '@/components/GradientView';
+import { Pages } from '@/components/Pages';
+import { Picture } from '@/components/Picture';
+import { FailedView, LoadingView } from '@/components/placeholders';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAnswer } from '@/core/answers';
+import { CommonWhite } from '@/core/colours';
+import { useScreen } from '@/core/design';
+import { AppVersion } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { getAdverts } from '@/core/api/notices';
+
+/** No more of them are shown, however many there are. */
+const MOST = 5;
+
+interface GuideProps {
+  /** Ends the guide that lies over the app; the page of the same pictures has its header's arrow. */
+  onEnd?: () => void;
+}
+
+/** The guide's pictures, side by side. A tap leads to the next: not everybody can swipe. */
+function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
+  const t = useTexts();
+  const { width, height, insets } = useScreen();
+  const [index, setIndex] = useState(0);
+  const last = pictures.length - 1;
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }]}>
+      <Pages
+        index={index}
+        onChange={setIndex}
+        pages={pictures.map((picture, page) => () => (
+          <Pressable onPress={() => setIndex(Math.min(page + 1, last))} accessibilityLabel={t('guide_page', { page: page + 1 })}>
+            <Picture address={picture} width={width} height={height} fit="cover" />
+          </Pressable>
+        ))}
+      />
+      {onEnd && (index < last || index === 0) && (
+        <Touchable
+          onPress={onEnd}
+          hitSlop={10}
+          style={{ position: 'absolute', top: Math.max(60, insets.top + 12), right: 14, width: 64, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' }}
+        >
+          <Words colour={CommonWhite}>{t('guide_skip')}</Words>
+        </Touchable>
+      )}
+      {onEnd && index === last && (
+        <Touchable
+          onPress={onEnd}
+          style={[{ position: 'absolute', bottom: 124, alignSelf: 'center', width: 252, height: 44, borderRadius: 2, alignItems: 'center', justifyContent: 'center' }, gradient('linear-gradient(270deg, #F67027 0%, #FD8B00 100%)')]}
+        >
+          <Words size="large" bold colour={CommonWhite}>
+            {t('guide_try_now')}
+          </Words>
+        </Touchable>
+      )}
+      {last > 0 && (
+        <View style={{ position: 'absolute', bottom: 73, left: 0, right: 0, flexDirection: 'row', justifyContent: 'center', gap: 8, pointerEvents: 'none' }}>
+          {pictures.map((_picture, page) => (
+            <View key={page} style={{ width: page === index ? 18 : 8, height: 8, borderRadius: 4, backgroundColor: page === index ? CommonWhite : 'rgba(255, 255, 255, 0.4)' }} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const useGuide = (quiet: boolean) => {
+  const { data, failure, refresh } = useAnswer(getAdverts, { adTypes: '11' }, { quiet });
+  return { pictures: data?.ADList.MobileGuideAdList?.slice(0, MOST).map(({ ADImg }) => ADImg), failure, refresh };
+};
+
+/** The guide as a page of its own, to look through. */
+export default function AppDescScrollview() {
+  const { pictures, failure, refresh } = useGuide(false);
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!pictures) return <LoadingView />;
+  return pictures.length > 0 && <GuidePages pictures={pictures} />;
+}
+
+function FirstGuide() {
+  const { pictures } = useGuide(true);
+  return !!pictures?.length && <GuidePages pictures={pictures} onEnd={() => stored.set('App_desc_key', AppVersion)} />;
+}
+
+/** Lies over the app once for each of its versions. A new user is asked for his consent first. */
+export function GuideOverApp() {
+  const isDue = useStored('App_desc_key') !== AppVersion;
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  return isDue && hasConsent && <FirstGuide />;
+}

@@ -1,0 +1,128 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
+import { CommonAlert } from '@/components/CommonAlert';
+import { RowGroup, SettingsPage } from '@/components/SettingRows';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import type { LoginResult, UserInfo } from '@/core/api/user';
+import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+import { acctountListContain, deleteAcctountListByUserid, saveAccount } from '@/core/login/accounts';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { moveToAccount } from './moveToAccount';
+
+/** The account in use may come from before accounts were saved. */
+function keepCurrent(user: UserInfo): void {
+  if (acctountListContain(user.UserId)) return;
+  const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
+  saveAccount({ Token, RefreshToken, UserId: user.UserId, UserName: user.UserName, UserHeader: user.UserHead, RegisterAccount: user.BindMobile, LoginType: 1 });
+}
+
+interface AccountItemProps {
+  account: LoginResult;
+  /** The user's record, on the row of the account in use. */
+  current: UserInfo | undefined;
+  isEditing: boolean;
+  onPress: () => void;
+}
+
+function AccountItem({ account, current, isEditing, onPress }: AccountItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { UserName, UserHeader, LoginType, RegisterAccount } = account;
+  return (
+    <View style={{ height: 66, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <Avatar address={UserHeader} size={40} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <Words size={15} bold numberOfLines={1}>
+          {UserName}
+        </Words>
+        <Words size="small" tone="sub" numberOfLines={1}>
+          {LoginType === 1 ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile ?? RegisterAccount}` : `Steam ID${t('colon')}${RegisterAccount}`}
+        </Words>
+      </View>
+      {current ? (
+        <Words size={13} colour={CommonF67027}>
+          {t('current_Account')}
+        </Words>
+      ) : (
+        <Touchable
+          label={`${t(isEditing ? 'sy_delete' : 'switch')} ${UserName}`}
+          onPress={onPress}
+          style={{ minWidth: 56, height: 30, paddingHorizontal: space.m, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', backgroundColor: isEditing ? CommonE6432D : colours.BtCustomsColor }}
+        >
+          <Words size={13} colour={isEditing ? CommonWhite : colours.ThemeColor}>
+            {t(isEditing ? 'sy_delete' : 'switch')}
+          </Words>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** The accounts that have signed in on this phone: move to another one, forget one, or add one. */
+export default function SwitchAccount() {
+  const navigation = useNavigation();
+  const colours = useColours();
+  const { insets } = useScreen();
+  const t = useTexts();
+  const user = useStored('USERINFO');
+  const accounts = useStored('SwitchAccountlistKey') ?? {};
+  const [isEditing, setEditing] = useState(false);
+  const [deleting, setDeleting] = useState<{ id: string; name: string }>();
+  const switching = useAction(moveToAccount);
+
+  useEffect(() => {
+    if (user) keepCurrent(user);
+  }, [user]);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <Touchable kind="plain" onPress={() => setEditing(!isEditing)} style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}>
+          <Words colour={colours.ThemeColor}>{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</Words>
+        </Touchable>
+      ),
+    });
+  }, [navigation, isEditing, colours, t]);
+
+  const ids = Object.keys(accounts).sort((a, b) => Number(b === user?.UserId) - Number(a === user?.UserId));
+  return (
+    <View style={{ flex: 1 }}>
+      <SettingsPage bottom={isEditing ? 0 : 48}>
+        <RowGroup title={t(isEditing ? 'Only_deletes_local_records' : 'click_to_switch_account')}>
+          {ids.map((id) => {
+            const account = accounts[id]!;
+            return (
+              <AccountItem
+                key={id}
+                account={account}
+                current={id === user?.UserId ? user : undefined}
+                isEditing={isEditing}
+                onPress={() => (isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account))}
+              />
+            );
+          })}
+        </RowGroup>
+      </SettingsPage>
+      {!isEditing && <Button title={`+ ${t('add_Account')}`} height={48} onPress={() => Router.login()} style={{ position: 'absolute', left: 15, right: 15, bottom: insets.bottom || 20 }} />}
+      <CommonAlert
+        visible={!!deleting}
+        message={t('delete_account_record', { name: deleting?.name ?? '' })}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setDeleting(undefined)}
+        closeClick={() => setDeleting(undefined)}
+        sureClick={() => {
+          if (deleting) deleteAcctountListByUserid(deleting.id);
+          setDeleting(undefined);
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react';
+import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
+import { openOrder } from './openOrder';
+
+/** How long "being sent" shows at least, and at most while nobody says what became of the offer. */
+const SENDING = 3000;
+const LONGEST = 60_000;
+const SENT = 5000;
+const FLIGHT = 1000;
+/** The cash desk closes before the order opens. */
+const CLOSING = 600;
+
+export interface OfferCard {
+  notice: NeedSendOfferNotice;
+  state: 'sending' | 'sent';
+}
+
+/** Follows the offers of the latest payment. `flying`: the picture of something bought while the card was there already. */
+export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
+  const [card, setCard] = useState<OfferCard>();
+  const [flying, setFlying] = useState<string>();
+  const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
+  /** Of the latest payment: whether its offers went out, and whether the first card has stood long enough. */
+  const course = useRef({ isOver: false, wasSent: undefined as boolean | undefined });
+
+  const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
+    clearTimeout(timers.current[name]);
+    timers.current[name] = setTimeout(action, delay);
+  };
+  useEffect(() => {
+    const all = timers.current;
+    return () => Object.values(all).forEach(clearTimeout);
+  }, []);
+
+  const hide = () => {
+    Object.values(timers.current).forEach(clearTimeout);
+    setCard(undefined);
+    setFlying(undefined);
+  };
+  /** The second card comes when the offers went out, and not before the first was seen. */
+  const goOn = (notice: NeedSendOfferNotice) => {
+    const { isOver, wasSent } = course.current;
+    if (!isOver || (wasSent === undefined && notice.kind === 'needBuyerSend')) return;
+    if (!wasSent) return hide();
+    setCard({ notice, state: 'sent' });
+    after('end', SENT, hide);
+  };
+
+  useEvent('needSendOfferNoti', (notice) => {
+    if (card?.state === 'sending' && notice.goodsImg) {
+      setFlying(notice.goodsImg);
+      after('flight', FLIGHT, () => setFlying(undefined));
+    }
+    course.current = { isOver: false, wasSent: undefined };
+    setCard({ notice, state: 'sending' });
+    after('end', LONGEST, hide);
+    after('least', SENDING, () => {
+      course.current.isOver = true;
+      goOn(notice);
+    });
+  });
+
+  useEvent('offerResult', ({ orderIds, sent }) => {
+    if (card?.state !== 'sending' || !orderIds.some((id) => card.notice.orderIds.includes(id))) return;
+    course.current.wasSent = orderIds.every((id) => sent.includes(id));
+    goOn(card.notice);
+  });
+
+  const open = () => {
+    if (!card) return;
+    hide();
+    emit('dismissCashDesk');
+    setTimeout(() => openOrder(card.notice), CLOSING);
+  };
+  return { card, flying, open };
+}

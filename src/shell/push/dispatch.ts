@@ -1,0 +1,104 @@
+import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/steamAccounts';
+import { emit, type AppEvents } from '@/core/events';
+import { getCurrentGame } from '@/core/selectedGame';
+import type { PushMessage } from '@/core/api/push';
+
+/** The event that each type of push becomes, and whether it comes without content, too. */
+const events: Record<number, [event: keyof AppEvents, isBare?: boolean]> = {
+  1: ['BuyOfferChangeNoti'],
+  2: ['LeaseOfferChangeNoti'],
+  3: ['CounterOfferChangeNoti'],
+  4: ['PurchaseOfferChangeNoti'],
+  5: ['SellOfferChangeNoti'],
+  6: ['RentOfferChangeNoti'],
+  7: ['PushMessageNoti'],
+  9: ['RefreshSteamInventoryNoti', true],
+  10: ['RefreshInWantBuyNoti', true],
+  11: ['RefreshCustomServiceBadge'],
+  12: ['GroupMessageNoti'],
+  14: ['GroupMessageReadNoti'],
+  15: ['BargainMessageNoti'],
+  16: ['PurchaseStateMessageNoti'],
+  17: ['SellShopOnlineStateChangeNoti'],
+};
+
+const STEAM_ACCOUNTS = 8;
+const TEAM = 13;
+
+/** A type must have been quiet for so long, and its latest content counts: pushes come in bursts. */
+const QUIET = 5000;
+/** Between two events, whatever their types. */
+const APART = 500;
+/** The platform takes a moment to read a new account. */
+const STEAM_DELAY = 3000;
+
+const parsed = (value: unknown): unknown => {
+  if (typeof value !== 'string') return value;
+  try {
+    return JSON.parse(value);
+  } catch {
+    return value;
+  }
+};
+
+export interface Dispatcher {
+  handle: (message: PushMessage) => void;
+  /** Its user has left: what waits for him isn't delivered. */
+  stop: () => void;
+}
+
+/** Turns pushes into the app's events. `changeTeam` hears of a new team. */
+export function createDispatcher(changeTeam: (teamId: string) => void): Dispatcher {
+  const pending = new Map<number, ReturnType<typeof setTimeout>>();
+  const others = new Set<ReturnType<typeof setTimeout>>();
+  let free = 0;
+
+  const later = (action: () => void, delay: number) => {
+    const timer = setTimeout(() => {
+      others.delete(timer);
+      action();
+    }, delay);
+    others.add(timer);
+  };
+
+  /** Each event takes the next free place on a line with one place every half second. */
+  const deliver = (event: keyof AppEvents, payload: unknown) => {
+    const now = Date.now();
+    const at = Math.max(now, free);
+    free = at + APART;
+    const send = () => (emit as (name: string, payload: unknown) => void)(event, payload);
+    if (at === now) send();
+    else later(send, at - now);
+  };
+
+  return {
+    handle(message) {
+      const content = parsed(message.Content) as { GameId?: unknown; ZelSystemType?: number; PushContent?: unknown } | null;
+      if (!content || typeof content !== 'object' || String(content.GameId) !== String(getCurrentGame()?.SteamGameID)) return;
+      const type = Number(content.ZelSystemType);
+      const payload = parsed(content.PushContent);
+
+      if (type === STEAM_ACCOUNTS) {
+        later(() => {
+          getQuerySteamAccountList().catch(() => undefined);
+          getSteamGroupForSteamList().catch(() => undefined);
+        }, STEAM_DELAY);
+      }
+      if (type === TEAM) changeTeam(String((payload as { TeamId?: unknown } | null)?.TeamId ?? ''));
+
+      const [event, isBare] = events[type] ?? [];
+      if (!event) return;
+      clearTimeout(pending.get(type));
+      pending.set(
+        type,
+        setTimeout(() => {
+          pending.delete(type);
+          if (payload || isBare) deliver(event, type === 17 ? (payload as { IsOnLine?: boolean }).IsOnLine : payload);
+        }, QUIET),
+      );
+    },
+    stop() {
+      for (const timer of [...pending.values(), ...others]) clearTimeout(timer);
+    },
+  };
+}

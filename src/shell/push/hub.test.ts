@@ -1,0 +1,69 @@
+import type { AddressInfo } from 'node:net';
+import { waitFor } from '@testing-library/react-native';
+import { hub } from '@service/hub';
+import { createServer } from '@service/server';
+import { userRecord } from '@service/user';
+import { demoPhone, World } from '@service/world';
+import { connection } from '@/core/connection';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { keepConnected } from './keepConnected';
+import { VorletSocketManager } from './VorletSocketManager';
+
+let mockAddress = '';
+jest.mock('@/core/settings', () => ({
+  ...jest.requireActual('@/core/settings'),
+  get pushUrl() {
+    return mockAddress;
+  },
+}));
+
+const world = new World();
+const user = world.userByPhone(demoPhone);
+let server: Awaited<ReturnType<typeof createServer>>;
+
+async function open(port = 0): Promise<number> {
+  server = await createServer({ world });
+  await server.listen({ port, host: '127.0.0.1' });
+  return (server.server.address() as AddressInfo).port;
+}
+
+const isIn = () => hub.users().has(user.id);
+
+beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
+afterAll(() => server.close());
+beforeEach(() => stored.change({ USERINFO: userRecord(user), SELECTGAME: { SteamGameID: '730' } as never, UserFirstOpenAppTimeKey: undefined }));
+
+test('a line that breaks comes back by itself, and its team hears of it', async () => {
+  stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T1' } });
+  const seen: unknown[] = [];
+  const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
+  const end = keepConnected();
+  await waitFor(() => expect(isIn()).toBe(true));
+
+  const port = Number(new URL(mockAddress).port);
+  await server.close();
+  await waitFor(() => expect(isIn()).toBe(false));
+  connection.found(true);
+  await open(port);
+  // The first request that gets through again tells everybody.
+  connection.found(false);
+  await waitFor(() => expect(isIn()).toBe(true));
+  await new Promise((resolve) => setTimeout(resolve, 700));
+  hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
+  await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });
+
+  end();
+  unlisten();
+  await waitFor(() => expect(isIn()).toBe(false));
+}, 30_000);
+
+test('what is stopped before it stands never connects', async () => {
+  const connected = jest.fn();
+  const manager = new VorletSocketManager({ connected, freeMsg: jest.fn() });
+  const started = manager.start();
+  manager.stop();
+  await started;
+  expect(manager.getConnectState()).toBeUndefined();
+  expect(connected).not.toHaveBeenCalled();
+});

@@ -1,0 +1,85 @@
+import { AppState, Platform } from 'react-native';
+import { ask } from '@/core/ask';
+import { connection } from '@/core/connection';
+import { generateUserEqumentOriginId } from '@/core/device';
+import { VorletSystemID } from '@/core/settings';
+import { stored } from '@/core/store';
+import { saveVisit } from '@/core/api/push';
+import { createDispatcher } from './dispatch';
+import { VorletSocketManager } from './VorletSocketManager';
+
+const LOOK_AFTER = 60_000;
+/** The hub takes a moment before it takes anybody into a group. */
+const JOIN_AFTER = 500;
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** The phone's own time as "2025-06-01 09:30:00". */
+function localTime(now = new Date()): string {
+  const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(two).join('-');
+  return `${date} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`;
+}
+
+/** Tells the push service once a day, by the phone's calendar, that the app is in use. */
+async function reportVisit(): Promise<void> {
+  const now = localTime();
+  if (stored.get('UserFirstOpenAppTimeKey')?.slice(0, 10) === now.slice(0, 10)) return;
+  await ask(saveVisit, { sourceType: Platform.OS === 'android' ? 3 : 4, systemConfigId: VorletSystemID, clientId: await generateUserEqumentOriginId() }, { quiet: true });
+  stored.set('UserFirstOpenAppTimeKey', now);
+}
+
+/** Keeps a connection to the push hub for the user who is signed in, except in the background. Answers how to end it. */
+export function keepConnected(): () => void {
+  let manager: VorletSocketManager | undefined;
+
+  const joinTeam = (connected: VorletSocketManager) => {
+    const team = stored.get('USERINFO')?.SpbInfo?.TeamId;
+    if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(String(team));
+  };
+
+  /** The user has gone to another team, or to none. */
+  const changeTeam = async (TeamId: string) => {
+    const user = stored.get('USERINFO');
+    const team = user?.SpbInfo?.TeamId;
+    if (!user || !manager || String(team ?? '') === TeamId) return;
+    stored.set('USERINFO', { ...user, SpbInfo: { ...user.SpbInfo, TeamId } });
+    if (team && !(await manager.removeGroup(String(team)))) return;
+    if (TeamId) await manager.joinGroup(TeamId);
+  };
+
+  const dispatcher = createDispatcher((teamId) => void changeTeam(teamId));
+
+  const disconnect = () => {
+    manager?.stop();
+    manager = undefined;
+  };
+  const connect = () => {
+    disconnect();
+    const made = new VorletSocketManager({ connected: () => setTimeout(() => joinTeam(made), JOIN_AFTER), freeMsg: dispatcher.handle });
+    manager = made;
+    void made.start();
+  };
+  const check = () => {
+    if (manager?.getConnectState() === 'Disconnected') connect();
+  };
+
+  const state = AppState.addEventListener('change', (now) => {
+    if (now === 'background') disconnect();
+    else if (now === 'active' && !manager) connect();
+  });
+  const timer = setInterval(check, LOOK_AFTER);
+  // When the servers can be reached again, nobody has to wait for the next look.
+  const unlisten = connection.listen((isLost) => {
+    if (!isLost) check();
+  });
+
+  reportVisit().catch(() => undefined);
+  connect();
+  return () => {
+    state.remove();
+    clearInterval(timer);
+    unlisten();
+    dispatcher.stop();
+    disconnect();
+  };
+}

@@ -1,0 +1,25 @@
+import { addListener, init, start } from '@/platform/push';
+import type { Custom } from '@/platform/push/types';
+import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
+import { stored } from '@/core/store';
+
+/** Hands a tapped notice to home, which opens what it is about. What comes before home is there waits in the store. */
+function deliver(custom: Custom | undefined): void {
+  const payload = custom?.sysType === undefined ? custom?.ExtraData : custom;
+  if (!payload) return;
+  if (isHeard('SendRemoteNoti')) emit('SendRemoteNoti', payload as RemoteNoticePayload);
+  else stored.set('UmengPush', JSON.stringify({ extra: payload }));
+}
+
+/** Registers the phone for notices. One that only arrives opens nothing. */
+export function registerForNotices(): void {
+  addListener('register', ({ deviceToken, custom }) => {
+    if (deviceToken) stored.set('DeviceIDKey', deviceToken);
+    deliver(custom);
+  });
+  addListener('remoteNotification', ({ clicked, custom }) => {
+    if (clicked) deliver(custom);
+  });
+  init({ notificationOnForeground: true });
+  start().catch(() => undefined);
+}

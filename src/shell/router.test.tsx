@@ -1,0 +1,102 @@
+import { act, render } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { containers, registry } from '@/shell/registry';
+import { navigationRef, Router } from '@/shell/router';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+const names = ['/Home', '/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BatchBuy', '/GoodsBargaining', '/GoodsDetail', '/CommonWebView', '/SwitchAccount'];
+const Nothing = () => null;
+const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
+
+const root = () => navigationRef.getRootState()!;
+const stack = () => root().routes.map((route) => route.name);
+const does = (action: () => void) => act(async () => action());
+
+beforeEach(async () => {
+  openLogin.mockClear();
+  Router.setUp({ registry, containers, openLogin });
+  Router.loginLeft();
+  render(
+    <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
+      <Stack.Navigator>
+        {names.map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => undefined);
+});
+
+test('what a login interrupted goes on when it has succeeded, once', async () => {
+  await does(() => Router.push('/BatchBuy', { Id: '1' } as never));
+  expect(openLogin).toHaveBeenCalledWith(false);
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin']);
+  await does(() => Router.push('/ThirdLoginBindPhone', {} as never));
+  stored.set('RefreshTokenKey', 'token');
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+  expect(root().routes[1]!.params).toEqual({ Id: '1' });
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
+test('of two navigations that wait, the later one goes on', async () => {
+  await does(() => Router.push('/GoodsBargaining', {} as never));
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
+test('a login that is left gives up what waited for it', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.pop());
+  await does(() => Router.push('/PhoneCodeLogin', {} as never));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('a login that the user asked for returns to where he was', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await does(() => Router.push('/PhoneCodeLogin', {} as never));
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.interceptLoginNext());
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+});
+
+test('back to a page, past others, or in its place', async () => {
+  await does(() => Router.push('/GoodsDetail', { GoodsNum: '1' } as never));
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.getStackRefreshGoTo('/GoodsDetail', { GoodsNum: '2' } as never));
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+  expect(root().routes[1]!.params).toEqual({ GoodsNum: '2' });
+  await does(() => Router.getStackRefreshGoTo('/CommonWebView', {} as never));
+  expect(stack()).toEqual(['/Home', '/CommonWebView']);
+  await does(() => Router.backToPage('/HomeContainer'));
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('a screen closes itself, and no other', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  const { key } = root().routes[1]!;
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.close(key));
+  await does(() => Router.close(key));
+  expect(stack()).toEqual(['/Home', '/CommonWebView']);
+});
+
+test('going to a main tab clears what was selected in the others', async () => {
+  const cleared: string[] = [];
+  const ends = [listen('StockSelectBottomChangeNoti', () => cleared.push('stock')), listen('SellSelectBottomChangeNoti', () => cleared.push('sell'))];
+  await does(() => Router.navigate('/Mine'));
+  await does(() => Router.navigate('/Sell'));
+  expect(cleared).toEqual(['stock', 'sell', 'stock']);
+  ends.forEach((end) => end());
+});
+
+test('every route that needs a login says so', () => {
+  expect(Object.values(registry).filter((route) => route.login)).toHaveLength(31);
+});

@@ -1,0 +1,127 @@
+import { isEmptyZero } from '@/core/checks';
+import { getPendantStickerValues, getStickerValues, type PickedSticker } from '@/trade/stickers';
+import type { GoodsPropertyGroup } from '@/core/api/filters';
+import type { GameInfo } from '@/core/api/games';
+import type { GoodsTypeCondition, KeychainCondition, PropertyCondition, StickerCondition } from '@/core/api/market';
+
+/** The filter's sections, known by the key of their title; the groups of properties by their own key. */
+export type GoodsFilterSection =
+  | 'kc_my_fillter'
+  | 'leixing'
+  | 'gota2_hero'
+  | 'hot_skin_fillter'
+  | 'yinhua_gun'
+  | 'pendant_gun'
+  | GoodsPropertyGroup['Key']
+  | 'kc_color'
+  | 'sy_mosunqujian'
+  | 'kc_price_range'
+  | 'kc_trade_stats'
+  | 'transaction_guarantee';
+
+/** What somebody has chosen in the goods filter. It is all that a list keeps: its query, its lit icon and the filter's next opening come from it. */
+export interface GoodsFilterSelection {
+  /** The section that was in front. */
+  selectItemData?: GoodsFilterSection;
+  goodsType: GoodsTypeCondition[];
+  property: PropertyCondition[];
+  /** Trade state, 1 to 5; -1 for none. */
+  tradable: number;
+  /** Yuan; empty: open. */
+  startPrice: number | string;
+  endPrice: number | string;
+  /** 0 any sticker, 1 those of the list; the next pair is the same for the keychain. */
+  stickerType: 0 | 1;
+  stickerList: PickedSticker[];
+  pendantStickerType: 0 | 1;
+  pendantStickerList: PickedSticker[];
+  tempArrColorKey: string[];
+  /** 0 in any form is open; an untouched field shows "0.". */
+  tempStartWear: number | string;
+  tempEndWear: number | string;
+  /** The saved filter that is applied; "-1" for none. */
+  myFillterId: string;
+  /** "1" safe buy, "2" may be paid with pending funds. */
+  guaranteeStatus: '' | '1' | '2';
+  skinId: string[];
+}
+
+/** Nothing chosen: where a list begins, and where a reset leads. */
+export const noSelection: GoodsFilterSelection = {
+  goodsType: [],
+  property: [],
+  tradable: -1,
+  startPrice: '',
+  endPrice: '',
+  stickerType: 1,
+  stickerList: [],
+  pendantStickerType: 1,
+  pendantStickerList: [],
+  tempArrColorKey: [],
+  tempStartWear: '0.',
+  tempEndWear: '0.',
+  myFillterId: '-1',
+  guaranteeStatus: '',
+  skinId: [],
+};
+
+/** Says which list asks, and so which sections the filter has. `screens/filters/goods/sections.ts` lists them. */
+export type GoodsFilterEntry = '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | '10' | '11' | '12' | '13' | '14' | '15' | '16';
+
+/** The parameters of "/CommonGoodsGoodsFillter": the list's selection, and who hears of the end. */
+export interface GoodsFilterParams extends Partial<GoodsFilterSelection> {
+  comeInType?: GoodsFilterEntry;
+  /** Hears a changed selection, with the list in front again. */
+  onSureRestClick?: (selection: GoodsFilterSelection) => void;
+  onRestClick?: () => void;
+  title?: string;
+  /** Another game than the selected one: a shop has its own. */
+  selectedGame?: GameInfo | null;
+}
+
+/** All that queries can say of a selection. Each list sends some of it. */
+export interface GoodsFilterFields {
+  GoodsType: GoodsTypeCondition[];
+  Property: PropertyCondition[];
+  StartPice: number | string;
+  EndPice: number | string;
+  StartPaintWear: number | string;
+  EndPaintWear: number | string;
+  Stickers: StickerCondition[];
+  Keychains: KeychainCondition[];
+  Color: string[];
+  SkinId: string[];
+  /** The trade state goes by two names. */
+  Tradable: number;
+  AssetStatus: number;
+  IsAnXinBuy: boolean;
+  IsSaveReturn: boolean;
+}
+
+const some = <Item>(list: Item[]): Item[] | undefined => (list.length ? list : undefined);
+const set = (bound: number | string) => (isEmptyZero(bound) ? undefined : bound);
+
+/** The fields of a list's query. What sets no condition is left out. */
+export function filterFields<Name extends keyof GoodsFilterFields>(selection: GoodsFilterSelection, names: readonly Name[]): { [Each in Name]?: GoodsFilterFields[Each] } {
+  const { startPrice, endPrice, tradable, guaranteeStatus } = selection;
+  const hasPrice = !isEmptyZero(startPrice) || !isEmptyZero(endPrice);
+  const state = tradable === -1 ? undefined : tradable;
+  const values: { [Each in keyof GoodsFilterFields]: GoodsFilterFields[Each] | undefined } = {
+    GoodsType: some(selection.goodsType),
+    Property: some(selection.property),
+    // Both or none: an empty one is open.
+    StartPice: hasPrice ? startPrice : undefined,
+    EndPice: hasPrice ? endPrice : undefined,
+    StartPaintWear: set(selection.tempStartWear),
+    EndPaintWear: set(selection.tempEndWear),
+    Stickers: selection.stickerType === 1 ? some(getStickerValues(selection.stickerList)) : undefined,
+    Keychains: selection.pendantStickerType === 1 ? some(getPendantStickerValues(selection.pendantStickerList)) : undefined,
+    Color: some(selection.tempArrColorKey),
+    SkinId: some(selection.skinId),
+    Tradable: state,
+    AssetStatus: state,
+    IsAnXinBuy: guaranteeStatus ? guaranteeStatus === '1' : undefined,
+    IsSaveReturn: guaranteeStatus ? guaranteeStatus === '2' : undefined,
+  };
+  return Object.fromEntries(names.flatMap((name) => (values[name] === undefined ? [] : [[name, values[name]]]))) as { [Each in Name]?: GoodsFilterFields[Each] };
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useStored } from '@/core/store';
+import { getGotoGoodsFillter } from '@/trade/shortcuts';
+import { filterFields, noSelection, type GoodsFilterEntry, type GoodsFilterFields, type GoodsFilterParams, type GoodsFilterSelection } from './selection';
+
+interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
+  /** What the list begins with. */
+  start?: Partial<GoodsFilterSelection>;
+  /** The list's page is about what it begins with: it is there again after a sign-out. */
+  isAboutStart?: boolean;
+}
+
+/**
+ * The goods filter of a list: `useGoodsFilter('3', ['GoodsType', 'Property', 'StartPice', 'EndPice'])`.
+ * `conditions` goes into the query, `isOn` lights the icon, `open` opens the filter as it was left.
+ * What was chosen for one game says nothing in the other, and what a user has chosen goes with him; a guest keeps his choice when he logs in.
+ */
+export function useGoodsFilter<Name extends keyof GoodsFilterFields>(comeInType: GoodsFilterEntry, names: readonly Name[], { start, isAboutStart, title, selectedGame }: Options = {}) {
+  const user = useStored('USERINFO')?.UserId;
+  const selected = useStored('SELECTGAME');
+  const game = (selectedGame ?? selected)?.SteamGameID;
+  const [begun] = useState<GoodsFilterSelection>(() => ({ ...noSelection, ...start }));
+  const [held, hold] = useState({ selection: begun, user, game });
+  if (held.user !== user || held.game !== game) {
+    const isOver = held.user !== undefined || held.game !== game;
+    hold({ selection: !isOver ? held.selection : isAboutStart ? begun : noSelection, user, game });
+  }
+  const { selection } = held;
+  const conditions = filterFields(selection, names);
+  const choose = (next: GoodsFilterSelection) => hold((now) => ({ ...now, selection: next }));
+  const reset = () => choose(noSelection);
+  return {
+    selection,
+    conditions,
+    isOn: Object.keys(conditions).length > 0,
+    /** Nobody has chosen anything yet. */
+    isAsBegun: selection === begun,
+    choose,
+    reset,
+    open: () => getGotoGoodsFillter({ ...selection, comeInType, title, selectedGame, onSureRestClick: choose, onRestClick: reset }),
+  };
+}

@@ -1,0 +1,68 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { inProcess } from '@service/inProcess';
+import { LayerHost } from '@/components/Layer';
+import { answers } from '@/core/answers';
+import { stored } from '@/core/store';
+import { copyText } from '@/platform/clipboard';
+import { ShareGoodsModal } from './ShareGoodsModal';
+
+// The tests follow each other faster than fingers do.
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
+const copied = jest.mocked(copyText);
+
+const service = inProcess();
+const listing = [...service.world.listings.values()].find(({ trade }) => trade === 'sale')!;
+
+const tapClose = jest.fn();
+const open = (sheet: Partial<Parameters<typeof ShareGoodsModal>[0]>) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <ShareGoodsModal visible codeType={0} codeWord={listing.num} goodsName="AWP" tapClose={tapClose} {...sheet} />
+      <LayerHost />
+    </QueryClientProvider>,
+  );
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  service.seen = [];
+  service.before('Setting/GetPnCodeInfo', undefined);
+  stored.change({ ShareUrlKey: 'https://s.test/', LanguageAutoKey: false });
+});
+
+test('a copied link carries a fresh code, which one’s own clipboard check knows', async () => {
+  open({});
+  fireEvent.press(await screen.findByLabelText('复制链接'));
+  await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
+  expect(copied).toHaveBeenCalledWith(`https://s.test/share/${stored.get('UserShareCodeKey')}`);
+  expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({ PnCode: stored.get('UserShareCodeKey') });
+});
+
+test('without a code nothing is copied, and the sheet stays', async () => {
+  service.before('Setting/GetPnCodeInfo', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null } }));
+  open({});
+  fireEvent.press(await screen.findByLabelText('复制链接'));
+  await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));
+  await waitFor(() => expect(screen.getByLabelText('复制链接')).toBeEnabled());
+  expect(copied).not.toHaveBeenCalled();
+  expect(tapClose).not.toHaveBeenCalled();
+});
+
+test('a notice is shared by its own link, once it is there', async () => {
+  open({ shareNotice: true });
+  expect(await screen.findByLabelText('复制链接')).toBeDisabled();
+  expect(screen.queryByLabelText('复制口令')).toBeNull();
+  open({ shareNotice: true, noticeLink: 'https://s.test/notice' });
+  fireEvent.press(screen.getAllByLabelText('复制链接').at(-1)!);
+  await waitFor(() => expect(copied).toHaveBeenCalledWith('https://s.test/notice'));
+  expect(service.count('Setting/GetPnCodeInfo')).toBe(0);
+});
+
+test('the share code is shown as a sentence, and closes with it', async () => {
+  open({});
+  fireEvent.press(await screen.findByLabelText('复制口令'));
+  fireEvent.press(await screen.findByLabelText('复制并分享'));
+  await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
+  expect(copied.mock.lastCall?.[0]).toMatch(/^【TAVRolin】.*PN:[0-9A-Z]{26}「AWP/);
+});

@@ -1,0 +1,192 @@
+import { useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import Aperture from 'lucide-react-native/icons/aperture';
+import Hash from 'lucide-react-native/icons/hash';
+import Link2 from 'lucide-react-native/icons/link-2';
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import MessagesSquare from 'lucide-react-native/icons/messages-square';
+import { Sheet } from '@/components/Layer';
+import { Picture } from '@/components/Picture';
+import { SheetHeader } from '@/components/SheetHeader';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { ask } from '@/core/ask';
+import { useAction, useAnswer } from '@/core/answers';
+import { CommonF67027, CommonWhite, useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { stored, useStored } from '@/core/store';
+import { useTexts, type TextKey } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
+import { parseNumber } from '@/core/money';
+import { copyText } from '@/platform/clipboard';
+import { shareTo, type ShareTarget } from '@/platform/share';
+import { recordShare, SharePNCodeModal } from './SharePNCodeModal';
+import { codeTextOf, descriptionOf, kindOf, linkOf, type Shared } from './shareTexts';
+
+interface ShareGoodsModalProps extends Shared {
+  visible: boolean;
+  /** Asks to close: nothing more is to be done. */
+  tapClose: () => void;
+  imgUrl?: string;
+  /** The item type, whose lowest listing is named, and whose subsidy is looked up. */
+  goodsId?: string;
+  /** `price` is the lowest price already. */
+  isPackage?: boolean;
+  /** A private listing. */
+  isPrivateShare?: boolean;
+  /** A picture as a data address, shared in place of a page. */
+  shareImage?: string;
+  /** Promises people a voucher who follow the link and sign up. */
+  furnaceRegisterVoucher?: boolean;
+  /** A notice or help article: its own link is shared, without a code. */
+  shareNotice?: boolean;
+  noticeLink?: string;
+}
+
+type Channel = ShareTarget | 'link' | 'code';
+
+interface ChannelLook {
+  channel: Channel;
+  title: TextKey;
+  icon: typeof Link2;
+  colour: string;
+}
+
+/** In the order by which the servers count them, from 1. */
+const channels: readonly ChannelLook[] = [
+  { channel: 'weixin', title: 'weixin', icon: MessageCircle, colour: '#1FB65D' },
+  { channel: 'qq', title: 'share_qq', icon: MessagesSquare, colour: '#2E9BF0' },
+  { channel: 'timeline', title: 'timeline', icon: Aperture, colour: '#1FB65D' },
+  { channel: 'link', title: 'co_copy_link', icon: Link2, colour: '#4B6BEA' },
+  { channel: 'code', title: 'sy_copypncode', icon: Hash, colour: '#F08E17' },
+];
+
+const PRIVATE = 6;
+
+/**
+ * The sheet through which everything of the platform is shared: listings, item types, shops, teams, formulas, furnaces, notices.
+ * The dialog for the share code is part of it.
+ */
+export function ShareGoodsModal({ visible, ...others }: ShareGoodsModalProps) {
+  return visible && <ShareSheet {...others} />;
+}
+
+function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare, shareImage, furnaceRegisterVoucher, shareNotice, noticeLink = '', ...shared }: Omit<ShareGoodsModalProps, 'visible'>) {
+  const { codeType = 0, codeWord = '', goodsName = '', price, paintWear } = shared;
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [codeText, setCodeText] = useState<string>();
+  const [tapped, setTapped] = useState<Channel>();
+
+  const about = useAnswer(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
+  const lowestListing = useAnswer(getLowestListing, { Id: goodsId, gameId }, { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId }).data?.MinPrice;
+  const wear = lowestListing?.Asset?.PaintWear;
+  const lowest = { price: isPackage ? price : lowestListing?.SellingPrice, wear: Number(wear) > 0 ? wear : paintWear };
+
+  const title = codeType === 8 && !shareNotice ? t('furnace_share_title') : goodsName;
+  const thing: Shared = shareNotice ? {} : { ...shared, codeType };
+  const describe = (joint: string) => descriptionOf(thing, lowest, about, t, joint);
+
+  /** A fresh code for each channel: so the servers know which way somebody came. */
+  const makeCode = async (channel: Channel): Promise<string> => {
+    const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
+    const { PnCode } = await ask(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
+    if (PnCode && (codeType === 0 || codeType === 4)) {
+      await ask(checkSubsidy, { Items: [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }] });
+    }
+    return PnCode;
+  };
+
+  const share = useAction(async (channel: Channel) => {
+    setTapped(channel);
+    const code = shareNotice ? '' : await makeCode(channel);
+    if (!code && !shareNotice) return;
+    const text = code && codeTextOf(code, thing, lowest, t);
+    const link = shareNotice ? noticeLink : linkOf(stored.get('ShareUrlKey') ?? '', code);
+    // The clipboard check passes over one's own code.
+    if (code) stored.set('UserShareCodeKey', code);
+
+    if (channel === 'code') {
+      setCodeText(text);
+      return;
+    }
+    if (channel === 'link') {
+      if (!(await copyText(link))) {
+        ToastUtil.showText(t('copy_failed'));
+        return;
+      }
+      ToastUtil.showBottomToast(t('v3d_copy_link_success'));
+    } else {
+      if (!(await shareTo(channel, shareImage ? { picture: shareImage } : { title, description: describe(channel === 'qq' ? '_' : '\n'), link }))) {
+        ToastUtil.showText(t('sy_notinstallapp'));
+        return;
+      }
+    }
+    recordShare(text);
+    tapClose();
+  });
+
+  if (codeText) return <SharePNCodeModal visible shareType={kindOf[codeType]} title={goodsName} pnCode={codeText} tapClose={tapClose} tapShare={tapClose} />;
+  const offered = shareNotice ? channels.filter(({ channel }) => channel !== 'code') : channels;
+  return (
+    <Sheet label={t('share')} onClose={tapClose}>
+      <SheetHeader title={t('share')} onClose={tapClose} />
+      <Preview picture={imgUrl} title={title} description={describe(' · ')} />
+      {furnaceRegisterVoucher && (
+        <Words size="small" colour={CommonF67027} align="center" style={{ paddingVertical: space.s }}>
+          {t('invite_new_user_register')}
+        </Words>
+      )}
+      <View style={{ flexDirection: 'row', paddingHorizontal: space.s, paddingTop: space.s, paddingBottom: space.xl }}>
+        {offered.map((look) => (
+          <ChannelCell
+            key={look.channel}
+            {...look}
+            isBusy={share.isBusy && tapped === look.channel}
+            isDisabled={share.isBusy || (shareNotice && !noticeLink)}
+            onPress={() => void share.run(look.channel)}
+          />
+        ))}
+      </View>
+    </Sheet>
+  );
+}
+
+/** What the other side will see. */
+function Preview({ picture, title, description }: { picture?: string; title: string; description: string }) {
+  const colours = useColours();
+  return (
+    <View style={{ marginHorizontal: space.l, marginBottom: space.s, padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+      {picture && <Picture address={picture} width={56} height={42} />}
+      <View style={{ flex: 1, gap: 2 }}>
+        <Words numberOfLines={1}>{title}</Words>
+        <Words size="small" tone="light" numberOfLines={1}>
+          {description}
+        </Words>
+      </View>
+    </View>
+  );
+}
+
+function ChannelCell({ title, icon: Icon, colour, isBusy, isDisabled, onPress }: ChannelLook & { isBusy: boolean; isDisabled?: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      label={t(title)}
+      disabled={isDisabled}
+      accessibilityState={{ busy: isBusy, disabled: isDisabled }}
+      hitSlop={0}
+      onPress={onPress}
+      style={{ flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.s, opacity: isDisabled && !isBusy ? 0.4 : 1 }}
+    >
+      <View style={{ width: 48, height: 48, borderRadius: corner.l, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}>
+        {isBusy ? <ActivityIndicator size="small" color={CommonWhite} /> : <Icon size={24} color={CommonWhite} />}
+      </View>
+      <Words size="small" align="center" numberOfLines={2} colour={colours.SubTitleColor}>
+        {t(title)}
+      </Words>
+    </Touchable>
+  );
+}

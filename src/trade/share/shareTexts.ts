@@ -1,0 +1,111 @@
+import { RMB } from '@/core/settings';
+import { removeTrailingZerosWithRegex, type Amount } from '@/core/money';
+import type { TextKey, TextValues } from '@/core/texts';
+import type { CodeType } from '@/core/api/sharing';
+
+/** What is shared. Which fields count depends on `codeType`. */
+export interface Shared {
+  codeType?: CodeType;
+  /** Names the shared thing: number of a listing, id of an item type, a user, a team, an asset, a formula or a furnace. */
+  codeWord?: string;
+  goodsName?: string;
+  tradeType?: 'buy' | 'rent';
+  price?: Amount;
+  paintWear?: Amount;
+  /** A gem or a phase. */
+  paintLabel?: string;
+  /** What a trade-up formula costs at least. */
+  minSellPrice?: Amount;
+  /** How a furnace is described. */
+  shareDesc?: string;
+}
+
+/** The lowest listing of an item type, as far as it is known. */
+export interface Lowest {
+  price?: Amount;
+  wear?: Amount;
+}
+
+type Look = (key: TextKey, values?: TextValues) => string;
+
+const isAbove0 = (amount: Amount): boolean => Number(amount) > 0;
+
+/** At most ten decimals, never rounded. */
+export const cutWear = (wear: Amount): string =>
+  (typeof wear === 'number' ? removeTrailingZerosWithRegex(wear) : String(wear ?? '')).replace(/(\.\d{10})\d+/, '$1');
+
+/** The code with what a reader wants to know of the thing, as it is pasted into a chat. */
+export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look): string {
+  const { codeType, goodsName = '', tradeType, price, paintWear, paintLabel } = shared;
+  const facts: (string | false | undefined)[] = [goodsName];
+  if (codeType === 1) {
+    facts.push(isAbove0(lowest.price) && `${lowest.price}${t('price_unit')}`, isAbove0(lowest.wear) && cutWear(lowest.wear));
+  } else if (codeType === 0 || codeType === 4) {
+    const unit = `${t('price_unit')}${tradeType === 'rent' ? t('sale_day') : ''}`;
+    facts.push(!!Number(price) && `${price}${unit}`, isAbove0(paintWear) && cutWear(paintWear), paintLabel);
+  } else if (codeType !== 6 && codeType !== 7) return code;
+  return `${code}「${facts.filter((fact, index) => !index || fact).join('_')}」`;
+}
+
+/** What stands under the title of a shared page. `about` is what the platform says of itself. */
+export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: Look, joint = '\n'): string {
+  const { codeType, tradeType, price, paintWear, paintLabel, minSellPrice, shareDesc = '' } = shared;
+  const lines = (): (string | false | undefined)[] => {
+    switch (codeType) {
+      case 0:
+      case 4: {
+        const facts = [paintLabel, isAbove0(paintWear) && cutWear(paintWear)].filter(Boolean).join('_');
+        return [!!Number(price) && `${RMB}${price}${tradeType === 'rent' ? t('sale_day') : ''}`, facts || about];
+      }
+      case 1:
+        return [isAbove0(lowest.price) && `${RMB}${lowest.price}`, isAbove0(lowest.wear) && String(lowest.wear), about];
+      case 3:
+        return [t('sy_shipinbutie'), about];
+      case 6:
+      case 7:
+        return [isAbove0(minSellPrice) && `${t('preliminary_cost')}:${RMB}${minSellPrice}`, about];
+      case 8:
+        return [shareDesc];
+      default:
+        return [about];
+    }
+  };
+  return lines().filter(Boolean).join(joint);
+}
+
+/** The kinds of things that a share code is pasted for. */
+export type ShareKind = 'ShareGoods' | 'ShareSKU' | 'ShareStock' | 'SharePrivateGoods' | 'ShareUserShop' | 'ShareJoinTeam' | 'RecipeDetails' | 'FurnaceDetail';
+
+export const kindOf: Record<CodeType, ShareKind> = {
+  0: 'ShareGoods',
+  1: 'ShareSKU',
+  2: 'ShareUserShop',
+  3: 'ShareJoinTeam',
+  4: 'ShareGoods',
+  6: 'RecipeDetails',
+  7: 'RecipeDetails',
+  8: 'FurnaceDetail',
+};
+
+/** The bare code: 26 characters. */
+export const bareCode = (codeText: string): string => codeText.slice(0, 26);
+
+export const linkOf = (shareAddress: string, code: string): string => `${shareAddress}share/${code}`;
+
+/** The sentence that is pasted into a chat. Whoever copies it and opens the app gets to the shared thing. */
+export function messageOf(kind: ShareKind, { title, pnCode, shareAddress }: { title: string; pnCode: string; shareAddress: string }, t: Look): string {
+  switch (kind) {
+    case 'SharePrivateGoods':
+      return t('sy_copyandopenprivate') + pnCode;
+    case 'ShareUserShop':
+      return t('sy_copyandopenshop', { title, pnCode }) + linkOf(shareAddress, pnCode);
+    case 'ShareJoinTeam':
+      return t('sy_copyandopenteam', { title, pnCode }) + linkOf(shareAddress, pnCode);
+    case 'RecipeDetails':
+      return t('sy_copypeifang_detail') + pnCode;
+    case 'FurnaceDetail':
+      return t('sy_copypeifang_detail') + pnCode + title;
+    default:
+      return t('sy_copyandopen') + pnCode;
+  }
+}

@@ -1,0 +1,122 @@
+import Rocket from 'lucide-react-native/icons/rocket';
+import { useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
+import { Linking, Platform, ScrollView, View } from 'react-native';
+import { leaveApp } from '@/platform/leave';
+import { getChannelName } from '@/platform/system';
+import { downloadBundle, installPackage, restartApp } from '@/platform/updates';
+import { Button } from '@/components/Button';
+import { gradient } from '@/components/GradientView';
+import { Dialog } from '@/components/Layer';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { showFailure } from '@/core/answers';
+import { CommonWhite, LightThemeColors } from '@/core/colours';
+import { space, useScreen } from '@/core/design';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { findNewBundle, findUpdate, type FoundUpdate, type UpdateHost } from './findUpdate';
+
+export interface AppUpdateHandle {
+  /** Looks again. `shows`: newer scripts open the dialog, too. */
+  checkUpdate: (shows: boolean) => Promise<void>;
+}
+
+interface AppUpdateModalProps {
+  from: UpdateHost;
+  hasNewVersion?: () => void;
+  ref?: Ref<AppUpdateHandle>;
+}
+
+/** Loads newer scripts. The settings show that they are on their way. */
+async function download(): Promise<void> {
+  stored.set('CodePushDownloaingKey', true);
+  try {
+    await downloadBundle();
+    stored.set('CodePushDownloadedKey', true);
+  } finally {
+    stored.set('CodePushDownloaingKey', false);
+  }
+}
+
+/** Offers a new version of the app. It looks for one when it is first there, and looks the same in both themes. */
+export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const [update, setUpdate] = useState<FoundUpdate>();
+  const isHome = from === 'Home';
+
+  const offer = (found: FoundUpdate | undefined, shows: boolean) => {
+    if (!found) return;
+    if (isHome && found.kind === 'bundle' && !found.isForced) {
+      // Nobody is bothered with small changes: they are there at the next start.
+      download().catch(() => undefined);
+      return;
+    }
+    hasNewVersion?.();
+    if (found.kind === 'package' || shows) setUpdate(found);
+  };
+  const found = useEffectEvent((first: FoundUpdate | undefined) => offer(first, isHome));
+  useEffect(() => {
+    const look = () => void findUpdate(from).then(found, () => undefined);
+    if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') look();
+    return listen('UserFirstAgreeNoti', look);
+  }, [from]);
+  useImperativeHandle(ref, () => ({ checkUpdate: async (shows) => offer(await findUpdate(from), shows) }));
+
+  if (!update) return null;
+  const hide = () => setUpdate(undefined);
+
+  const updateBundle = async () => {
+    hide();
+    if (!isHome) ToastUtil.showLoadingWithText(t('up_downloading'));
+    try {
+      await download();
+      if (!isHome) await restartApp();
+    } catch (error) {
+      ToastUtil.showText(t('up_failed'));
+      showFailure(error);
+    } finally {
+      ToastUtil.hideLoading();
+    }
+  };
+  const updatePackage = async () => {
+    if (Platform.OS === 'ios' && !update.isForced) hide();
+    const isByShop = Platform.OS === 'ios' || (await getChannelName()).includes('googleplay');
+    if (isByShop || !installPackage(update.address, update.version)) await Linking.openURL(update.address).catch(() => ToastUtil.showText(t('up_failed')));
+  };
+  const putOff = () => {
+    if (update.kind === 'bundle' && update.isForced) {
+      leaveApp();
+      return;
+    }
+    hide();
+    if (update.kind === 'package') void findNewBundle().then((found) => offer(found, false));
+  };
+
+  const colours = LightThemeColors;
+  return (
+    <Dialog label={t('up_find_new_version')} style={{ width: width - 80, maxHeight: 485, borderRadius: 10, backgroundColor: CommonWhite }}>
+      <View style={[{ height: 116, alignItems: 'center', justifyContent: 'center' }, gradient('linear-gradient(135deg, #5474F4, #3959DC)')]}>
+        <Rocket size={52} strokeWidth={1.3} color={CommonWhite} />
+      </View>
+      <View style={{ flexShrink: 1, padding: space.l, gap: space.m }}>
+        <Words size="title" bold align="center" accessibilityRole="header" colour={colours.MainTitleColor}>
+          {t('up_find_new_version')}
+        </Words>
+        <ScrollView style={{ flexGrow: 0, flexShrink: 1, minHeight: 60 }}>
+          <Words colour={colours.SubTitleColor} style={{ lineHeight: 21 }}>
+            {update.explain}
+          </Words>
+        </ScrollView>
+        <Button title={t('up_updata_now')} onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())} />
+        {!(update.kind === 'package' && update.isForced) && (
+          <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
+            <Words colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</Words>
+          </Touchable>
+        )}
+      </View>
+    </Dialog>
+  );
+}
