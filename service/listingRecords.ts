@@ -1,4 +1,4 @@
-import type { AssetPreview, GemEntry, GoodsListing, StickerEntry } from '@/core/api/market';
+import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerEntry } from '@/core/api/market';
 import type { Visit } from './dispatch';
 import { pictureOf, type View } from './pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
@@ -9,7 +9,7 @@ import { timeLeft } from './world/time';
 /** Single items and what is offered of them, as the app reads them. */
 
 /** A weapon as it lies there, with its own wear and pattern. */
-const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
+export const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
   pictureOf({
     kind: type.kind,
     // A gem phase has its own colour, which the finish's name decides.
@@ -20,6 +20,18 @@ const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
     pattern: seed && seed % 24,
     view,
   });
+
+/** Weapons and knives are inspected in the game. */
+const isInspected = ({ type }: Asset) => !!type.wear && type.typeKey !== 'Type_Hands';
+
+/** Every third has had its picture taken; of others people ask for it. */
+const hasSides = (asset: Asset) => isInspected(asset) && (Number(asset.id) % 3 === 0 || !!asset.views?.has('sides'));
+
+/** The item alone fills these pictures. */
+const shotOf = (asset: Asset, view: View) => portraitOf(asset, view).replace('/item/', '/shot/');
+
+const sidesOf = (asset: Asset): InspectionPictures | null =>
+  hasSides(asset) ? { Front: shotOf(asset, 'front'), Back: shotOf(asset, 'back'), View: portraitOf(asset, 'front') } : null;
 
 const sticker = (type: ItemType, visit: Visit, more: Pick<StickerEntry, 'Wear' | 'Slot'> & Partial<StickerEntry>): StickerEntry => ({
   Id: type.id,
@@ -87,16 +99,19 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
     CDTimeSec: Math.ceil(left / 1000),
     StockStatus: asset.sale || asset.rent ? 2 : 1,
     FrauDwarnings: asset.nameTag ? say([`名称标签：“${asset.nameTag}”`, `Name tag: “${asset.nameTag}”`], visit) : '',
-    View: null,
-    Support2DInspect: wear !== undefined,
-    Support3DInspect: wear !== undefined,
+    View: sidesOf(asset),
+    AnimationView: asset.views?.has('hand') ? { Animation: shotOf(asset, 'hand') } : null,
+    Support2DInspect: isInspected(asset),
+    Support3DInspect: isInspected(asset),
+    SupportAnimationInspect: isInspected(asset),
     SupportInGameInspect: wear !== undefined,
     Intro: [],
     IntroColor: [],
     SteamNickName: mine ? account.name : '',
     SteamIMG: mine ? account.avatar : '',
-    Memo: '',
+    Memo: mine ? (asset.memo ?? '') : '',
     HighlightReel: null,
+    Video: '',
   };
 }
 
@@ -154,8 +169,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
 export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
   const { asset, seller, trade } = listing;
   const { type } = asset;
-  // Of weapons every third seller has had a picture taken.
-  const portrait = type.wear && type.typeKey !== 'Type_Hands' && Number(asset.id) % 3 === 0 ? portraitOf(asset, 'front') : '';
+  const portrait = sidesOf(asset)?.View ?? '';
   return {
     GoodsNum: listing.num,
     AssetId: asset.id,
@@ -202,6 +216,8 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
     IsSecret: secret,
     IsSelfGoods: seller === visit.user,
     IsFavorite: visit.user?.favourites.listings.has(listing.num) ?? false,
+    // An own item that is for rent besides.
+    ...(listing.trade === 'sale' && seller === visit.user && asset.rent?.rent && { ShortPrice: yuan(asset.rent.price), LongPrice: yuan(asset.rent.rent.longPrice), Deposits: yuan(asset.rent.deposit) }),
     IsInvolved: false,
   };
 }

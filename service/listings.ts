@@ -1,20 +1,28 @@
-import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
+import { addFavourite, removeFavourites } from '@/core/api/favourites';
+import { getListingJob, takeOffSale, takeTransfersOff, type ListingJob } from '@/core/api/listingJobs';
+import { checkStock, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
+import { saveMemo } from '@/core/api/memos';
 import { getLowestListing } from '@/core/api/sharing';
-import { answer, refuse, type Visit } from './dispatch';
+import { answer, answerUser, refuse, type Visit } from './dispatch';
 import { listingDetail } from './listingRecords';
 import { yuan } from './records';
-import type { Listing, Trade } from './world';
+import type { Listing, Trade, User, World } from './world';
 
-/** A listing by its number. A repriced one has a new number, and the old one leads nobody there but its owner. */
+/**
+ * A listing by its number. What is ordered, sold or off sale is there for its owner alone, and so is what had this number
+ * before its price was changed.
+ */
 export function findListing(num: string, trades: readonly Trade[], { world, user }: Visit): Listing | undefined {
   const listing = world.listing(num);
   if (!listing || !trades.includes(listing.trade)) return undefined;
-  if (listing.state === 'live' || listing.state === 'ordered') return listing;
-  return listing.seller === user ? world.successor(listing) : undefined;
+  if (listing.state === 'live') return listing;
+  if (listing.seller !== user) return undefined;
+  const now = listing.state === 'changed' ? world.successor(listing) : undefined;
+  return now?.seller === user ? now : listing;
 }
 
 const detailOf = (num: string, trades: readonly Trade[], visit: Visit) =>
-  listingDetail(findListing(num, trades, visit) ?? refuse(3002, '商品已下架或已售出'), visit);
+  listingDetail(findListing(num, trades, visit) ?? refuse(3002, ['商品已下架或已售出', 'This item has been sold or taken off sale']), visit);
 
 answer(getSaleListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['sale', 'presale'], visit));
 answer(getRentListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['rent'], visit));
@@ -25,4 +33,71 @@ answer(getLowestListing, ({ Id }, { world }) => {
   const type = world.itemType(Id);
   const lowest = type && [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price)[0];
   return { MinPrice: lowest ? { SellingPrice: yuan(lowest.price), Asset: { PaintWear: lowest.asset.wear ?? '' } } : null };
+});
+
+answerUser(checkStock, ({ GoodsNums }, { world, user }) =>
+  GoodsNums.map((num) => {
+    const listing = world.listing(num);
+    return { CheckResult: listing?.state === 'live' && listing.seller !== user };
+  }),
+);
+
+answerUser(addFavourite, ({ GoodsID }, { world, user }) => {
+  if (!world.listing(GoodsID)) refuse(3002, ['该饰品不存在', 'There is no such item']);
+  user.favourites.listings.add(GoodsID);
+  return true;
+});
+
+answerUser(removeFavourites, (numbers, { user }) => {
+  numbers.forEach((num) => user.favourites.listings.delete(String(num)));
+  return true;
+});
+
+/** What is taken off sale now: the listings, how often somebody has asked, and how it ended. */
+interface Job {
+  owner: User;
+  listings: Listing[];
+  asked: number;
+  results?: NonNullable<ListingJob['Results']>;
+}
+
+const jobsOf = (world: World): Map<string, Job> => world.part('off-shelf jobs', () => new Map());
+
+function takeOff(listing: Listing, world: World): NonNullable<ListingJob['Results']>[number] {
+  const StockId = listing.asset.stockId;
+  if (listing.state === 'ordered') return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
+  if (listing.state === 'live') world.withdraw(listing, 'off');
+  return { StockId, Success: true };
+}
+
+answerUser(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) => {
+  const named = (listing: Listing) => GoodsNums.includes(listing.num) || (StockIds.includes(listing.asset.stockId) && listing === listing.asset.sale);
+  const listings = [...world.listings.values()].filter((listing) => listing.seller === user && named(listing));
+  if (!listings.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
+  const QueryId = `${user.id}-${jobsOf(world).size}`;
+  jobsOf(world).set(QueryId, { owner: user, listings, asked: 0 });
+  return { Status: 'Processing', QueryId };
+});
+
+answerUser(getListingJob, ({ queryId }, { world, user }) => {
+  const job = jobsOf(world).get(queryId);
+  if (!job || job.owner !== user) return refuse(3002, ['任务不存在', 'There is no such job']);
+  job.asked += 1;
+  if (job.asked === 1) return { Status: 'Processing', QueryId: queryId, CompletedCount: 0 };
+  job.results ??= job.listings.map((listing) => takeOff(listing, world));
+  return { Status: 'Finished', CompletedCount: job.results.length, Results: job.results };
+});
+
+answerUser(takeTransfersOff, (numbers, { world, user }) => {
+  const listings = numbers.map((num) => world.listing(num)).filter((listing) => listing?.seller === user && listing.state === 'live');
+  listings.forEach((listing) => world.withdraw(listing!, 'off'));
+  return listings.length > 0;
+});
+
+answerUser(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {
+  const asset = world.assets.get(assetId);
+  if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
+  asset.memo = memo;
+  if (IsOnlyUpdateMemo !== 'true') asset.basePrice = basePrice;
+  return true;
 });

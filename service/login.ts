@@ -9,7 +9,7 @@ import { captchaAppId, isSolved } from './captcha';
 import { phoneOfCarrier } from './carrier';
 import { answer, refuse, type Visit } from './dispatch';
 import { sendText } from './messages';
-import { drawChoices, pages } from './pages';
+import { drawChoices, pages, type Choice } from './pages';
 import { say } from './records';
 import { makeToken, readToken } from './tokens';
 import type { User, World } from './world';
@@ -177,12 +177,13 @@ pages.push(
   {
     path: '/play/steam',
     draw: (query, { world }) => {
-      const mine = world.userByPhone('13800138000').accounts[0]!;
       const cookies = (id: string) => ({ cookies: `steamLoginSecure=${id}%7C%7Clocal; sessionid=local; ` });
-      return drawChoices(query, ['Steam 登录', 'Sign in to Steam'], ['选择要登录的 Steam 账号', 'Choose the account to sign in with'], [
-        { name: [`${mine.name}（已绑定平台账号）`, `${mine.name} (belongs to an account)`], says: cookies(mine.steamId) },
+      const accounts: Choice[] = [
+        ...world.userByPhone('13800138000').accounts.map(({ name, steamId }): Choice => ({ name: [`${name}（已绑定平台账号）`, `${name} (belongs to an account)`], says: cookies(steamId) })),
         { name: ['新的 Steam 账号', 'A new Steam account'], says: cookies('76561199000000001') },
-      ]);
+      ];
+      const look = '<style>html { background: #171a21 }</style>';
+      return drawChoices(query, ['Steam 登录', 'Sign in to Steam'], ['选择要登录的 Steam 账号', 'Choose the account to sign in with'], accounts, look);
     },
   },
 );

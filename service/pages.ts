@@ -24,9 +24,10 @@ const style = `
   button { display: block; width: 100%; min-height: 44px; margin-top: 10px; border: 1px solid #3959dc55; border-radius: 10px; background: none; color: inherit; font: inherit; cursor: pointer }
   button.first { border: 0; background: #3959dc; color: #fff }`;
 
-/** What is clicked sends its record to the app. */
-const script = `addEventListener('click', ({ target }) => {
-  const said = target.closest('[data-say]')?.dataset.say;
+/** What is clicked sends its record to the app; the service is told first, where it has to know. */
+const script = `addEventListener('click', async ({ target }) => {
+  const { say: said, tell } = target.closest('[data-say]')?.dataset ?? {};
+  if (tell) await fetch(tell).catch(() => 0);
   if (said) window.ReactNativeWebView ? ReactNativeWebView.postMessage(said) : parent.postMessage(said, '*');
 })`;
 
@@ -42,8 +43,8 @@ export interface Choice {
 }
 
 /** A card with a sentence and buttons, of which the first stands out. */
-export function drawChoices(query: Record<string, string>, title: Name, text: Name, choices: Choice[]): string {
+export function drawChoices(query: Record<string, string>, title: Name, text: Name, choices: Choice[], head = ''): string {
   const say = (name: Name) => name[query.language === '1' ? 1 : 0];
   const buttons = choices.map(({ name, says }, index) => `<button${index ? '' : ' class="first"'} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`);
-  return drawPage(query, say(title), `<p>${escape(say(text))}</p>${buttons.join('')}`);
+  return drawPage(query, say(title), `<p>${escape(say(text))}</p>${buttons.join('')}`, head);
 }

@@ -7,11 +7,12 @@ import { findListing } from './listings';
 import { listingDetail, previewRecord } from './listingRecords';
 import { iconOf, itemTypeRecord, say, yuan } from './records';
 import { readCode, writeCode } from './shareCodes';
-import { membershipOf, teamRecord } from './teams';
+import { membershipOf, teamName, teamRecord } from './teams';
 import type { Asset, Listing, User } from './world';
 
-export function sellerRecord(seller: User, { user }: Visit): SellerInfo {
-  const { fast, automatic, rate, minutes } = seller.delivery;
+export function sellerRecord(seller: User, visit: Visit): SellerInfo {
+  const { user } = visit;
+  const { fast, automatic, rate, minutes, missed } = seller.delivery;
   return {
     UserID: seller.id,
     UserName: seller.name,
@@ -23,7 +24,8 @@ export function sellerRecord(seller: User, { user }: Visit): SellerInfo {
     IsCompensation: seller.promises.compensation,
     AvgFahuoRate: rate,
     AvgFaHuoTime: minutes,
-    TeamInfo: { TeamID: seller.id, TeamName: `${seller.name}的小队`, IsJoinTeam: !!user && membershipOf(user).teamId === seller.id },
+    NotSendGoodsCount: missed,
+    TeamInfo: { TeamID: seller.id, TeamName: teamName(seller, visit), IsJoinTeam: !!user && membershipOf(user).teamId === seller.id },
   };
 }
 

@@ -1,4 +1,5 @@
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
+import { saveVisit } from '@/core/api/push';
 import { answer } from './dispatch';
 
 answer(getDomains, (_sent, { origin }) => [{ DomainType: '分享域名', Domain: `${origin}/` }]);
@@ -11,3 +12,5 @@ answer(getServerTime, ({ RequestTime }) => {
 
 // The payment app is played here: no money is real.
 answer(isOnline, () => false);
+
+answer(saveVisit, () => true);

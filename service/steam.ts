@@ -3,13 +3,11 @@ import { answer, answerUser, refuse } from './dispatch';
 import { hub } from './hub';
 
 /** Steam is played by a page of ours, which hands back the cookies that a sign-in leaves. */
-answer(querySteamApiProxy, ({ type }, { origin }) => ({
-  LoginUrl: `${origin}/play/steam`,
-  PrivacySettingUrl: `${origin}/play/steam`,
-  TradeLinkUrl: `${origin}/play/steam`,
-  ApikeyUrl: `${origin}/play/steam`,
-  Auth: type === '2' ? { Key: 'line', Value: 'local', Expire: Math.floor(Date.now() / 1000) + 3600 } : null,
-}));
+answer(querySteamApiProxy, ({ type }, { origin, language }) => {
+  const page = `${origin}/play/steam?theme=dark&language=${language}`;
+  const Auth = type === '2' ? { Key: 'line', Value: 'local', Expire: Math.floor(Date.now() / 1000) + 3600 } : null;
+  return { LoginUrl: page, PrivacySettingUrl: page, TradeLinkUrl: page, ApikeyUrl: page, Auth };
+});
 
 answerUser(refreshSteamCookie, ({ Cookies }, { user }) => {
   const id = /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1];

@@ -1,7 +1,9 @@
 import { getTeamInvitation, joinTeam, type ShareCodeDetail } from '@/core/api/sharedThings';
+import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { answer, answerUser, refuse, type Visit } from './dispatch';
 import { hub } from './hub';
+import { say } from './records';
 import { demoPhone, type User, type World } from './world';
 
 interface Membership {
@@ -21,7 +23,7 @@ export function membershipOf(user: User): Membership {
 /** How the user's record says it. */
 export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
   const { isOpen, teamId } = membershipOf(user);
-  return { IsOpenSpb: isOpen, SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : null };
+  return { IsOpenSpb: isOpen, SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : { Status: 0 } };
 }
 
 /** Each trader leads a team of some others. Its number and its code are those of its leader. */
@@ -30,15 +32,22 @@ export function teamOf(leaderId: string, { traders }: World): User[] | undefined
   return place < 0 ? undefined : Array.from({ length: 7 }, (_, step) => traders[(place + step * 3) % traders.length]!);
 }
 
-export function teamRecord(leaderId: string, { world }: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
-  const members = teamOf(leaderId, world);
+export const teamName = (leader: User, visit: Visit): string => say([`${leader.name}的小队`, `${leader.name}’s team`], visit);
+
+export function teamRecord(leaderId: string, visit: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
+  const members = teamOf(leaderId, visit.world);
   return members && {
     TeamId: leaderId,
     InviterId: leaderId,
-    TeamName: `${members[0]!.name}的小队`,
+    TeamName: teamName(members[0]!, visit),
     MembersList: members.map(({ name, avatar }, UserRole) => ({ UserRole, UserName: name, Head: avatar })),
   };
 }
+
+answerUser(activateSpb, (_sent, { user }) => {
+  membershipOf(user).isOpen = true;
+  return true;
+});
 
 answer(getTeamInvitation, ({ shareCode }, { world, user }) => {
   const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, '口令无效');

@@ -6,6 +6,7 @@ import {
 import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
 import { answerUser, refuse } from './dispatch';
 import { hub } from './hub';
+import { countBought } from './orders';
 import { spbOf } from './teams';
 import { makeToken } from './tokens';
 import type { SteamAccount, User, World } from './world';
@@ -22,6 +23,8 @@ export const userRecord = (user: User): UserInfo => ({
   DefaultedRentOrderNum: '',
   CardCert: user.certified,
   DefaultSteamId: defaultAccount(user)?.steamId ?? '',
+  AutoFillBasePrice: true,
+  IsTradeMsgInfo: user.record.open,
 });
 
 answerUser(getUser, (_sent, { user }) => userRecord(user));
@@ -92,21 +95,20 @@ answerUser(refreshInventories, ({ SteamGameId }, { user }) => {
   return { NextRefreshStockTime: serverTime(Date.now() + minute) };
 });
 
-/** Until orders stand behind them, the numbers on the tabs are kept by themselves. */
+/** Purchases are counted; until orders stand behind them, the other numbers on the tabs are kept by themselves. */
 const countersOf = (world: World, user: User) =>
   world.part(`counters ${user.id}`, () => ({
     toDeliver: 2,
     orders: {
-      BuyOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 1 },
       CounterOfferOrderMessage: { ConfirmOrderNumber: 0, ShouHuoOrderNumber: 0, FaHuoOrderNumber: 0 },
       LeaseOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 0 },
       PurchaseOrderMessage: { ShouHuoOrderNumber: 0 },
       RentOrderMessage: { FaHuoOrderNumber: 0 },
       SellOrderMessage: { FaHuoOrderNumber: 2 },
-    } satisfies PushOrderCounts,
+    } satisfies Omit<PushOrderCounts, 'BuyOrderMessage'>,
   }));
 
-answerUser(getOrderCounts, (_sent, { user, world }) => countersOf(world, user).orders);
+answerUser(getOrderCounts, (_sent, { user, world }) => ({ ...countersOf(world, user).orders, BuyOrderMessage: countBought(world, user) }));
 answerUser(getOrdersToDeliver, (_sent, { user, world }) => ({ TotalRecord: countersOf(world, user).toDeliver }));
 
 /** Now and then a made-up trader buys something from whoever has the app open. */

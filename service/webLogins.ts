@@ -1,6 +1,7 @@
 import { confirmLogin, scanLoginCode } from '@/core/api/scanLogin';
 import { answerUser, refuse } from './dispatch';
 import { drawPage, escape, pages } from './pages';
+import { qrCode } from './pictures/codes';
 import type { User, World } from './world';
 import { randomFrom } from './world/random';
 
@@ -45,14 +46,9 @@ answerUser(confirmLogin, ({ QRCodeId }, { world, user }) => {
   return true;
 });
 
-type Drawer = { create: (text: string) => { modules: { size: number; get: (row: number, column: number) => boolean } } };
-// The package brings no types.
-const { create } = require('qrcode') as Drawer;
-
 function drawCode(text: string): string {
-  const { size, get } = create(text).modules;
-  const dots = Array.from({ length: size * size }, (_, at) => [Math.floor(at / size), at % size] as const).filter(([row, column]) => get(row, column));
-  return `<svg viewBox="-2 -2 ${size + 4} ${size + 4}" style="width:100%;background:#fff;border-radius:12px" shape-rendering="crispEdges"><path d="${dots.map(([row, column]) => `M${column} ${row}h1v1h-1z`).join('')}"/></svg>`;
+  const { size, path } = qrCode(text);
+  return `<svg viewBox="-2 -2 ${size + 4} ${size + 4}" style="width:100%;background:#fff;border-radius:12px" shape-rendering="crispEdges"><path d="${path}"/></svg>`;
 }
 
 pages.push({

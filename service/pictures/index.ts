@@ -34,6 +34,14 @@ const painters: Record<string, Painter> = {
       return look && (() => item(look, Math.max(width, (height * 4) / 3) || 512));
     },
   },
+  /** The item alone, without the room round it: the pictures of an inspection. */
+  shot: {
+    width: 1024,
+    draw: (rest) => {
+      const look = lookOf(rest);
+      return look && (async () => (await item(look, 1024)).trim());
+    },
+  },
   avatar: { width: 240, crop: true, draw: (rest) => () => avatar(unspell(rest)) },
   game: { width: 216, draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined) },
   menu: { width: 216, draw: (rest) => () => menuIcon(unspell(rest)) },

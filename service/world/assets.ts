@@ -28,6 +28,11 @@ export interface Asset {
   charm?: { type: ItemType; pattern: number };
   gems: ItemType[];
   nameTag?: string;
+  /** Pictures that people have asked for: of both sides, and in a hand. */
+  views?: Set<'sides' | 'hand'>;
+  /** The owner's own remark, and what he has paid. */
+  memo?: string;
+  basePrice?: string;
   /** Steam lets it be traded from this moment on; 0: always. */
   tradableAt: number;
   /** Where it is offered now. An item can be on sale and for rent at once. */

@@ -3,6 +3,7 @@ import { Animated, Easing, View } from 'react-native';
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/colours';
+import { smoothly } from '@/core/design';
 import { htmlStringValFilter } from '@/core/html';
 import { useTexts } from '@/core/texts';
 import { Touchable } from './Touchable';
@@ -49,7 +50,7 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
   const isAlone = notices.length < 2;
   useEffect(() => {
     if (isAlone) return undefined;
-    const move = Animated.timing(place, { toValue: -HEIGHT, delay: 3000, duration: 500, easing: Easing.inOut(Easing.quad), useNativeDriver: true });
+    const move = Animated.timing(place, { toValue: -HEIGHT, delay: 3000, duration: 500, easing: Easing.inOut(Easing.quad), ...smoothly });
     move.start(({ finished }) => {
       if (!finished) return;
       setPlace(new Animated.Value(0));

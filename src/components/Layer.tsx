@@ -1,8 +1,8 @@
 import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { CommonTransparentBlack_50, useColours } from '@/core/colours';
-import { corner, floating, useScreen } from '@/core/design';
-import { ThisRoute } from '@/shell/router';
+import { corner, floating, smoothly, useScreen } from '@/core/design';
+import { navigationRef, ThisRoute } from '@/shell/router';
 
 /**
  * What lies over the screens: dialogs, sheets, menus. They belong to whoever draws them, and go with him:
@@ -50,13 +50,17 @@ interface OverProps {
   style?: ViewStyle;
   /** Says to screen readers what has opened. */
   label?: string;
+  /**
+   * Drawn in the screen itself, for routes that are overlays: what is opened from there lies above it, and so do the app's own cards.
+   */
+  isInScreen?: boolean;
 }
 
 /** Runs from 0 to 1 when its owner appears. */
 function useEntrance(duration: number): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), useNativeDriver: true }).start();
+    Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), ...smoothly }).start();
   }, [progress, duration]);
   return progress;
 }
@@ -67,10 +71,14 @@ interface BackdropProps {
   /** The back key; the same as a tap when left out. */
   onBack?: () => void;
   colour?: string;
+  isInScreen?: boolean;
 }
 
-function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
+function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50, isInScreen }: BackdropProps) {
+  const { key } = use(ThisRoute);
   const back = useEffectEvent(() => {
+    // A screen that is covered leaves the key to the one in front.
+    if (isInScreen && (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key !== key) return false;
     onBack?.();
     return true;
   });
@@ -102,23 +110,22 @@ export interface ModalContainerProps extends OverProps {
 /** The frame of what lies over the whole window: dialogs, sheets, pages. */
 export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) => (visible ? <OpenContainer {...others} /> : null);
 
-function OpenContainer({ style, contentStyle, animationType = 'fade', maskClosable = true, onClose, onRequestClose = onClose, overlayBackgroundColor, label, children }: ModalContainerProps) {
+function OpenContainer({ style, contentStyle, animationType = 'fade', maskClosable = true, onClose, onRequestClose = onClose, overlayBackgroundColor, label, isInScreen, children }: ModalContainerProps) {
   const { height } = useScreen();
   const progress = useEntrance(animationType === 'none' ? 0 : animationType === 'slide' ? 220 : 180);
   const entrance =
     animationType === 'slide'
       ? { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] }
       : { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }] };
-  return (
-    <Layer>
-      <View style={[{ flex: 1 }, style]}>
-        <Backdrop progress={progress} onClose={maskClosable ? onClose : undefined} onBack={onRequestClose} colour={overlayBackgroundColor} />
-        <Animated.View role="dialog" aria-label={label} accessibilityViewIsModal style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
-          {children}
-        </Animated.View>
-      </View>
-    </Layer>
+  const content = (
+    <View style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
+      <Backdrop progress={progress} onClose={maskClosable ? onClose : undefined} onBack={onRequestClose} colour={overlayBackgroundColor} isInScreen={isInScreen} />
+      <Animated.View role="dialog" aria-label={label} accessibilityViewIsModal style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
+        {children}
+      </Animated.View>
+    </View>
   );
+  return isInScreen ? content : <Layer>{content}</Layer>;
 }
 
 /** A card in the middle of the screen. */

@@ -1,7 +1,8 @@
-import { useImperativeHandle, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
+import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { View, type NativeScrollEvent, type StyleProp, type ViewStyle } from 'react-native';
-import type { FlashListRef } from '@shopify/flash-list';
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { PagedAnswer } from '@/core/answers';
+import { FramedScroll, Framing } from './Framed';
 import { List } from './List';
 import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from './placeholders';
 import { Refreshable } from './Refreshable';
@@ -33,11 +34,17 @@ export interface PagedListProps<Row> {
   ref?: Ref<PagedListHandle>;
 }
 
-/** Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows. */
+const framed: FlashListProps<unknown>['renderScrollComponent'] = (props) => <FramedScroll {...props} />;
+
+/**
+ * Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows.
+ * In a `TabbedPage` the page's header and tab bar scroll with it.
+ */
 export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, header, loading, empty, endTip, onLogin, contentStyle, style, extraData, onScroll, ref }: PagedListProps<Row>) {
   const inner = useRef<FlashListRef<Row>>(null);
   const shown = useRef(list.key);
   const sizes = useRef({ window: 0, content: 0 });
+  const frame = use(Framing);
 
   // Only a pull shows itself: rows that are asked for again for another reason stay where they are.
   const [isPulled, setPulled] = useState(false);
@@ -52,12 +59,14 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   useLayoutEffect(() => {
     if (list.isChanging || shown.current === list.key) return;
     shown.current = list.key;
-    inner.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [list.isChanging, list.key]);
+    inner.current?.scrollToOffset({ offset: frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0, animated: false });
+  }, [list.isChanging, list.key, frame]);
 
   // Few rows leave room: the next page comes without a scroll.
   const fill = () => {
-    const { window, content } = sizes.current;
+    const { window, content: all } = sizes.current;
+    // In a tabbed page the contents are never lower than the window: there the rows are measured.
+    const content = frame && inner.current && rows.length ? inner.current.getFirstItemOffset() + inner.current.getChildContainerDimensions().height : all;
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
 
@@ -86,6 +95,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           numColumns={columns}
           extraData={extraData}
           renderItem={({ item, index }) => renderRow(item, index)}
+          renderScrollComponent={frame && framed}
           ListHeaderComponent={header}
           ListEmptyComponent={<View style={{ flexGrow: 1 }}>{instead}</View>}
           ListFooterComponent={rows.length ? <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} /> : null}

@@ -9,13 +9,15 @@ interface PagesProps {
   onChange: (index: number) => void;
   /** Each is made when it is first seen, and keeps its place from then on. */
   pages: readonly (() => ReactNode)[];
+  /** How many on each side of the one in front stay alive; all when left out. */
+  keeps?: number;
 }
 
 /** No movement to a page that was asked for takes longer. */
 const LONGEST = 700;
 
 /** Pages as wide as the screen, side by side: swiped, or moved by whoever holds the index, such as a bar with tabs. */
-export function Pages({ index, onChange, pages }: PagesProps) {
+export function Pages({ index, onChange, pages, keeps = Infinity }: PagesProps) {
   const { width } = useScreen();
   const view = useRef<ScrollView>(null);
   // On the way to a page that was asked for, those that pass by aren't swiped to.
@@ -60,7 +62,7 @@ export function Pages({ index, onChange, pages }: PagesProps) {
     >
       {pages.map((draw, page) => (
         <View key={page} style={{ width, height: '100%' }} aria-hidden={page !== index} importantForAccessibility={page === index ? 'auto' : 'no-hide-descendants'}>
-          {seen.includes(page) && draw()}
+          {seen.includes(page) && Math.abs(page - index) <= keeps && draw()}
         </View>
       ))}
     </ScrollView>

@@ -3,6 +3,7 @@ import { ActivityIndicator, View, type NativeScrollEvent } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { useColours } from '@/core/colours';
 import { useTexts } from '@/core/texts';
+import { hasMouse as askForMouse } from '@/platform/page';
 import { Touchable } from './Touchable';
 import type { RefreshableProps } from './Refreshable';
 
@@ -15,7 +16,7 @@ export function Refreshable({ isRefreshing, onRefresh, style, children }: Refres
   const box = useRef<View>(null);
   const top = useRef(0);
   const [pulled, setPulled] = useState(0);
-  const [hasMouse] = useState(() => matchMedia('(hover: hover)').matches);
+  const [hasMouse] = useState(askForMouse);
   const refresh = useEffectEvent(() => void onRefresh());
 
   useEffect(() => {

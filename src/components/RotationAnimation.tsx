@@ -2,12 +2,13 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import { CommonWhite } from '@/core/colours';
+import { smoothly } from '@/core/design';
 
 /** A sign that turns for as long as it is there: something outside the app is being waited for. */
 export function RotationAnimation() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 2000, easing: Easing.linear, useNativeDriver: true }));
+    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 2000, easing: Easing.linear, ...smoothly }));
     loop.start();
     return () => loop.stop();
   }, [turn]);

@@ -13,15 +13,22 @@ interface SheetHeaderProps {
   onClose: () => void;
   /** What stands at the left end, such as a way back. */
   start?: ReactNode;
+  /** The cross stands at the left end itself. */
+  closesAtStart?: boolean;
 }
 
 /** The top of a sheet: what it is, and the way out. */
-export function SheetHeader({ title, note, onClose, start }: SheetHeaderProps) {
+export function SheetHeader({ title, note, onClose, start, closesAtStart }: SheetHeaderProps) {
   const colours = useColours();
   const t = useTexts();
+  const cross = (
+    <Touchable kind="plain" label={t('close')} hitSlop={0} onPress={onClose} style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}>
+      <X size={20} color={colours.SubTitleColor} />
+    </Touchable>
+  );
   return (
     <View style={{ height: 50, flexDirection: 'row', alignItems: 'center' }}>
-      <View style={{ width: 50 }}>{start}</View>
+      <View style={{ width: 50 }}>{closesAtStart ? cross : start}</View>
       <View style={{ flex: 1 }}>
         <Words size="title" bold accessibilityRole="header" align="center" numberOfLines={1}>
           {title}
@@ -32,9 +39,7 @@ export function SheetHeader({ title, note, onClose, start }: SheetHeaderProps) {
           </Words>
         )}
       </View>
-      <Touchable kind="plain" label={t('close')} hitSlop={0} onPress={onClose} style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}>
-        <X size={20} color={colours.SubTitleColor} />
-      </Touchable>
+      <View style={{ width: 50 }}>{!closesAtStart && cross}</View>
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -10,11 +11,14 @@ interface SortButtonProps {
   title: string;
   /** 2: the highest first, 1: the lowest; 0: not sorted by this. */
   order: 0 | 1 | 2;
+  /** It sets a condition: the title says which. */
+  isOn?: boolean;
   onPress: () => void;
+  ref?: Ref<View>;
 }
 
 /** Sorts a list: two arrows say which way. */
-export function SortButton({ title, order, onPress }: SortButtonProps) {
+export function SortButton({ title, order, isOn = order > 0, onPress, ref }: SortButtonProps) {
   const colours = useColours();
   const t = useTexts();
   const colour = (lit: boolean) => (lit ? colours.ThemeColor : colours.SubLightGrayTitleColor);
@@ -22,11 +26,12 @@ export function SortButton({ title, order, onPress }: SortButtonProps) {
     <Touchable
       kind="plain"
       label={order ? t(order === 2 ? 'sort_down' : 'sort_up', { name: title }) : title}
-      accessibilityState={{ selected: order > 0 }}
+      accessibilityState={{ selected: isOn }}
+      ref={ref}
       onPress={onPress}
       style={{ height: 40, paddingHorizontal: 6, gap: 1, flexDirection: 'row', alignItems: 'center' }}
     >
-      <Words size={13} bold={order > 0} tone={order ? 'theme' : 'main'}>
+      <Words size={13} bold={isOn} tone={isOn ? 'theme' : 'main'}>
         {title}
       </Words>
       <View>

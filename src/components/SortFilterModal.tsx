@@ -1,10 +1,7 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { ScrollView } from 'react-native';
-import { useColours } from '@/core/colours';
-import { corner, floating, space, topBarHeight, useScreen } from '@/core/design';
+import { space, topBarHeight, useScreen } from '@/core/design';
 import { Floating } from './Layer';
-import { Touchable } from './Touchable';
-import { Words } from './Words';
+import { MenuList } from './MenuList';
 
 export interface SortFilterMenu {
   titles: readonly string[];
@@ -31,37 +28,13 @@ interface SortFilterModalProps {
 /** Drops a list of sorts or filters under the button that opens it. Its owner hides it, and applies what was chosen. */
 export function SortFilterModal({ ref, tapSort, closeClick }: SortFilterModalProps) {
   const [menu, setMenu] = useState<SortFilterMenu>();
-  const colours = useColours();
   const { height, insets } = useScreen();
   useImperativeHandle(ref, () => ({ showSortFilterModal: setMenu, hideSortFilterModal: () => setMenu(undefined) }), []);
   if (!menu) return null;
   const top = menu.top || topBarHeight + insets.top;
   return (
     <Floating onClose={closeClick} style={{ top, left: menu.left || 15, width: menu.width || undefined }}>
-      <ScrollView
-        bounces={false}
-        style={[floating, { maxHeight: height - top - insets.bottom - space.l, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}
-        contentContainerStyle={{ paddingVertical: space.xs }}
-      >
-        {menu.titles.map((title, index) => {
-          const isChosen = index === menu.selectedIndex;
-          return (
-            <Touchable
-              key={index}
-              kind="plain"
-              role="menuitem"
-              accessibilityState={{ selected: isChosen }}
-              hitSlop={0}
-              onPress={() => tapSort(index, title)}
-              style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
-            >
-              <Words numberOfLines={1} bold={isChosen} tone={isChosen ? 'theme' : 'main'}>
-                {title.replaceAll('-', ' - ')}
-              </Words>
-            </Touchable>
-          );
-        })}
-      </ScrollView>
+      <MenuList titles={menu.titles} selectedIndex={menu.selectedIndex} onChoose={tapSort} maxHeight={height - top - insets.bottom - space.l} />
     </Floating>
   );
 }

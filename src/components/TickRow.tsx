@@ -5,6 +5,27 @@ import { space } from '@/core/design';
 import { Touchable } from './Touchable';
 import { Words } from './Words';
 
+/** The round mark of what is ticked or chosen. */
+export function Tick({ isOn, isDisabled = false, size = 16 }: { isOn: boolean; isDisabled?: boolean; size?: number }) {
+  const colours = useColours();
+  return (
+    <View
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        borderWidth: 1,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderColor: isOn ? colours.ThemeColor : colours.SubLightGrayTitleColor,
+        backgroundColor: isOn ? colours.ThemeColor : isDisabled ? colours.PlateGrayColor : 'transparent',
+      }}
+    >
+      {isOn && <Check size={size * 0.69} strokeWidth={3.5} color={CommonWhite} />}
+    </View>
+  );
+}
+
 interface TickRowProps {
   label: string;
   isOn: boolean;
@@ -13,7 +34,6 @@ interface TickRowProps {
 
 /** A choice that is ticked or not, with its words beside it. */
 export function TickRow({ label, isOn, onChange }: TickRowProps) {
-  const colours = useColours();
   return (
     <Touchable
       kind="plain"
@@ -22,20 +42,7 @@ export function TickRow({ label, isOn, onChange }: TickRowProps) {
       onPress={() => onChange(!isOn)}
       style={{ minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.s }}
     >
-      <View
-        style={{
-          width: 16,
-          height: 16,
-          borderRadius: 8,
-          borderWidth: 1,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderColor: isOn ? colours.ThemeColor : colours.SubLightGrayTitleColor,
-          backgroundColor: isOn ? colours.ThemeColor : 'transparent',
-        }}
-      >
-        {isOn && <Check size={11} strokeWidth={3.5} color={CommonWhite} />}
-      </View>
+      <Tick isOn={isOn} />
       <Words size="small" tone="sub">
         {label}
       </Words>

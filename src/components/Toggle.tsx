@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { CommonWhite, useColours } from '@/core/colours';
 import { Touchable, type TouchableProps } from './Touchable';
+import { smoothly } from '@/core/design';
 
 export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
   /** What it switches, for screen readers. */
@@ -17,7 +18,7 @@ export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
   const colours = useColours();
   const [place] = useState(() => new Animated.Value(isOn ? travel : 0));
   useEffect(() => {
-    Animated.timing(place, { toValue: isOn ? travel : 0, duration: 160, useNativeDriver: true }).start();
+    Animated.timing(place, { toValue: isOn ? travel : 0, duration: 160, ...smoothly }).start();
   }, [place, isOn]);
   return (
     <Touchable

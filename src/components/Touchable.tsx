@@ -1,4 +1,5 @@
-import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap } from '@/core/tap';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
@@ -15,6 +16,7 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'
   style?: StyleProp<ViewStyle>;
   /** How the content looks while pressed; 1 changes nothing. */
   pressedOpacity?: number;
+  ref?: Ref<View>;
 }
 
 /** The one thing to tap. */

@@ -1,6 +1,6 @@
 import { useLayoutEffect, type ReactNode } from 'react';
 import { useNavigation } from '@react-navigation/native';
-import type { LucideIcon } from 'lucide-react-native';
+import type ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { useColours } from '@/core/colours';
 import { Touchable } from './Touchable';
 
@@ -24,7 +24,7 @@ export function useHeader({ title, left, right }: Header): void {
 }
 
 /** A sign in a header. */
-export function HeaderButton({ label, icon: Icon, onPress }: { label: string; icon: LucideIcon; onPress: () => void }) {
+export function HeaderButton({ label, icon: Icon, onPress }: { label: string; icon: typeof ArrowLeft; onPress: () => void }) {
   const colours = useColours();
   return (
     <Touchable label={label} hitSlop={0} onPress={onPress} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>

@@ -25,17 +25,17 @@ export interface SmsCode {
 
 /**
  * A code by text message: captcha where it is asked for, then `send`, then the wait until another can be sent.
- * `send` makes the screen's own request, and shows what it has to say about its success.
+ * `send` makes the screen's own request, and shows what it has to say about its success. `way` is the type that the server's configuration names.
  */
-export function useSmsCode(send: (proof: CodeProof) => Promise<unknown>): SmsCode {
+export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unknown>): SmsCode {
   const [type, setType] = useState('');
   const [appId, setAppId] = useState<string>();
   const [target, setTarget] = useState<Target>();
   const countSecond = useCountdown(target);
 
-  const deliver = async (proof: CodeProof) => {
+  const deliver = async (proof: CodeProof, way: string) => {
     try {
-      await send(proof);
+      await send(proof, way);
       setTarget({ inSeconds: 60, since: Date.now() });
     } catch (error) {
       // A code is on its way already: the server says for how long.
@@ -50,11 +50,11 @@ export function useSmsCode(send: (proof: CodeProof) => Promise<unknown>): SmsCod
 
   const asking = useAction(async () => {
     const config = await ask(getCaptchaConfig);
-    if (!config.IsNeedGraphicVerifyCode) return deliver(withType(type));
+    if (!config.IsNeedGraphicVerifyCode) return deliver(withType(type), config.Type);
     setType(config.Type);
     setAppId(config.TCaptchaConfigAppId);
   });
-  const solved = useAction(({ ticket, randstr }: CaptchaResult) => deliver({ ...withType(type), TCodeTicket: ticket, TCodeRandstr: randstr }));
+  const solved = useAction(({ ticket, randstr }: CaptchaResult) => deliver({ ...withType(type), TCodeTicket: ticket, TCodeRandstr: randstr }, type));
 
   return {
     getCode: () => void asking.run(),

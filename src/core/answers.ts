@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { QueryClient, useInfiniteQuery, useQuery, useQueryClient, type InfiniteData, type QueryKey } from '@tanstack/react-query';
 import { ask, Failure } from '@/core/ask';
@@ -31,6 +31,10 @@ export interface Answered<Read> {
   isLoading: boolean;
   /** Asked, and refused or not reached; there is nothing older to show either. */
   failure: Failure | undefined;
+  /** Why the last question failed, even where an older answer still shows. */
+  latestFailure: Failure | undefined;
+  /** It was kept from the last question; this one isn't answered yet. */
+  isChanging: boolean;
   isRefreshing: boolean;
   /** Asks again: "try again", pull to refresh, or after an event. */
   refresh: () => Promise<void>;
@@ -42,15 +46,19 @@ export interface AnswerOptions {
   quiet?: boolean;
   /** Shows the last answer while another question is asked. */
   keep?: boolean;
+  /** For what decides about money: asked at each opening, and no answer to anybody else's question counts. */
+  fresh?: boolean;
 }
 
 const asFailure = (error: unknown): Failure | undefined => (error instanceof Failure ? error : error ? new Failure(madeUp(), false) : undefined);
 
 /** One record from a server. */
-export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep }: AnswerOptions = {}): Answered<Read> {
+export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep, fresh }: AnswerOptions = {}): Answered<Read> {
   const user = useStored('USERINFO')?.UserId;
+  const asker = useId();
   const query = useQuery({
-    queryKey: keyOf(call, sent, user, useLanguage()),
+    queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
+    ...(fresh && { gcTime: 0 }),
     // An absent answer is an answer; the cache only takes `undefined` for a mistake.
     queryFn: async ({ signal }) => ((await ask(call as Call<unknown, Read>, sent, { signal, quiet, isQuestion: true })) ?? null) as Read,
     enabled: when,
@@ -63,6 +71,8 @@ export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when
     answeredAt: query.dataUpdatedAt,
     isLoading: query.isLoading,
     failure: query.data === undefined ? asFailure(query.error) : undefined,
+    latestFailure: asFailure(query.error),
+    isChanging: query.isPlaceholderData,
     isRefreshing: query.isRefetching,
     refresh: useCallback(async () => void (await refetch()), [refetch]),
   };
@@ -92,6 +102,8 @@ export interface PagedOptions<Row, Read> {
   /** Where the rows stand in the answer, when it isn't a plain page. */
   rowsOf?: (answer: Read) => readonly Row[] | null | undefined;
   totalOf?: (answer: Read) => number | undefined;
+  /** Adds to a page what other calls know of its rows, before it is shown. */
+  complete?: (answer: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
 }
 
 export interface PagedAnswer<Row, Read = unknown> {
@@ -115,11 +127,15 @@ export interface PagedAnswer<Row, Read = unknown> {
   isLoadingMore: boolean;
   moreFailed: boolean;
   loadMore: () => void;
+  /** Loads the next page and answers all rows, for a screen that covers the list: a covered list isn't drawn. */
+  loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
   isRefreshing: boolean;
   /** Starts again at page one. */
   refresh: () => Promise<void>;
   /** Changes a row, or takes it away with `null`; a page that comes late doesn't undo it. */
   edit: (id: string, change: Partial<Row> | null) => void;
+  /** The same for all rows that the list holds by now, drawn or not; `undefined` leaves a row alone. */
+  editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
 }
 
 type Edits<Row> = Record<string, Partial<Row> | null>;
@@ -142,8 +158,10 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
     totalOf,
     question: {
       queryKey,
-      queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) =>
-        ((await ask(call as Call<unknown, Read>, { ...conditions, ...paging(pageParam, size) }, { signal, quiet, isQuestion: true })) ?? null) as Read,
+      queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
+        const page = (await ask(call as Call<unknown, Read>, { ...conditions, ...paging(pageParam, size) }, { signal, quiet, isQuestion: true })) ?? (null as Read);
+        return page && options.complete ? options.complete(page, signal) : page;
+      },
       initialPageParam: 1,
       getNextPageParam: (last: Read, pages: Read[]) => {
         const held = pages.reduce((count, page) => count + (rowsOf(page)?.length ?? 0), 0);
@@ -175,17 +193,21 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const editsKey = ['edits', ...queryKey];
   const { data: edits } = useQuery<Edits<Row>>({ queryKey: editsKey, queryFn: () => ({}), enabled: false, gcTime: 60_000 });
 
-  const seen = new Set<string>();
-  const rows: Row[] = [];
-  for (const page of query.data?.pages ?? []) {
-    for (const row of rowsOf(page) ?? []) {
-      const id = options.idOf(row);
-      if (seen.has(id)) continue;
-      seen.add(id);
-      const edit = edits?.[id];
-      if (edit !== null) rows.push(edit ? { ...row, ...edit } : row);
+  const rowsIn = (pages: readonly Read[] = [], changes: Edits<Row> = {}) => {
+    const seen = new Set<string>();
+    const rows: Row[] = [];
+    for (const page of pages) {
+      for (const row of rowsOf(page) ?? []) {
+        const id = options.idOf(row);
+        if (seen.has(id)) continue;
+        seen.add(id);
+        const edit = changes[id];
+        if (edit !== null) rows.push(edit ? { ...row, ...edit } : row);
+      }
     }
-  }
+    return { seen, rows };
+  };
+  const { seen, rows } = rowsIn(query.data?.pages, edits);
   const last = query.data?.pages.at(-1);
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
@@ -198,6 +220,9 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     // The server knows by now what was changed before it was asked.
     if (isSuccess) client.setQueryData<Edits<Row>>(editsKey, (now = {}) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)));
   };
+
+  const edit = (id: string, change: Partial<Row> | null) =>
+    client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({ ...now, [id]: change === null || now[id] === null ? null : { ...now[id], ...change } }));
 
   return {
     rows,
@@ -215,10 +240,23 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     loadMore: () => {
       if (query.hasNextPage && !query.isFetching) void query.fetchNextPage({ cancelRefetch: false });
     },
+    loadNext: async () => {
+      // What was drawn last may be old: only the pages themselves tell whether there is another.
+      const held = client.getQueryData<InfiniteData<Read>>(queryKey)?.pages ?? [];
+      const hasMore = !!held.length && question.getNextPageParam(held.at(-1)!, held) !== undefined;
+      const pages = hasMore ? ((await query.fetchNextPage({ cancelRefetch: false })).data?.pages ?? held) : held;
+      const isEnd = !pages.length || question.getNextPageParam(pages.at(-1)!, [...pages]) === undefined;
+      return { rows: rowsIn(pages, client.getQueryData<Edits<Row>>(editsKey)).rows, isEnd };
+    },
     isRefreshing: query.isRefetching && !query.isFetchingNextPage,
     refresh,
-    edit: (id, change) =>
-      client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({ ...now, [id]: change === null || now[id] === null ? null : { ...now[id], ...change } })),
+    edit,
+    editAll: (changeOf) => {
+      for (const row of rowsIn(client.getQueryData<InfiniteData<Read>>(queryKey)?.pages, client.getQueryData<Edits<Row>>(editsKey)).rows) {
+        const change = changeOf(row);
+        if (change !== undefined) edit(options.idOf(row), change);
+      }
+    },
   };
 }
 

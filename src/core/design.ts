@@ -1,4 +1,4 @@
-import { useWindowDimensions, type TextStyle, type ViewStyle } from 'react-native';
+import { Platform, useWindowDimensions, type TextStyle, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /** The one scale of distances. */
@@ -8,7 +8,7 @@ export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24 } as const;
 export const corner = { s: 4, m: 8, l: 12, full: 999 } as const;
 
 /** The one scale of text sizes. Nothing is smaller than 9. */
-export const size = { tiny: 10, small: 12, text: 14, large: 16, title: 17, head: 20, price: 22 } as const;
+export const size = { tiny: 10, small: 12, text: 14, large: 16, title: 17, head: 20, price: 22, hero: 26 } as const;
 
 /** Figures of one width, so that prices stand under each other. */
 export const figures: TextStyle = { fontVariant: ['tabular-nums'] };
@@ -18,6 +18,9 @@ export const mainGradient = ['#5474F4', '#3959DC'] as const;
 
 /** The shadow of menus and cards that float over a screen. */
 export const floating: ViewStyle = { boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' };
+
+/** Spread into every animation: phones run it outside of the script, a browser can't. */
+export const smoothly = { useNativeDriver: Platform.OS !== 'web' } as const;
 
 /** The height of a screen's header below the status bar. */
 export const topBarHeight = 44;

@@ -92,7 +92,8 @@ export interface AppEvents {
   FurnaceIsConfirmNotice: unknown;
   FurnaceStockSupply: unknown;
   FurnaceWearDepositPayNotice: unknown;
-  GoodsCollectionChangeNoti: unknown;
+  /** The number of a listing that became a favourite, or is none any more. */
+  GoodsCollectionChangeNoti: string;
   GroupMessageNoti: { SPBNumber: number };
   GroupMessageReadNoti: { SPBNumber: number };
   LastCountRefreshNoti: unknown;
@@ -173,7 +174,8 @@ export interface AppEvents {
   ShelfRentTransPrice: unknown;
   ShelfSuccessNoti: unknown;
   ShopManageChangeNameNoti: unknown;
-  SoldOutSuccessNoti: unknown;
+  /** A listing was taken off sale; its number, where it was a single one. */
+  SoldOutSuccessNoti: string | void;
   SteamTokenContainerOneKeyNoti: unknown;
   SteamTokenListingNoti: unknown;
   SteamTokenNoti: unknown;
@@ -200,7 +202,24 @@ export interface AppEvents {
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
   dismissCashDesk: void;
+  /** A recipient of gifts was saved. */
+  EditSaveSuccess: void;
+  /** Items were supplied to purchase requests; their deposit may still be on its way. */
+  paySupplyDeposit: { SuccessCount?: number; PreSaleOrderIds?: string[]; OrderIds?: string[]; FailCount?: number; NeedSendOfferOrder?: string[] };
+  RefreshQGList: void;
+  /** The number of a listing that its open pages load anew. */
+  BackToGoodsDetail: string;
   handleClipboard: void;
+  // what became of listings, by their numbers: every list that shows one lets it go
+  RemoveSellGoods: readonly string[];
+  RemoveRentGoods: readonly string[];
+  RemoveTransferGoods: readonly string[];
+  /** A purchase request was supplied with so many items. */
+  RemoveQGGoods: { id: string; count: number };
+  /** How much is on sale, for rent or asked for has changed. */
+  UpdateCount: void;
+  /** The prices of listings were changed. */
+  RefreshSKUSellList: void;
   /** What happens on the carrier's login page. */
   oneKeyLogin: CarrierEvent;
   /** Android: the app was started by a tapped notice. */

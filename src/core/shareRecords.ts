@@ -20,3 +20,11 @@ export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
   const others = (stored.get('ShareOpenRecords') ?? []).filter((record) => String(record.GoodsNum) !== GoodsNum);
   stored.set('ShareOpenRecords', [...others, { GoodsNum, PnCode }]);
 }
+
+/** The share code that led to a listing, if one did. */
+export const getPncodeParams = (goodsNum: string): string | undefined => stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === String(goodsNum))?.PnCode;
+
+/** Forgets the codes of listings that were bought. */
+export function getRemoveOtherPn(goodsNums: readonly string[]): void {
+  stored.set('ShareOpenRecords', (stored.get('ShareOpenRecords') ?? []).filter((record) => !goodsNums.map(String).includes(String(record.GoodsNum))));
+}

@@ -30,6 +30,8 @@ function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
   const last = pictures.length - 1;
   return (
     <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }]}>
+      {/* Loads while the one before it is looked at. */}
+      <Picture address={pictures[index + 1]} width={width} height={height} fit="cover" style={{ position: 'absolute', opacity: 0 }} />
       <Pages
         index={index}
         onChange={setIndex}

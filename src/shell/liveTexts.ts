@@ -19,7 +19,7 @@ export const liveTexts = {
   sc_failed: ['扫码失败', 'That didn’t work'],
   sy_back: ['返回', 'Back'],
 
-  shared_with_you: ['有人给你分享了', 'Shared with you'],
+  shared_with_you: ['好友给你的分享', 'Shared with you'],
   shared_open: ['打开看看', 'Have a look'],
   shared_for_rent: ['出租中', 'For rent'],
   shared_subsidy: ['通过分享购买，补贴 ¥{{money}}', 'Buy it by this code and save ¥{{money}}'],
@@ -34,7 +34,7 @@ export const liveTexts = {
   os_completed: ['已完成', 'Completed'],
   furnace_fail: ['已失败', 'Failed'],
   trade_up_review_fali: ['审核未通过', 'Not approved'],
-  sy_shared: ['的分享', ' shared this'],
+  sy_shared: ['的分享', 'shared this'],
   spb_want_join_team: ['邀请你加入团队', 'invites you to the team'],
   spb_agree_join_group: ['同意加入', 'Join the team'],
   spb_view_password_open: ['请先开通饰品宝，再通过口令加入团队', 'Activate Goods Treasure first, then use the code again'],
@@ -45,7 +45,7 @@ export const liveTexts = {
   offer_was_sent: ['报价已发送，查看订单', 'Offer sent. See the order'],
 
   dudirEdir_Breach_Alert: ['DudirEdir违约提醒', 'DudirEdir penalty'],
-  repaySuccessTip: ['您有违约金待缴纳，缴清后即可继续使用', 'You owe a penalty. Pay it to go on using the app.'],
+  repaySuccessTip: ['请先缴清违约金，再继续使用', 'You owe a penalty. Pay it to go on using the app.'],
   go_resolve: ['去处理', 'See the penalty'],
 
   guide_skip: ['跳过', 'Skip'],

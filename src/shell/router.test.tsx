@@ -59,6 +59,14 @@ test('a login that is left gives up what waited for it', async () => {
   expect(stack()).toEqual(['/Home']);
 });
 
+test('a login that goes on in the carrier’s page keeps what waits for it', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.loginMovesOn());
+  expect(stack()).toEqual(['/Home']);
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
 test('a login that the user asked for returns to where he was', async () => {
   await does(() => Router.push('/GoodsDetail', {} as never));
   await does(() => Router.push('/PhoneCodeLogin', {} as never));

@@ -15,6 +15,8 @@ export interface RouteOptions {
   headerShadowVisible?: boolean;
   statusBarStyle?: 'light' | 'dark';
   animation?: 'fade' | 'none';
+  /** `false`: a swipe from the edge doesn't close it. */
+  gestureEnabled?: false;
 }
 
 export interface Route<Params = unknown> {

@@ -1,4 +1,4 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import { overlay, page } from '@/shell/routes';
 import type { CaptchaRouteParams } from '@/core/errorRouting';
 import type { OutsidePageParams } from '@/core/outsidePages';
 import type { ScannerErrorParams } from '@/trade/scan';

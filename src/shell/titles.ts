@@ -19,7 +19,6 @@ export const titles = {
   recipe_details: ['配方详情', 'Recipe'],
   resell: ['转售', 'Resell'],
   setting_steamaccount_manage: ['Steam账号管理', 'Steam accounts'],
-  sy_3d_inspect_title: ['3D检视', '3D inspection'],
   title_counter_offer: ['还价', 'Counter-offer'],
   title_edit_shop_name: ['修改店铺名称', 'Shop name'],
   title_private_transactions: ['私密交易', 'Private sale'],

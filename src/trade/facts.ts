@@ -17,13 +17,17 @@ export function joinFacts<Row extends { AssetId: string }>(rows: readonly Row[],
   });
 }
 
-/** Asks for the facts of rows. A question that fails costs the rows nothing but their facts. */
+/** Rows don't wait longer for their facts. */
+const LONGEST = 6000;
+
+/** Asks for the facts of rows. A question that fails or takes too long costs the rows nothing but their facts. */
 export async function withFacts<Row extends { AssetId: string }>(rows: readonly Row[], game?: string, signal?: AbortSignal, wins?: 'facts' | 'row'): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
   const SteamGameId = game || getCurrentGame()?.SteamGameID || '730';
-  const facts = await ask(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true, isQuestion: true }).catch(() => []);
-  return joinFacts(rows, facts, wins);
+  const late = new Promise<null>((resolve) => setTimeout(() => resolve(null), LONGEST));
+  const facts = ask(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true }).catch(() => null);
+  return joinFacts(rows, await Promise.race([facts, late]), wins);
 }
 
 /** For lists that come page by page: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */

@@ -50,6 +50,21 @@ export interface CashDeskParams extends Payment {
   params: Record<string, unknown> | null;
   /** The screen that asked. */
   routerName: RouteName | undefined;
+  /** The voucher that was chosen before the balance was recharged for this payment. */
+  couponId?: string;
+}
+
+/** What "/Recharge" is opened with. */
+export interface RechargeParams {
+  title?: string;
+  /** 0 the balance, 1 the purchase fund. */
+  type: 0 | 1;
+  /** An amount to begin with. */
+  userCustomMoney?: string;
+  /** The cash desk has opened it, in its own place. */
+  comeIsCash?: boolean;
+  /** The payment that the balance was too small for. The recharge returns to the cash desk with it: `returnUrl` "/CashDeskView", and these as `params`. */
+  payment?: CashDeskParams;
 }
 
 /** What "/AntiFraudTipModal" is opened with: it goes on to the cash desk itself. */

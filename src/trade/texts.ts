@@ -1,7 +1,6 @@
 import type { Texts } from '@/core/texts';
 
 export const tradeTexts = {
-  filter: ['筛选', 'Filter'],
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],
   update_first: ['请先更新App', 'Please update the app first'],
   shared_not_found: ['分享的饰品不存在', 'What was shared doesn’t exist'],
@@ -58,6 +57,16 @@ export const tradeTexts = {
   kc_no_trade: ['不可交易', 'Not tradable'],
   kc_trade_zhong: ['交易中', 'In a trade'],
 
+  // ways to pay, as the cash desk and orders name them
+  pay_way_yue: ['余额', 'Balance'],
+  pay_way_alipay: ['支付宝', 'Alipay'],
+  pay_way_huabei: ['花呗', 'Huabei'],
+  pay_way_huabei_fenqi: ['花呗分期', 'Huabei instalments'],
+  pay_way_wechat: ['微信支付', 'WeChat Pay'],
+  pay_way_bank: ['银行卡', 'Bank card'],
+  pay_way_cloud_pay: ['云闪付', 'Cloud pay'],
+  no_payment_app: ['请在手机App中使用支付宝支付', 'Please pay with Alipay in the app on your phone'],
+
   // sharing
   weixin: ['微信', 'WeChat'],
   share_qq: ['QQ', 'QQ'],
@@ -87,6 +96,54 @@ export const tradeTexts = {
   have_no_same_account: ['没有符合条件的账号', 'No such account'],
   sy_confirm: ['确认', 'Confirm'],
   current_account: ['当前账号', 'In use'],
+
+  // what is done with a listing, and why not
+  buy: ['购买', 'Buy'],
+  os_change_price: ['改价', 'Edit price'],
+  os_off_shelf: ['下架', 'Delist'],
+  os_off_shelf_tips: ['确定下架该饰品吗？', 'Take this item off sale?'],
+  sy_cannotbuy: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
+  sy_presell_cannot_buy: ['您不能购买该预售饰品', 'You can’t buy this pre-sale item'],
+  spb_auth_name_please: ['请先完成实名认证', 'Please verify your identity first'],
+  already_renting: ['您正在租赁该饰品，暂不支持下单', 'You are renting this item, so you can’t order it now'],
+  off_shelf_waiting: ['查询下架结果...', 'Taking it off sale…'],
+  off_shelf_progress: ['已成功下架{{count}}个饰品...', '{{count}} off sale so far…'],
+  sale_off_shelf_success: ['下架成功', 'Off sale'],
+  off_shelf_failed: ['下架失败，请稍后重试', 'It could not be taken off sale. Please try again later.'],
+  off_shelf_unknown: ['暂时无法确认下架结果，请稍后查看', 'We don’t know yet whether it is off sale. Please check again soon.'],
+
+  // what a share code takes off a price
+  spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Goods Treasure members'],
+  spb_takes_off: ['开通饰品宝后，本次购买可减¥{{amount}}', 'Join now, and this purchase costs ¥{{amount}} less'],
+  spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
+  spb_open_pay: ['开通并支付', 'Join and pay'],
+  spb_opened: ['饰品宝已开通', 'You are a Goods Treasure member now'],
+  subsidy_unknown: ['暂时无法查询分享补贴，是否不使用补贴继续购买？', 'The subsidy can’t be looked up right now. Buy without it?'],
+  buy_without_subsidy: ['继续购买', 'Buy without'],
+
+  // a private remark on an own item
+  sy_remark: ['备注', 'Remark'],
+  kc_remark_placeholder: ['请输入备注', 'Only you can see it'],
+  kc_cost_price: ['成本价', 'Cost price'],
+  kc_cost_price_input: ['请输入成本价', 'What you paid'],
+
+  // listings in rows and cells
+  sy_market_sellprice: ['售价', 'Price'],
+  transfer_short: ['过户', 'Lease'],
+  transfer_now: ['立即过户', 'Take over'],
+  claims_by_deposit: ['押金赔付', '押金赔付'],
+  claims_ordinary: ['普通赔付', '普通赔付'],
+  expected_rent: ['预计租金收益', 'Rent to come'],
+  days_left: ['剩余天数', 'Time left'],
+  count_days: ['{{count}}天', '{{count}} days'],
+  sy_jisufahuo: ['该卖家近期发货迅速，付款后通常很快就能收到报价。', 'This seller has delivered quickly lately: the trade offer usually comes soon after the payment.'],
+  sy_zidongfahuo: ['付款后由系统自动发送报价，无需等待卖家操作。请留意Steam报价，核对饰品后再接受。', 'The trade offer is sent by itself after your payment, without the seller. Check the item in Steam before you accept.'],
+  sy_peifu2: ['若卖家未在规定时间内发货，平台将按规则向您赔付。', 'If the seller doesn’t deliver in time, you are compensated by the rules of the platform.'],
+  sy_baozhengjin_peifu: ['卖家已为该饰品缴纳保证金。若冷却结束后未按时发货，保证金将用于向您赔付。', 'The seller has left a bond for this item. If it isn’t delivered in time after the cool-down, the bond compensates you.'],
+  safe_buy_title: ['duv服务', 'duv服务'],
+  anxinbuyTip: ['该饰品支持安心购：交易完成后，如因卖家原因被撤回，平台将协助您追回损失。', 'This item comes with safe buying: if the seller takes it back after the trade, the platform helps you to recover the loss.'],
+  kind_reminder: ['温馨提示', '温馨提示'],
+  pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with funds that are still pending'],
 
   // what a seller has traded
   deal_card: ['交易信息资料卡', 'Trade record'],

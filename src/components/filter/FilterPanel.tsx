@@ -4,7 +4,7 @@ import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { CommonMaskColor, useColours } from '@/core/colours';
-import { space, topBarHeight, useScreen } from '@/core/design';
+import { smoothly, space, topBarHeight, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
 
 /** The strip of the screen below that stays free: a tap on it closes the filter. */
@@ -41,7 +41,7 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
   const { width, insets } = useScreen();
   const [entrance] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    Animated.timing(entrance, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), useNativeDriver: true }).start();
+    Animated.timing(entrance, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), ...smoothly }).start();
   }, [entrance]);
 
   return (

@@ -69,7 +69,8 @@ export interface GoodsPicProps {
 
 const band = 'rgba(18, 20, 30, 0.42)';
 
-function CoolDown({ text, onPress, style }: { text: string; onPress?: () => void; style?: ViewStyle }) {
+/** What is left of the trade cool-down. */
+export function CoolDown({ text, onPress, style }: { text: string; onPress?: () => void; style?: ViewStyle }) {
   return (
     <Touchable disabled={!onPress} onPress={onPress} label={text} style={[{ height: 14, paddingLeft: 2, paddingRight: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 7, backgroundColor: 'rgba(104, 109, 128, 0.8)' }, style]}>
       <Clock size={10} color={CommonWhite} strokeWidth={2.5} />

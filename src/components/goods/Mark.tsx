@@ -1,10 +1,16 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import Bot from 'lucide-react-native/icons/bot';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
+import IdCard from 'lucide-react-native/icons/id-card';
+import Landmark from 'lucide-react-native/icons/landmark';
 import PenLine from 'lucide-react-native/icons/pen-line';
 import Repeat from 'lucide-react-native/icons/repeat';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { Touchable } from '@/components/Touchable';
+import Umbrella from 'lucide-react-native/icons/umbrella';
+import Wallet from 'lucide-react-native/icons/wallet';
+import Zap from 'lucide-react-native/icons/zap';
+import { Touchable, type TouchableProps } from '@/components/Touchable';
 import { CommonWhite } from '@/core/colours';
 import { useTexts } from '@/core/texts';
 
@@ -14,10 +20,26 @@ const marks = {
   subsidy: { icon: HandCoins, colour: '#EB4B4B', text: 'mark_subsidy' },
   renamed: { icon: PenLine, colour: '#5474F4', text: 'mark_renamed' },
   protected: { icon: ShieldCheck, colour: '#2F8FA8', text: 'mark_protected' },
+  record: { icon: IdCard, colour: '#7A6BD8', text: 'mark_record' },
+  fast: { icon: Zap, colour: '#4A7BF0', text: 'mark_fast' },
+  automatic: { icon: Bot, colour: '#1F9BC9', text: 'mark_automatic' },
+  bond: { icon: Landmark, colour: '#C98A2B', text: 'mark_bond' },
+  safeBuy: { icon: Umbrella, colour: '#2FA37A', text: 'mind_buy' },
+  pendingFunds: { icon: Wallet, colour: '#D0648C', text: 'mark_pending_funds' },
 } as const;
 
+export type MarkKind = keyof typeof marks;
+
+interface MarkProps {
+  kind: MarkKind;
+  size?: number;
+  onPress?: TouchableProps['onPress'];
+  style?: StyleProp<ViewStyle>;
+  hitSlop?: TouchableProps['hitSlop'];
+}
+
 /** A small sign that says something about an item, on its picture or beside its name. */
-export function Mark({ kind, size = 15, onPress, style }: { kind: keyof typeof marks; size?: number; onPress?: () => void; style?: StyleProp<ViewStyle> }) {
+export function Mark({ kind, size = 15, onPress, style, hitSlop = 12 }: MarkProps) {
   const t = useTexts();
   const { icon: Icon, colour, text } = marks[kind];
   return (
@@ -26,7 +48,7 @@ export function Mark({ kind, size = 15, onPress, style }: { kind: keyof typeof m
       accessibilityRole={onPress ? 'button' : 'image'}
       disabled={!onPress}
       onPress={onPress}
-      hitSlop={12}
+      hitSlop={hitSlop}
       style={[{ width: size, height: size, borderRadius: 4, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }, style]}
     >
       <Icon size={Math.round(size * 0.72)} color={CommonWhite} strokeWidth={2.4} />

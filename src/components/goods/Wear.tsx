@@ -163,12 +163,15 @@ export interface GoodsWearAndStickersViewProps {
   /** A fraction. */
   fade?: number | string | null;
   gemsContainerStyle?: StyleProp<ViewStyle>;
+  /** Steam's number of the item's game; the selected game when left out. */
+  gameId?: string;
 }
 
 /** The line under an entry of a list: wear, stickers and keychains, and gems below them. */
-export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speicalProperty, gems, typeKey, otherStyle, stickerItemImageSize, isSamllWearAmount, fade, gemsContainerStyle }: GoodsWearAndStickersViewProps) {
+export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speicalProperty, gems, typeKey, otherStyle, stickerItemImageSize, isSamllWearAmount, fade, gemsContainerStyle, gameId }: GoodsWearAndStickersViewProps) {
   const colours = useColours();
-  const isCounterStrike = useStored('SELECTGAME')?.SteamGameID === '730';
+  const selected = useStored('SELECTGAME')?.SteamGameID;
+  const isCounterStrike = (gameId || selected) === '730';
   const hasWear = !isEmptyZero(paintWear);
   const applied = [...(keychains ?? []), ...(stickers ?? [])];
   const wearProps = { wearAmount: paintWear, speicalProperty };

@@ -85,6 +85,13 @@ export interface SKUInfo {
   KeychainInfo: { KeychainId: string; WrappedSticker: number; HighlightReel: string } | null;
 }
 
+/** One item from both sides; `View` is set when a large picture with a code can be had. */
+export interface InspectionPictures {
+  Front?: string;
+  Back?: string;
+  View?: string;
+}
+
 /** What Steam knows about one item; joined to listings and stock rows by `AssetId`. */
 export interface AssetPreview {
   AssetId: string;
@@ -117,16 +124,21 @@ export interface AssetPreview {
   /** A name tag's warning; empty without one. */
   FrauDwarnings: string;
   /** Inspection pictures, once somebody has asked for them. */
-  View: { Front?: string; Back?: string; View?: string } | null;
+  View: InspectionPictures | null;
+  /** The item in somebody's hands, once asked for. */
+  AnimationView: { Animation?: string } | null;
   Support2DInspect: boolean;
   Support3DInspect: boolean;
+  SupportAnimationInspect: boolean;
   SupportInGameInspect: boolean;
   Intro: string[];
   IntroColor: string[];
   SteamNickName: string;
   SteamIMG: string;
   Memo: string;
+  /** A keychain with a scene of a match in it, and the film of that. */
   HighlightReel: string | null;
+  Video: string;
 }
 
 /** A pre-rent order that waits for the end of the running lease. */
@@ -192,6 +204,9 @@ interface DetailFields {
   IsSelfGoods: boolean;
   IsFavorite: boolean;
   IsInvolved: boolean;
+  /** On sale and for rent at once: the sale says the rents too. */
+  ShortPrice: number;
+  LongPrice: number;
   /** The second part of a pre-sale bond. */
   TransferFee: number;
   /** The rent order of one's own rented-out item: 2 to 6 while it runs. */
@@ -356,8 +371,10 @@ export interface ListingQuery {
 }
 
 export interface SKUListQuery extends ListingQuery {
-  /** 1 on sale, 2 pre-sale. */
-  TradeType: 1 | 2;
+  /** 1 on sale, 2 pre-sale, 3 both. */
+  TradeType: 1 | 2 | 3;
+  /** Without the user's own. */
+  IsExcludeOwn?: boolean;
   IsFirst?: boolean;
   IsAutoShipping?: boolean;
   IsAnXinBuy?: boolean;

@@ -14,3 +14,8 @@ export const getOrderCounts = get<{ gameId: string }, PushOrderCounts>('User/Get
 
 /** What the user has sold and not yet delivered. */
 export const getOrdersToDeliver = post<{ SteamGameId: string; PageIndex: number; PageSize: number }, { TotalRecord: number }>('Order/QuerySelfOrderGoods');
+
+/** `OrderState`: 7 waits for its payment, 3 was cancelled or has run out. */
+export const getOrderState = get<{ orderNum: string }, { OrderState: number | string }>('Order/GetOrderState');
+/** `Status` 9: the rent order was cancelled or has run out. */
+export const checkRentOrders = post<string[], { OrderId?: string; Status: number | string }[]>('Rent/CheckOrderStatus');

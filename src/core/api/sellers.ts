@@ -15,6 +15,7 @@ export interface SellerInfo {
   AvgFahuoRate: number | string;
   /** Minutes; "暂无" without any. */
   AvgFaHuoTime: number | string;
+  NotSendGoodsCount: number;
   TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean };
 }
 

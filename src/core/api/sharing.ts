@@ -14,6 +14,9 @@ export const checkSubsidy = post<{ Items: { GoodsNum: string; PnCode: string; Go
   'Expert/QueryExpertGoodsSubsidy',
 );
 
+/** Opens the programme whose members get what a share code takes off. */
+export const activateSpb = post<Nothing, unknown>('SPBUser/ActivateSpb');
+
 export const saveShareRecord = post<{ PnCode: string }, unknown>('Setting/SaveShareRecords');
 
 /** What the platform says about itself. */

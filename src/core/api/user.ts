@@ -2,7 +2,9 @@ import { get, post, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
   TeamId?: string | number;
-  Status?: number;
+  /** 0 not opened, 1 open, 2 refused; `Remark` says why. */
+  Status?: number | string;
+  Remark?: string;
   IsJoinTeam?: boolean;
   ShareCode?: string;
 }

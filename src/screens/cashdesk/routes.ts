@@ -1,18 +1,22 @@
 import { later, overlay, page, type AnyParams } from '@/shell/routes';
 import type { AntiFraudTipParams, CashDeskParams } from '@/trade/shortcuts';
+import type { OrderPayfailParams } from './OrderPayfail';
+import type { BatchBuyParams, ConfirmBatchBuyParams } from './batch/params';
+import type { ConfirmBuyParams } from './confirm/params';
+import type { FriendsAddParams, FriendsManageParams, SendVerifyCodeParams, TradeLinkInputParams } from './gifts/params';
 
 export const cashdeskRoutes = {
-  '/OrderPayfail': overlay<AnyParams>(later),
-  '/CashDeskView': overlay<CashDeskParams>(later, { login: true }),
-  '/FriendsManage': page<AnyParams>(later, { title: 'title_gift_object_management' }),
-  '/FriendsAdd': page<AnyParams>(later),
-  '/TradeLinkInput': overlay<AnyParams>(later),
-  '/SendVerifyCodeView': overlay<AnyParams>(later),
-  '/BatchBuy': page<AnyParams>(later, { login: true, title: 'sy_batchbuy' }),
-  '/ConfirmBatchBuy': page<AnyParams>(later, { title: 'sy_batchbuy' }),
-  '/ConfirmBuyOrder': page<AnyParams>(later, { login: true, headerShown: false }),
-  '/ConfirmPreSellOrder': page<AnyParams>(later, { login: true, headerShown: false }),
-  '/AntiFraudTipModal': overlay<AntiFraudTipParams>(later, { animation: 'none' }),
+  '/OrderPayfail': overlay<OrderPayfailParams>(() => import('./OrderPayfail')),
+  '/CashDeskView': overlay<CashDeskParams>(() => import('./CashDeskView'), { login: true }),
+  '/FriendsManage': page<FriendsManageParams>(() => import('./FriendsManage'), { title: 'title_gift_object_management' }),
+  '/FriendsAdd': page<FriendsAddParams>(() => import('./FriendsAdd')),
+  '/TradeLinkInput': overlay<TradeLinkInputParams>(() => import('./TradeLinkInput')),
+  '/SendVerifyCodeView': overlay<SendVerifyCodeParams>(() => import('./SendVerifyCodeView')),
+  '/BatchBuy': page<BatchBuyParams>(() => import('./BatchBuy'), { login: true, title: 'sy_batchbuy' }),
+  '/ConfirmBatchBuy': page<ConfirmBatchBuyParams>(() => import('./ConfirmBatchBuy'), { title: 'sy_batchbuy' }),
+  '/ConfirmBuyOrder': page<ConfirmBuyParams>(() => import('./ConfirmBuyOrder'), { login: true, headerShown: false, gestureEnabled: false }),
+  '/ConfirmPreSellOrder': page<ConfirmBuyParams>(() => import('./ConfirmPreSellOrder'), { login: true, headerShown: false, gestureEnabled: false }),
+  '/AntiFraudTipModal': overlay<AntiFraudTipParams>(() => import('./AntiFraudTipModal'), { animation: 'none' }),
   '/PackageZoneView': page<AnyParams>(later, { title: '打包专区' }),
   '/PackageDetailsView': page<AnyParams>(later, { headerShown: false }),
 };

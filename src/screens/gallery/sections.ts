@@ -2,7 +2,9 @@ import type { ComponentType } from 'react';
 import { controlSections } from './controls';
 import { filterSections } from './filters';
 import { goodsSections } from './goods';
+import { listSections } from './lists';
 import { openedSections } from './opened';
+import { settingSections } from './settings';
 
 /** A section of the gallery. Whoever builds a shared component adds it to a list below, or brings one of his own. */
 export interface Section {
@@ -10,4 +12,4 @@ export interface Section {
   draw: ComponentType;
 }
 
-export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...openedSections, ...filterSections];
+export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...settingSections, ...openedSections, ...filterSections, ...listSections];

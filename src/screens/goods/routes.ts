@@ -1,10 +1,12 @@
 import { later, page, type AnyParams } from '@/shell/routes';
+import type { GoodsPagerParams } from '@/trade/goodsPager';
+import type { GoodsDetailParams, View3DParams } from './params';
 
 export const goodsRoutes = {
-  '/View3D': page<AnyParams>(later, { title: 'sy_3d_inspect_title', headerStyle: { backgroundColor: '#000' }, headerTintColor: 'white', headerTitleStyle: { color: 'white' } }),
+  '/View3D': page<View3DParams>(() => import('./View3D'), { title: 'sy_3d_inspect_title', headerStyle: { backgroundColor: '#000' }, headerTintColor: 'white', headerTitleStyle: { color: 'white' } }),
   '/HomeSearchGoods': page<AnyParams>(later, { login: true }),
-  '/GoodsDetailContainer': page<AnyParams>(later, { headerShown: false, statusBarStyle: 'light' }),
-  '/GoodsDetail': page<AnyParams>(later, { headerShown: false }),
+  '/GoodsDetailContainer': page<GoodsPagerParams>(() => import('./GoodsDetailContainer'), { headerShown: false, statusBarStyle: 'light' }),
+  '/GoodsDetail': page<GoodsDetailParams>(() => import('./GoodsDetail'), { headerShown: false, statusBarStyle: 'light' }),
   '/GoodsBoxDetail': page<AnyParams>(later),
   '/GoodsBoxController': page<AnyParams>(later, { headerShown: false }),
   '/SellerStoreContainer': page<AnyParams>(later, { headerShown: false }),

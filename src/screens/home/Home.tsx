@@ -93,7 +93,8 @@ export function Home({ type }: { type: MarketType }) {
             name={row.GoodsName}
             picture={row.GoodsImg}
             tags={row.Property}
-            onPress={() => Router.push('/SKUNew', { goodsInfo: row, type })}
+            // What it is worth changes: its page asks anew.
+            onPress={() => Router.push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
           />
         )}
       />

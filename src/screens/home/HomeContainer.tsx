@@ -8,7 +8,7 @@ import { Picture } from '@/components/Picture';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { useColours, useIsDark } from '@/core/colours';
-import { topBarHeight, useScreen } from '@/core/design';
+import { smoothly, topBarHeight, useScreen } from '@/core/design';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/texts';
@@ -36,7 +36,7 @@ function Recommended() {
   const colours = useColours();
   const [beat] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, useNativeDriver: true });
+    const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, ...smoothly });
     const beats = Animated.loop(Animated.sequence([to(1.3), to(1)]), { iterations: 4 });
     beats.start();
     return () => beats.stop();

@@ -25,7 +25,7 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
   return (
     <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * 0.26, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
-      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.m, paddingBottom: space.s, paddingHorizontal: 6 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.38))')]}>
+      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.l, paddingBottom: 7, paddingHorizontal: 6 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.42) 45%, rgba(0, 0, 0, 0.5))')]}>
         <Words size="small" colour={CommonWhite} align="center" numberOfLines={1}>
           {menu.Name}
         </Words>
@@ -43,7 +43,7 @@ export function HomeHeader({ type, adverts, menus }: { type: MarketType; adverts
   const gameId = useStored('SELECTGAME')?.SteamGameID;
   return (
     <View style={{ paddingHorizontal: gap / 2, gap: space.m }}>
-      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: 92, borderRadius: corner.m, overflow: 'hidden' }} />}
+      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: (width - 2 * gap) * 0.256, borderRadius: corner.m, overflow: 'hidden' }} />}
       {!!menus?.length && (
         <View style={{ flexDirection: 'row', gap: 10 }}>
           {menus.map((menu) => (

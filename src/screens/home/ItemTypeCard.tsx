@@ -21,20 +21,23 @@ interface ItemTypeCardProps {
   price: number;
   /** Behind the price: a day's rent. */
   unit?: string;
-  /** How many there are, or the deposit. */
+  /** How many there are. */
   note?: string;
+  /** Stands on a line of its own: two amounts side by side would cut each other off. */
+  deposit?: string;
   /** What the item is worth, where it is for rent. */
   worth?: string;
   onPress: () => void;
 }
 
 /** An item type in the two columns of home and market. */
-export function ItemTypeCard({ name, picture, tags, price, unit, note, worth, onPress }: ItemTypeCardProps) {
+export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, worth, onPress }: ItemTypeCardProps) {
   const colours = useColours();
   const width = useCardWidth();
+  const beside = deposit ?? note;
   return (
     <Touchable
-      label={`${name}, ¥${price}${unit ?? ''}${note ? `, ${note}` : ''}`}
+      label={`${name}, ¥${price}${unit ?? ''}${beside ? `, ${beside}` : ''}`}
       onPress={onPress}
       hitSlop={0}
       pressedOpacity={0.75}
@@ -44,11 +47,16 @@ export function ItemTypeCard({ name, picture, tags, price, unit, note, worth, on
       <View style={{ paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs }}>
         <FadingWords size={13}>{name}</FadingWords>
         <View style={{ flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
-          <Price amount={price} unit={unit} size={18} />
+          <Price amount={price} unit={unit} size={18} style={{ flexShrink: 0 }} />
           <Words size="tiny" tone="light" numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
             {note}
           </Words>
         </View>
+        {!!deposit && (
+          <Words size="tiny" tone="light" numberOfLines={1} style={figures}>
+            {deposit}
+          </Words>
+        )}
       </View>
     </Touchable>
   );

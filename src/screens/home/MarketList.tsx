@@ -30,7 +30,7 @@ interface MarketListProps extends HomeMarketParams {
 
 async function openLease(goodsNum: string): Promise<void> {
   const goodsInfo = await ask(getTransferListing, { goodsNum });
-  Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户', isHomeMarket: true });
+  Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
 /** The item types that are on sale or for rent: searched, filtered and sorted. */

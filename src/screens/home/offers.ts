@@ -10,12 +10,12 @@ export type Zone = 'sale' | 'coolDown' | 'transfer' | 'rent';
 const COUNTED = 1000;
 
 /** What an item type costs in a zone, and what stands beside its price. */
-export function offerOf(row: SKUInfo, zone: Zone, t: ReturnType<typeof useTexts>): { price: number; unit?: string; note?: string; worth?: string } {
+export function offerOf(row: SKUInfo, zone: Zone, t: ReturnType<typeof useTexts>): { price: number; unit?: string; note?: string; deposit?: string; worth?: string } {
   if (zone === 'rent') {
     return {
       price: row.RentGoodsBottomPrice,
       unit: t('sale_day'),
-      note: `${t('yajin')} ${t('sy_rmb', { count: toMoney(row.RentGoodsBottomDeposits) })}`,
+      deposit: `${t('yajin')} ${t('sy_rmb', { count: toMoney(row.RentGoodsBottomDeposits) })}`,
       worth: row.ReferencePrice ? RMB + toMoney(row.ReferencePrice) : t('zanwu'),
     };
   }

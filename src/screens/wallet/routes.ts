@@ -1,4 +1,5 @@
 import { later, page, type AnyParams } from '@/shell/routes';
+import type { RechargeParams } from '@/trade/shortcuts';
 
 export const walletRoutes = {
   '/AskBuyAccount': page<AnyParams>(later),
@@ -8,7 +9,7 @@ export const walletRoutes = {
   '/MyCouponContainer': page<AnyParams>(later),
   '/MyWallet': page<AnyParams>(later),
   '/PenaltyPage': page<AnyParams>(later),
-  '/Recharge': page<AnyParams>(later),
+  '/Recharge': page<RechargeParams>(() => import('./Recharge'), { login: true }),
   '/RechargeDetails': page<AnyParams>(later),
   '/RechargeRecords': page<AnyParams>(later),
   '/TransferOutToWallet': page<AnyParams>(later),

@@ -67,6 +67,7 @@ export default function PhoneCodeLogin() {
   const t = useTexts();
   const [isAgreed, setAgreed] = useState(false);
 
+  const form = usePhoneCodeForm('login_input_right_phone_please', 'login_input_right_code_please');
   const login = useAction(() => logIn(async () => ask(loginByPhone, { ...(await getLoginOrigin()), PhoneNo: form.phone, VerfyCode: form.code }), isAutonomously));
 
   /** What asks for a consent that isn't ticked yet goes on when it is given. */
@@ -86,7 +87,6 @@ export default function PhoneCodeLogin() {
     Keyboard.dismiss();
     if (form.isComplete()) withConsent(() => void login.run());
   };
-  const form = usePhoneCodeForm({ wrongPhone: 'login_input_right_phone_please', wrongCode: 'login_input_right_code_please', onSubmit: submit });
 
   return (
     <View style={{ flex: 1 }}>
@@ -97,13 +97,13 @@ export default function PhoneCodeLogin() {
             <ArrowLeft size={22} color={colours.MainTitleColor} />
           </Touchable>
         </View>
-        <View style={{ marginTop: 40, marginBottom: 36, gap: space.s }}>
-          <Words size={26} bold accessibilityRole="header">
+        <View style={{ marginVertical: 2 * space.l, gap: space.s }}>
+          <Words size="hero" bold accessibilityRole="header">
             {t('login_use_other_phone_login')}
           </Words>
           <Words tone="sub">{t('login_top_tip')}</Words>
         </View>
-        {form.fields}
+        {form.fields(submit)}
         <Button title={t('login')} height={48} isBusy={login.isBusy} onPress={submit} style={{ marginTop: space.xl, marginBottom: space.l }} />
         <Agreements isAgreed={isAgreed} onToggle={() => setAgreed(!isAgreed)} />
         <View style={{ flexGrow: 1, minHeight: space.xl }} />

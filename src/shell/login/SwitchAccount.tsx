@@ -1,11 +1,11 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useNavigation } from '@react-navigation/native';
 import { Avatar } from '@/components/Avatar';
 import { Button } from '@/components/Button';
 import { CommonAlert } from '@/components/CommonAlert';
 import { RowGroup, SettingsPage } from '@/components/SettingRows';
 import { Touchable } from '@/components/Touchable';
+import { useHeader } from '@/components/useHeader';
 import { Words } from '@/components/Words';
 import { useAction } from '@/core/answers';
 import type { LoginResult, UserInfo } from '@/core/api/user';
@@ -68,8 +68,6 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
 
 /** The accounts that have signed in on this phone: move to another one, forget one, or add one. */
 export default function SwitchAccount() {
-  const navigation = useNavigation();
-  const colours = useColours();
   const { insets } = useScreen();
   const t = useTexts();
   const user = useStored('USERINFO');
@@ -81,15 +79,13 @@ export default function SwitchAccount() {
   useEffect(() => {
     if (user) keepCurrent(user);
   }, [user]);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <Touchable kind="plain" onPress={() => setEditing(!isEditing)} style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}>
-          <Words colour={colours.ThemeColor}>{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</Words>
-        </Touchable>
-      ),
-    });
-  }, [navigation, isEditing, colours, t]);
+  useHeader({
+    right: (
+      <Touchable kind="plain" hitSlop={0} onPress={() => setEditing(!isEditing)} style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}>
+        <Words tone="theme">{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</Words>
+      </Touchable>
+    ),
+  });
 
   const ids = Object.keys(accounts).sort((a, b) => Number(b === user?.UserId) - Number(a === user?.UserId));
   return (
@@ -110,7 +106,7 @@ export default function SwitchAccount() {
           })}
         </RowGroup>
       </SettingsPage>
-      {!isEditing && <Button title={`+ ${t('add_Account')}`} height={48} onPress={() => Router.login()} style={{ position: 'absolute', left: 15, right: 15, bottom: insets.bottom || 20 }} />}
+      {!isEditing && <Button title={`+ ${t('add_Account')}`} height={48} onPress={() => Router.login()} style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }} />}
       <CommonAlert
         visible={!!deleting}
         message={t('delete_account_record', { name: deleting?.name ?? '' })}

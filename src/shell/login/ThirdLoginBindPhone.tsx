@@ -21,6 +21,7 @@ export default function ThirdLoginBindPhone() {
   const t = useTexts();
   const type = Number(registerType) as RegisterType;
 
+  const form = usePhoneCodeForm('login_input_phone_please', 'login_input_right_code_please_tip');
   const login = useAction((IsBind: 1 | 2) =>
     logIn(
       async () =>
@@ -41,12 +42,11 @@ export default function ThirdLoginBindPhone() {
     Keyboard.dismiss();
     if (form.isComplete()) void login.run(1);
   };
-  const form = usePhoneCodeForm({ wrongPhone: 'login_input_phone_please', wrongCode: 'login_input_right_code_please_tip', onSubmit: submit });
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingHorizontal: space.xl, paddingTop: space.xl, paddingBottom: insets.bottom + space.xl }}>
-      <View style={{ marginBottom: 36, gap: space.s }}>
-        <Words size={26} bold accessibilityRole="header">
+      <View style={{ marginBottom: 2 * space.l, gap: space.s }}>
+        <Words size="hero" bold accessibilityRole="header">
           {t(isQuickLogin ? 'login_quick_login' : 'login_has_bean_binded')}
         </Words>
         {isQuickLogin ? (
@@ -64,7 +64,7 @@ export default function ThirdLoginBindPhone() {
           <Words tone="sub">{t('login_only_support_zh_phone')}</Words>
         )}
       </View>
-      {form.fields}
+      {form.fields(submit)}
       <Button title={t(isQuickLogin ? 'login' : 'login_bind')} height={48} isBusy={login.isBusy} onPress={submit} style={{ marginTop: space.xl }} />
       {/* Apple accounts always need a phone number. */}
       {type !== 3 && (

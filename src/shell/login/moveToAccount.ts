@@ -8,7 +8,7 @@ import { Router } from '@/shell/router';
 
 /** Moves to a saved account. One that the server no longer knows leaves the phone, and its user can log in afresh. */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
-  ToastUtil.showLoading(0);
+  ToastUtil.showLoading();
   try {
     const answer = await ask(isLoginByRefreshToken, { RefreshToken: account.RefreshToken });
     if (answer?.IsLogin) {

@@ -10,15 +10,17 @@ import { Purpose } from '@/core/settings';
 import { useTexts, type TextKey } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-interface FormOptions {
-  /** What is said about a number or a code that can't be right. */
-  wrongPhone: TextKey;
-  wrongCode: TextKey;
-  onSubmit: () => void;
+interface PhoneCodeForm {
+  phone: string;
+  code: string;
+  /** Says what can't be right, and puts the cursor there. */
+  isComplete: () => boolean;
+  /** Draws the two fields. `onSubmit`: the keyboard's own button. */
+  fields: (onSubmit: () => void) => ReactNode;
 }
 
-/** The two fields of a login by phone number, and the code that is sent to it. */
-export function usePhoneCodeForm({ wrongPhone, wrongCode, onSubmit }: FormOptions): { phone: string; code: string; isComplete: () => boolean; fields: ReactNode } {
+/** A login by phone number: the number, the code that is sent to it, and what is said about wrong ones. */
+export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): PhoneCodeForm {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const phoneInput = useRef<InputHandle>(null);
@@ -42,7 +44,7 @@ export function usePhoneCodeForm({ wrongPhone, wrongCode, onSubmit }: FormOption
     phone,
     code,
     isComplete: () => hasPhone() && (isRightCode(code) || complain(wrongCode, codeInput.current)),
-    fields: (
+    fields: (onSubmit) => (
       <View style={{ gap: space.l }}>
         <PhoneInputView ref={phoneInput} onChangePhoneText={setPhone} />
         <CodeInputView ref={codeInput} onChangeCodeText={setCode} sendPhoneCode={() => hasPhone() && sms.getCode()} countSecond={sms.countSecond} isBusy={sms.isBusy} onSubmit={onSubmit} />

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Picture } from '@/components/Picture';
-import { useScreen } from '@/core/design';
+import { smoothly, useScreen } from '@/core/design';
 
 const SIZE = 160;
 
@@ -10,7 +10,7 @@ export function AddSendAnimationModal({ goodsImg }: { goodsImg: string }) {
   const { width, height } = useScreen();
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    Animated.timing(way, { toValue: 1, duration: 1000, useNativeDriver: true }).start();
+    Animated.timing(way, { toValue: 1, duration: 1000, ...smoothly }).start();
   }, [way]);
   const along = (from: number, to: number) => way.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (

@@ -5,18 +5,21 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { CommonWhite } from '@/core/colours';
+import { CommonWhite, useIsDark } from '@/core/colours';
+import { smoothly } from '@/core/design';
 import { useTexts } from '@/core/texts';
 import { AddSendAnimationModal } from './AddSendAnimationModal';
 import { useOfferCard } from './useOfferCard';
 
-const place = { position: 'absolute', right: 0, bottom: 180, height: 32, borderTopLeftRadius: 16, borderBottomLeftRadius: 16, backgroundColor: 'rgba(21, 22, 24, 0.5)' } as const;
+const place = { position: 'absolute', right: 0, bottom: 180, height: 32, borderTopLeftRadius: 16, borderBottomLeftRadius: 16 } as const;
+/** Stands out from the screens of each theme. */
+const backgrounds = { light: 'rgba(21, 22, 24, 0.5)', dark: 'rgba(92, 98, 116, 0.8)' };
 
 /** A ring that turns once a second, round the sign for an offer. */
 function Turning() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: true }));
+    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 1000, easing: Easing.linear, ...smoothly }));
     loop.start();
     return () => loop.stop();
   }, [turn]);
@@ -34,11 +37,12 @@ function Turning() {
 export function OfferCards() {
   const t = useTexts();
   const { card, flying, open } = useOfferCard();
+  const backgroundColor = backgrounds[useIsDark() ? 'dark' : 'light'];
   const isBuyer = card?.notice.kind === 'needBuyerSend';
   return (
     <>
       {card?.state === 'sending' && (
-        <Touchable onPress={open} style={[place, { minWidth: isBuyer ? 120 : 140, paddingLeft: 6, paddingRight: 10, gap: 8, flexDirection: 'row', alignItems: 'center' }]}>
+        <Touchable onPress={open} style={[place, { backgroundColor, minWidth: isBuyer ? 120 : 140, paddingLeft: 6, paddingRight: 10, gap: 8, flexDirection: 'row', alignItems: 'center' }]}>
           <Turning />
           <Words size="small" colour={CommonWhite} numberOfLines={1}>
             {t(isBuyer ? 'sy_sending_offer' : 'sy_seller_sending_offer')}
@@ -46,7 +50,7 @@ export function OfferCards() {
         </Touchable>
       )}
       {card?.state === 'sent' && (
-        <Touchable label={t('offer_was_sent')} onPress={open} style={[place, { width: 36, paddingLeft: 4, justifyContent: 'center' }]}>
+        <Touchable label={t('offer_was_sent')} onPress={open} style={[place, { backgroundColor, width: 36, paddingLeft: 4, justifyContent: 'center' }]}>
           <CircleCheck size={24} color={CommonWhite} strokeWidth={1.8} />
         </Touchable>
       )}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
-import { openOrder } from './openOrder';
+import { openOrder } from '@/trade/openOrder';
 
 /** How long "being sent" shows at least, and at most while nobody says what became of the offer. */
 const SENDING = 3000;

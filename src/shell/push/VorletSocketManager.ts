@@ -1,6 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr';
 import { Platform } from 'react-native';
 import { generateUserEqumentOriginId } from '@/core/device';
+import { report } from '@/core/report';
 import { pushUrl, VorletSystemID } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -19,10 +20,23 @@ interface Handlers {
 export class VorletSocketManager {
   private connection?: HubConnection;
   private isStopped = false;
+  private isStarting = false;
 
   constructor(private readonly handlers: Handlers) {}
 
+  /** Never fails: whoever keeps the connection sees by its state how it went. */
   async start(): Promise<void> {
+    this.isStarting = true;
+    try {
+      await this.connect();
+    } catch (error) {
+      report('push hub', error);
+    } finally {
+      this.isStarting = false;
+    }
+  }
+
+  private async connect(): Promise<void> {
     const [{ HttpTransportType, HubConnectionBuilder, LogLevel }, clientId] = await Promise.all([import('@microsoft/signalr'), generateUserEqumentOriginId()]);
     const user = stored.get('USERINFO');
     if (this.isStopped || !user) return;
@@ -68,9 +82,9 @@ export class VorletSocketManager {
     this.connection?.stop().catch(() => undefined);
   }
 
-  /** "Connected", "Disconnected" and so on; nothing while there is no connection yet. */
+  /** "Connected", "Disconnected" and so on; nothing while it is being made. */
   getConnectState(): string | undefined {
-    return this.connection?.state;
+    return this.isStarting ? undefined : (this.connection?.state ?? 'Disconnected');
   }
 
   /** Hears the messages of a team from now on. */

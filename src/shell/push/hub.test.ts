@@ -11,12 +11,7 @@ import { keepConnected } from './keepConnected';
 import { VorletSocketManager } from './VorletSocketManager';
 
 let mockAddress = '';
-jest.mock('@/core/settings', () => ({
-  ...jest.requireActual('@/core/settings'),
-  get pushUrl() {
-    return mockAddress;
-  },
-}));
+jest.mock('@/core/settings', () => Object.defineProperty({ ...jest.requireActual('@/core/settings') }, 'pushUrl', { get: () => mockAddress }));
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -32,7 +27,7 @@ const isIn = () => hub.users().has(user.id);
 
 beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
 afterAll(() => server.close());
-beforeEach(() => stored.change({ USERINFO: userRecord(user), SELECTGAME: { SteamGameID: '730' } as never, UserFirstOpenAppTimeKey: undefined }));
+beforeEach(() => stored.change({ USERINFO: userRecord(user), SELECTGAME: { SteamGameID: '730' } as never, UserFirstOpenAppTimeKey: new Date().toLocaleDateString('sv') }));
 
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
   stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T1' } });
@@ -64,6 +59,6 @@ test('what is stopped before it stands never connects', async () => {
   const started = manager.start();
   manager.stop();
   await started;
-  expect(manager.getConnectState()).toBeUndefined();
+  expect(isIn()).toBe(false);
   expect(connected).not.toHaveBeenCalled();
 });

@@ -45,6 +45,7 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
   const t = useTexts();
   const { insets } = useScreen();
   const [isOpen, setOpen] = useState(false);
+  const isFull = cellsOf(picks.list, rules).every(isPicked);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ height: topBarHeight + space.s, paddingRight: space.m, flexDirection: 'row', alignItems: 'center' }}>
@@ -66,10 +67,11 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
               <FlashList
                 key={scope}
                 data={items ?? []}
+                extraData={picks}
                 keyExtractor={({ Id }) => Id}
                 keyboardShouldPersistTaps="handled"
                 contentContainerStyle={{ padding: space.m, paddingTop: 0 }}
-                renderItem={({ item }) => <ItemRow item={item} onPress={() => onChange(pick(picks, item, rules))} />}
+                renderItem={({ item }) => <ItemRow item={item} isFull={isFull} onPress={() => onChange(pick(picks, item, rules))} />}
               />
             )}
           </View>
@@ -88,10 +90,10 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
   );
 }
 
-function ItemRow({ item, onPress }: { item: StickerCatalogItem; onPress: () => void }) {
+function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: boolean; onPress: () => void }) {
   const colours = useColours();
   return (
-    <Touchable kind="plain" label={item.Name} onPress={onPress} hitSlop={0} style={{ height: 76, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+    <Touchable kind="plain" label={item.Name} disabled={isFull} onPress={onPress} hitSlop={0} style={{ height: 76, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
       <Tile width={64} height={60}>
         <Picture address={item.Icon} width={52} height={52} />
       </Tile>
@@ -101,7 +103,7 @@ function ItemRow({ item, onPress }: { item: StickerCatalogItem; onPress: () => v
         </Words>
         <Price amount={item.SteamPrice} size="text" />
       </View>
-      <Plus size={18} color={colours.ThemeColor} />
+      <Plus size={18} color={isFull ? colours.SubLightGrayTitleColor : colours.ThemeColor} />
     </Touchable>
   );
 }

@@ -1,0 +1,135 @@
+import { banUser, consultPaymentApp, getInstalmentConfig, getInstalmentFees, getPayWays, payCalls, type PaymentAnswer } from '@/screens/cashdesk/api';
+import { answerUser, refuse, type SignedVisit } from './dispatch';
+import { isOpen, ordersOf, payOrder, placeOrder, type Order } from './orders';
+import { charge, needBalance } from './payments';
+import { say } from './records';
+import { findVoucher, useUp } from './vouchers';
+import { walletOf } from './wallets';
+import type { Listing } from './world';
+
+answerUser(getPayWays, ({ IsCardApply }) => (IsCardApply ? [1] : [-1, 1, 3]));
+
+answerUser(consultPaymentApp, ({ Amount }, visit) => ({
+  PayChannelId: 'alipay',
+  PreConsultId: `consult-${visit.user.id}`,
+  ChannelInfo:
+    Number(Amount) < 100
+      ? []
+      : [{ ChannelOperationInfo: 'cards', PayOperationInfo: [{ OperationDesc: say(['银行卡支付随机立减', 'A little off with a bank card'], visit), OperationTip: say(['最高减20元', 'up to ¥20'], visit), PayOperationInfo: 'random' }] }],
+}));
+
+answerUser(getInstalmentConfig, () => ({ HBFQPayConfigs: { MinPrice: 100, MaxPrice: 5000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] } }));
+answerUser(getInstalmentFees, () =>
+  [
+    { ID: '31', FQNum: 3, FeeRate: 2.3, InterestDiscount: 0 },
+    { ID: '61', FQNum: 6, FeeRate: 4.5, InterestDiscount: 5 },
+    { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
+  ].map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })),
+);
+
+answerUser(banUser, () => true);
+
+type Body = Record<string, unknown>;
+const fen = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
+
+/** What a request pays for: fen, and what happens when the money is there. */
+interface Bill {
+  amount: number;
+  orders?: Order[];
+  settle?: () => boolean;
+}
+
+/** The listings that a request names, with the price that the app has shown. */
+const goodsIn = (body: Body): Body[] => (Array.isArray(body.Goods) ? (body.Goods as Body[]) : [(body.Goods as Body | undefined) ?? body]).filter(({ GoodsNum }) => GoodsNum);
+
+/** Buys listings at their price of now. What is sold, one's own or dearer by now isn't. */
+function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
+  const { world, user } = visit;
+  const gone = () => refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
+  const listings = goods.map(({ GoodsNum }): Listing => {
+    const listing = world.listing(String(GoodsNum));
+    return listing?.state === 'live' && listing.seller !== user ? listing : gone();
+  });
+  const voucher = body.CouponId ? (findVoucher(world, user, body.CouponId) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
+  // A counter-offer is held for the seller's answer; the listing stays on the market.
+  if (body.Amount !== undefined) return { amount: Math.max(0, fen(body.Amount) - (voucher?.face ?? 0)), settle: () => (useUp(world, user, voucher), true) };
+  const full = listings.reduce((sum, { price }) => sum + price, 0);
+  const due = Math.max(0, full - (voucher?.face ?? 0));
+  const shown = goods.reduce((sum, { Price }) => sum + fen(Price), 0);
+  if (shown !== full && shown !== due) gone();
+  needBalance(body.PayType, due, visit);
+
+  const receiver = user.accounts.find(({ steamId }) => steamId === (body.SteamID ?? body.SteamId)) ?? user.accounts[0];
+  const tradeType = Number(body.OrderType ?? 1);
+  // The first order bears what the voucher takes off.
+  let off = full - due;
+  const orders = listings.map((listing) => {
+    const less = Math.min(off, listing.price);
+    off -= less;
+    return placeOrder(world, { tradeType, buyer: user, listing, price: listing.price - less, receiver });
+  });
+  return { amount: due, orders, settle: () => (useUp(world, user, voucher), true) };
+}
+
+/** Pays orders that exist; those that have run out aren't. */
+function payExisting(numbers: unknown[], { world, user }: SignedVisit): Bill | undefined {
+  const orders = numbers.flatMap((num) => ordersOf(world).get(String(num)) ?? []);
+  if (!orders.length) return undefined;
+  if (!orders.every((order) => order.buyer === user && isOpen(order))) refuse(300201, ['订单已失效', 'This order has run out']);
+  return { amount: orders.reduce((sum, { price }) => sum + price, 0), orders };
+}
+
+/** The price of what no area sells yet: what the request names, or a sample. */
+function named(body: Body): Bill {
+  const { Bond, TransferFee } = (body.PayInfo ?? {}) as Body;
+  const amount = body.PayMoney ?? body.OrderRentPrice ?? body.SumBond ?? body.SumDeposit ?? body.Amount ?? (Bond === undefined ? 10 : Number(Bond) + Number(TransferFee));
+  return { amount: fen(amount) };
+}
+
+/** Creates what is paid for, or finds it, takes the money, and answers in the fields of all requests. */
+function pay(body: Body, visit: SignedVisit): PaymentAnswer {
+  const goods = goodsIn(body);
+  const isTrade = goods.some(({ GoodsNum }) => visit.world.listing(String(GoodsNum)));
+  const bill = payExisting([body.OrderIds ?? [], body.OrderId ?? []].flat(), visit) ?? (isTrade ? buy(body, goods, visit) : named(body));
+  const { orders = [] } = bill;
+  const payment = charge(
+    body.PayType,
+    bill.amount,
+    () => {
+      if (!orders.every(isOpen)) return false;
+      orders.forEach((order) => payOrder(visit.world, order));
+      return bill.settle?.() ?? true;
+    },
+    visit,
+  );
+  const numbers = orders.length ? orders.map(({ num }) => num) : [payment.OrderId];
+  return {
+    ...payment,
+    OrderNum: numbers,
+    OrderNums: numbers,
+    OrderIds: numbers,
+    Orders: numbers.map((OrderId) => ({ OrderId })),
+    SellSendOfferOrder: orders.filter(({ sender }) => sender === 'seller').map(({ num }) => num),
+    SuccessCount: numbers.length,
+    FailCount: 0,
+    FurnaceID: payment.OrderId,
+    ZelOrderId: payment.OrderId,
+    PublishPreGoodsResponse: [{ GoodsNum: payment.OrderId }],
+  };
+}
+
+// One way for all that is paid. An area that answers its own requests takes them out here.
+const { toRecharge, ...others } = payCalls;
+for (const call of Object.values(others)) answerUser(call, pay);
+
+answerUser(toRecharge, ({ Money, RechargeType, OrderType }, visit) => {
+  const amount = fen(Money);
+  if (amount <= 0) refuse(300104, ['充值金额有误', 'This amount can’t be recharged']);
+  const wallet = walletOf(visit.world, visit.user);
+  const credit = () => {
+    if (OrderType === '3') wallet.balance += amount;
+    else wallet.fund += amount;
+    return true;
+  };
+  return charge(Number(RechargeType) === -1 ? 1 : RechargeType, amount, credit, visit);
+});

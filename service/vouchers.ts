@@ -1,0 +1,59 @@
+import { getRentalVouchers, getVouchers, type VoucherInfo } from '@/screens/cashdesk/api';
+import { answerUser, type Visit } from './dispatch';
+import { say, yuan } from './records';
+import type { User, World } from './world';
+import type { Name } from './world/terms';
+import { day, serverTime } from './world/time';
+
+interface Voucher {
+  id: string;
+  /** Fen: what it takes off, and from which price. */
+  face: number;
+  meets: number;
+  name: Name;
+  /** What it is for, by the numbers that the cash desk asks with. */
+  trades: number[];
+  /** Which items; all when empty. Words of one range belong together. */
+  range: Record<string, Name>[];
+}
+
+const tradeNames: Record<number, Name> = { 1: ['购买', 'Buying'], 2: ['赠送', 'Gifts'], 4: ['还价', 'Counter-offers'], 9: ['熔炉', 'Furnace'] };
+const rental = 12;
+
+/** What a user still has. */
+const vouchersOf = (world: World, user: User): Voucher[] =>
+  world.part(`vouchers ${user.id}`, () => [
+    { id: `${user.id}01`, face: 500, meets: 3_000, name: ['新人代金券', 'Welcome'], trades: [1, 2, 4], range: [] },
+    { id: `${user.id}02`, face: 1_500, meets: 20_000, name: ['步枪专享券', 'Rifles'], trades: [1], range: [{ Type: ['步枪', 'Rifles'], Weapon: ['AK-47', 'AK-47'] }, { Type: ['步枪', 'Rifles'], Weapon: ['M4A4', 'M4A4'] }, { Type: ['步枪', 'Rifles'], Weapon: ['AWP', 'AWP'] }] },
+    { id: `${user.id}03`, face: 300, meets: 0, name: ['熔炉材料券', 'Furnace materials'], trades: [9], range: [] },
+    { id: `${user.id}04`, face: 200, meets: 500, name: ['租号体验券', 'Account rental'], trades: [rental], range: [] },
+  ]);
+
+export const findVoucher = (world: World, user: User, id: unknown): Voucher | undefined => vouchersOf(world, user).find((voucher) => voucher.id === String(id));
+
+export function useUp(world: World, user: User, used: Voucher | undefined): void {
+  const all = vouchersOf(world, user);
+  if (used && all.includes(used)) all.splice(all.indexOf(used), 1);
+}
+
+const record = ({ id, face, meets, name, trades, range }: Voucher, seller: User | undefined, visit: Visit): VoucherInfo => ({
+  ID: id,
+  Face: yuan(face),
+  MeetMoney: yuan(meets),
+  VoucherName: say(name, visit),
+  TreadType: trades.flatMap((trade) => (tradeNames[trade] ? [say(tradeNames[trade], visit)] : [])),
+  EffectiveTime: `${serverTime(visit.world.start).slice(0, 10)} ~ ${serverTime(visit.world.start + 30 * day).slice(0, 10)}`,
+  IsAllType: !range.length,
+  UsedRange: range.map((words) => Object.fromEntries(Object.entries(words).map(([key, word]) => [key, say(word, visit)]))),
+  BuyerSupport: true,
+  // Every now and then a seller takes none.
+  SellerSupport: !seller?.id.endsWith('7'),
+});
+
+const findFor = (trade: number, money: string, world: World, user: User) =>
+  vouchersOf(world, user).filter(({ trades, meets }) => trades.includes(trade) && Number(money) * 100 >= meets);
+
+answerUser(getVouchers, ({ GoodsNum, money, tradeType }, visit) =>
+  findFor(Number(tradeType), money, visit.world, visit.user).map((voucher) => record(voucher, visit.world.listing(GoodsNum)?.seller, visit)),
+);
+answerUser(getRentalVouchers, ({ money }, visit) => findFor(rental, money, visit.world, visit.user).map((voucher) => record(voucher, undefined, visit)));

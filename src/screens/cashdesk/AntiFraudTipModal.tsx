@@ -1,0 +1,81 @@
+import ShieldAlert from 'lucide-react-native/icons/shield-alert';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Dialog } from '@/components/Layer';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useCountdown } from '@/core/useCountdown';
+import { Router, useParams } from '@/shell/router';
+import { banUser } from './api';
+
+/** Long enough to read. */
+const SECONDS = 5;
+const answers = ['fraud_guided', 'fraud_wanted'] as const;
+
+/** Asks why somebody buys, when the server fears that he is being talked into it. */
+export default function AntiFraudTipModal() {
+  const { totalParams, tip } = useParams('/AntiFraudTipModal');
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const [target] = useState({ inSeconds: SECONDS });
+  const [openedAt] = useState(() => Date.now());
+  const left = useCountdown({ ...target, since: openedAt });
+  const [chosen, setChosen] = useState<(typeof answers)[number]>();
+  const confirm = useAction(async () => {
+    if (chosen === 'fraud_wanted') return Router.replace('/CashDeskView', { ...totalParams });
+    await ask(banUser, { FraudPreventionType: 1 });
+    ToastUtil.showText(t('fraud_banned'));
+    return Router.goBack();
+  });
+  return (
+    <Dialog isInScreen label={tip} onClose={() => Router.goBack()} style={{ width: Math.min(width - 88, 320) }}>
+      <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
+        <View style={{ alignItems: 'center', gap: space.m }}>
+          <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />
+          {!!tip && (
+            <Words align="center" style={{ lineHeight: 21 }}>
+              {tip}
+            </Words>
+          )}
+        </View>
+        {answers.map((answer) => {
+          const isOn = answer === chosen;
+          return (
+            <Touchable
+              key={answer}
+              kind="plain"
+              role="radio"
+              aria-checked={isOn}
+              hitSlop={0}
+              onPress={() => setChosen(answer)}
+              style={{
+                minHeight: 44,
+                paddingHorizontal: space.m,
+                paddingVertical: space.s,
+                alignItems: 'center',
+                justifyContent: 'center',
+                borderRadius: corner.m,
+                borderWidth: 1,
+                borderColor: isOn ? colours.ThemeColor : colours.PlateGrayColor,
+                backgroundColor: isOn ? colours.BackGroundColor : 'transparent',
+              }}
+            >
+              <Words size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
+                {t(answer)}
+              </Words>
+            </Touchable>
+          );
+        })}
+        <Button title={left > 0 ? t('fraud_left', { left }) : t('sure')} height={40} isDisabled={left > 0 || !chosen} isBusy={confirm.isBusy} onPress={() => void confirm.run()} />
+      </ScrollView>
+    </Dialog>
+  );
+}

@@ -1,0 +1,197 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, TextInput, View, type TextInputProps } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { CommonAlert } from '@/components/CommonAlert';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Price } from '@/components/Price';
+import { RowGroup } from '@/components/SettingRows';
+import { Toggle } from '@/components/Toggle';
+import { Touchable } from '@/components/Touchable';
+import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
+import { Words } from '@/components/Words';
+import { getItemType } from '@/core/api/market';
+import { useAnswer } from '@/core/answers';
+import { useColours } from '@/core/colours';
+import { corner, figures, size, space } from '@/core/design';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { gameOf, itemIdOf, itemKeyOf } from '@/trade/item';
+import { noConditions } from '@/trade/propertyFilter/conditions';
+import { summaryOf, takenOver } from './batch/conditions';
+import { useBatch } from './batch/useBatch';
+
+function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
+  return (
+    <View style={{ minHeight: 58, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+      {typeof title === 'string' ? <Words size={15}>{title}</Words> : title}
+      <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
+    </View>
+  );
+}
+
+function Field({ label, sign, ...others }: TextInputProps & { label: string; sign?: string }) {
+  const colours = useColours();
+  return (
+    <View style={{ width: 156, height: 40, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+      {sign && <Words tone="sub">{sign}</Words>}
+      <TextInput
+        {...others}
+        accessibilityLabel={label}
+        placeholderTextColor={colours.LightGrayTitleColor}
+        style={[figures, { flex: 1, minWidth: 0, height: 40, paddingVertical: 0, textAlign: 'right', fontSize: others.value ? size.large : size.text, fontWeight: others.value ? '600' : '400', color: colours.MainTitleColor, outlineWidth: 0 }]}
+      />
+    </View>
+  );
+}
+
+/** How many can be had now. */
+function Available({ available, isAsking, failure, refresh }: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
+  const t = useTexts();
+  if (failure) {
+    return (
+      <Touchable onPress={() => void refresh()}>
+        <Words size="small" tone="theme">
+          {t('load_failed')} · {t('try_again')}
+        </Words>
+      </Touchable>
+    );
+  }
+  return (
+    <Words size="small" tone="light" aria-live="polite" style={figures}>
+      {isAsking ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available ?? 0 })}
+    </Words>
+  );
+}
+
+/** Buys several copies of one item at once, or gives them away: the cheapest that fit the conditions. */
+export default function BatchBuy() {
+  const params = useParams('/BatchBuy');
+  const { goodsInfo, colorsGroup, wearGroup = [] } = params;
+  const colours = useColours();
+  const t = useTexts();
+  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const answer = useAnswer(getItemType, itemKeyOf(goodsInfo, selectedGame), { keep: true });
+  const item = answer.data ?? goodsInfo;
+  const game = gameOf(item) || selectedGame || '730';
+  const isCs2 = game === '730';
+  const batch = useBatch({ GoodsId: itemIdOf(item), game, from: params.conditions });
+  const { conditions } = batch;
+  const [showsTip, setShowsTip] = useState(false);
+  useBlurWithKeyboard();
+
+  const summary = summaryOf(conditions, item.TypeKey, t);
+  const hasConditions = isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && item.TypeKey !== 'CSGO_Type_Other';
+  const filter = () =>
+    Router.push('/PropertyFilterModal', {
+      ...params,
+      business: 'BatchBuy',
+      item: { SteamGameId: game, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
+      conditions,
+      // The filter of this page has no prices: what was set before stays, unless everything is cleared.
+      onSureRestClick: (chosen) => batch.setConditions(chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice }),
+    });
+  const confirm = (present: boolean) =>
+    batch.take((goodsList) => Router.push('/ConfirmBatchBuy', { goodsInfo: item, goodsList, colorsGroup, supportWear: wearGroup.length > 0, present }));
+
+  const prices = [
+    { name: t('ask_onsale_lower'), price: item.BottomPrice },
+    { name: t('sy_onsellhighest'), price: item.TopPrice },
+  ];
+
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={{ padding: space.m, gap: space.m }}>
+        <View style={{ padding: space.m, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+          <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+            <GoodsPicOnGradientLayer width={120} height={80} simplify goodsPic={item.GoodsImg} propertyList={item.Property} gameId={game} />
+            <Words size="large" bold numberOfLines={2} style={{ flex: 1, lineHeight: 22 }}>
+              {item.GoodsName}
+            </Words>
+          </View>
+          <View style={{ flexDirection: 'row', paddingVertical: space.xs }}>
+            {prices.map(({ name, price }, at) => (
+              <View key={name} style={{ flex: 1, gap: 3, alignItems: 'center', borderLeftWidth: at ? 0.5 : 0, borderColor: colours.separatorColor }}>
+                <Price amount={price} size={18} tone="main" />
+                <Words size="small" tone="light">
+                  {name}
+                </Words>
+              </View>
+            ))}
+          </View>
+        </View>
+
+        <RowGroup>
+          {hasConditions && (
+            <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>
+              <Row title={t('screen')}>
+                <Words tone={summary.length ? 'theme' : 'light'} align="right" numberOfLines={3} style={{ flexShrink: 1, paddingVertical: space.m, lineHeight: 20 }}>
+                  {summary.join('、') || t('no_limit')}
+                </Words>
+                <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
+              </Row>
+            </Touchable>
+          )}
+          <Row
+            title={
+              <Touchable label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`} kind="plain" onPress={() => setShowsTip(true)} style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+                <Words size={15}>{t('sy_maxprice')}</Words>
+                <CircleHelp size={15} color={colours.LightGrayTitleColor} />
+              </Touchable>
+            }
+          >
+            <Field
+              label={t('sy_maxprice')}
+              sign={RMB}
+              value={batch.typedPrice}
+              onChangeText={batch.typePrice}
+              onBlur={batch.leavePrice}
+              placeholder={t('no_limit')}
+              keyboardType="decimal-pad"
+            />
+          </Row>
+          <Row
+            title={
+              <View style={{ gap: 2 }}>
+                <Words size={15}>{t('sy_buycount')}</Words>
+                <Available {...batch} />
+              </View>
+            }
+          >
+            <Field label={t('sy_buycount')} value={batch.count} onChangeText={batch.typeCount} placeholder={t('sy_pleaseinputbuycount')} keyboardType="number-pad" />
+          </Row>
+          {isCs2 && (
+            <Row title={t('kc_trade_stats')}>
+              <Words tone="sub">{t('includes_presale')}</Words>
+              <Toggle label={t('includes_presale')} isOn={batch.includesPreSell} onChange={batch.setIncludesPreSell} />
+            </Row>
+          )}
+        </RowGroup>
+      </ScrollView>
+
+      <BottomBar>
+        <View style={{ flex: 1 }}>
+          <Words size="small" tone="light">
+            {t('sy_totalprice')}
+          </Words>
+          {batch.total === undefined ? <Words size={20} tone="price">-</Words> : <Price amount={batch.total} size={20} />}
+        </View>
+        {!batch.includesPreSell && <Button title={t('batch_gift')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} />}
+        <Button title={t('sy_batchbuy')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ minWidth: 96 }} />
+      </BottomBar>
+
+      <CommonAlert
+        visible={showsTip}
+        title={t('sy_batchbuypricetip')}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={() => setShowsTip(false)}
+        closeClick={() => setShowsTip(false)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { ModalContainer } from '@/components/Layer';
+import { Words } from '@/components/Words';
+import { CommonWhite } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+
+/** Nobody has to wait longer than that. */
+const PATIENCE = 15_000;
+
+/** Lies over the desk while a payment is under way. After a long wait it can be left. */
+export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
+  const t = useTexts();
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <ModalContainer isInScreen animationType="none" overlayBackgroundColor="transparent" label={t('pay_confirming')} style={{ alignItems: 'center', justifyContent: 'center' }}>
+      <View style={{ minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, alignItems: 'center', justifyContent: 'center', borderRadius: corner.l, backgroundColor: 'rgba(21, 22, 24, 0.82)' }}>
+        <ActivityIndicator size="large" color={CommonWhite} />
+        {isLong && (
+          <>
+            <Words size={13} colour={CommonWhite}>
+              {t('waits_long')}
+            </Words>
+            <Button title={t('stop_waiting')} isMain={false} height={40} onPress={onLeave} titleStyle={{ color: CommonWhite }} />
+          </>
+        )}
+      </View>
+    </ModalContainer>
+  );
+}

@@ -1,0 +1,48 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { useParams, useScreenKey } from '@/shell/router';
+import type { CashDeskParams } from '@/trade/shortcuts';
+import { CashDeskLoadingModal } from './CashDeskLoadingModal';
+import { businessOf } from './payment/businesses';
+import { Payment } from './payment/Payment';
+import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
+import { CashDesk } from './sheet/CashDesk';
+
+/** The cash desk. When it is returned to with another business, it begins anew. */
+export default function CashDeskView() {
+  const params = useParams('/CashDeskView');
+  const [opened, setOpened] = useState({ params, count: 0 });
+  if (opened.params !== params) setOpened({ params, count: opened.count + 1 });
+  return <Desk key={opened.count} params={opened.params} />;
+}
+
+function Desk({ params }: { params: CashDeskParams }) {
+  const t = useTexts();
+  const deskKey = useScreenKey();
+  const [payment] = useState(() => new Payment(params, deskKey));
+  const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, payment.getShown, payment.getShown);
+  // The payment itself goes on.
+  useEffect(() => payment.abandon, [payment]);
+  useEvent('dismissCashDesk', payment.dismiss);
+
+  const place = t(businessOf(params.type).place);
+  return (
+    <>
+      {isSheet && <CashDesk payment={payment} />}
+      {over === 'busy' && <CashDeskLoadingModal onLeave={payment.leaveWaiting} />}
+      {(over === 'unfinished' || over === 'waiting') && (
+        <PayUnfinishedModal
+          isAsked={over === 'waiting'}
+          completedPayClick={payment.completedPayClick}
+          continuePayClick={payment.continuePayClick}
+          cancelPayClick={payment.cancelPayClick}
+        />
+      )}
+      {over === 'failed' && <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />}
+      {over === 'unsure' && <PayUnsureModal text={t('pay_unsure', { place })} askAgain={payment.askAgain} laterClick={payment.laterClick} />}
+      {over === 'unheard' && <PayUnsureModal text={t('pay_unheard', { place })} laterClick={payment.laterClick} />}
+      {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
+    </>
+  );
+}

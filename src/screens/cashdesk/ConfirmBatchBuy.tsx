@@ -1,0 +1,152 @@
+import { useRef, useState } from 'react';
+import { FlatList, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import Trash2 from 'lucide-react-native/icons/trash-2';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { CommonSeparator } from '@/components/CommonSeparator';
+import { measure } from '@/components/Layer';
+import { CommonListViewFooter, CommonLoadingEmptyView } from '@/components/placeholders';
+import { Price } from '@/components/Price';
+import { SortFilterModal, type SortFilterHandle } from '@/components/SortFilterModal';
+import { SwipeRow } from '@/components/SwipeRow';
+import { Touchable } from '@/components/Touchable';
+import { useHeader } from '@/components/useHeader';
+import { Words } from '@/components/Words';
+import type { GoodsListing } from '@/core/api/market';
+import { useAction } from '@/core/answers';
+import { isEmpty } from '@/core/checks';
+import { useColours } from '@/core/colours';
+import { figures, space } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { sum, toMoney } from '@/core/money';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { numberOf, priceOf } from '@/trade/listing';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { getGotoCashDesk } from '@/trade/shortcuts';
+import { ListItem } from './batch/ListItem';
+import { sorted, sortsFor, type BatchSort } from './batch/sorts';
+import type { GiftRecipient } from './gifts/api';
+import { FriendRow } from './gifts/FriendRow';
+
+/** The copies that are bought together: some can still be taken out before they are paid. */
+export default function ConfirmBatchBuy() {
+  const { goodsInfo, goodsList, colorsGroup, supportWear, present } = useParams('/ConfirmBatchBuy');
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const [rows, setRows] = useState(goodsList);
+  const [sort, setSort] = useState<BatchSort>();
+  const [open, setOpen] = useState<string>();
+  const [friend, setFriend] = useState<GiftRecipient>();
+  const list = useRef<FlatList<GoodsListing>>(null);
+  const sortButton = useRef<View>(null);
+  const menu = useRef<SortFilterHandle>(null);
+  const marks = useMarkTaps();
+  useHeader({ title: t(present ? 'batch_gift' : 'sy_batchbuy') });
+
+  const sorts = sortsFor(supportWear);
+  const total = sum(...rows.map((listing) => priceOf(listing)));
+  const preSales = rows.filter(({ CDTime }) => CDTime).length;
+
+  // Orders exist by then, so that these listings can't be bought once more.
+  const leaveSoon = () => void setTimeout(() => Router.close(key), 1000);
+  useEvent('OrderPayCanceled', (orderIds) => void (isEmpty(orderIds) || leaveSoon()));
+  useEvent('OrderPayFailed', leaveSoon);
+
+  const pay = useAction(async () => {
+    if (present && !friend) return ToastUtil.showText(t('choose_recipient'));
+    if (!rows.length) return;
+    setOpen(undefined);
+    await getGotoCashDesk({
+      type: 1,
+      money: toMoney(total),
+      returnUrl: '/SKUNew',
+      params: { goodsInfo, goodsList: rows, price: toMoney(total), from: present ? '批量赠送' : '批量购买', IsBatchBuy: true },
+      goodsNums: rows.map((listing) => numberOf(listing)),
+      receiverId: friend?.Id,
+      goodsImg: goodsInfo.GoodsImg,
+    });
+  });
+
+  return (
+    <View style={{ flex: 1 }}>
+      {present && (
+        <View style={{ padding: space.m, paddingBottom: 0 }}>
+          <FriendRow friend={friend} onChange={setFriend} />
+        </View>
+      )}
+      <View style={{ height: 48, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+        <Words size={15} bold numberOfLines={1} style={{ flex: 1 }}>
+          {goodsInfo.GoodsName}
+        </Words>
+        <Touchable
+          ref={sortButton}
+          kind="plain"
+          onPress={async () => {
+            const { x, y, height } = await measure(sortButton.current);
+            menu.current?.showSortFilterModal({ titles: sorts.map((each) => t(each)), top: y + height, left: x - 40, selectedIndex: sort && sorts.indexOf(sort) });
+          }}
+          style={{ height: 40, gap: 3, flexDirection: 'row', alignItems: 'center' }}
+        >
+          <Words size={13} tone={sort ? 'theme' : 'sub'}>
+            {t(sort ?? 'sy_sort')}
+          </Words>
+          <ChevronDown size={14} color={sort ? colours.ThemeColor : colours.SubTitleColor} />
+        </Touchable>
+      </View>
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={(listing) => numberOf(listing)}
+        extraData={open}
+        contentContainerStyle={{ flexGrow: 1 }}
+        ItemSeparatorComponent={CommonSeparator}
+        ListEmptyComponent={<CommonLoadingEmptyView />}
+        ListFooterComponent={<CommonListViewFooter state={rows.length ? 'end' : 'hidden'} />}
+        renderItem={({ item, index }) => {
+          const num = numberOf(item);
+          return (
+            <SwipeRow
+              label={t('take_out', { price: toMoney(priceOf(item)) })}
+              icon={Trash2}
+              isOpen={open === num}
+              onChange={(isOpen) => setOpen(isOpen ? num : undefined)}
+              showsHint={index === 0 && rows === goodsList}
+              onPress={() => {
+                setOpen(undefined);
+                setRows(rows.filter((row) => row !== item));
+              }}
+            >
+              <ListItem listing={item} colorsGroup={colorsGroup} onMark={marks.tap} />
+            </SwipeRow>
+          );
+        }}
+      />
+      <BottomBar>
+        <View style={{ flex: 1 }}>
+          <Words size="small" tone="light" numberOfLines={1} style={figures}>
+            {t('count_items', { count: rows.length })}
+            {preSales > 0 && ` · ${t('with_presales', { count: preSales })}`}
+          </Words>
+          <Price amount={total} size={20} />
+        </View>
+        <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />
+      </BottomBar>
+      <SortFilterModal
+        ref={menu}
+        closeClick={() => menu.current?.hideSortFilterModal()}
+        tapSort={(index) => {
+          menu.current?.hideSortFilterModal();
+          setSort(sorts[index]);
+          setOpen(undefined);
+          setRows(sorted(rows, sorts[index]!));
+          list.current?.scrollToOffset({ offset: 0, animated: false });
+        }}
+      />
+      {marks.told}
+    </View>
+  );
+}

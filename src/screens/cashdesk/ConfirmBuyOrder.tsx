@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { toMoney } from '@/core/money';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useParams } from '@/shell/router';
+import { needStock } from '@/trade/checks';
+import { isOwn, numberOf, priceOf } from '@/trade/listing';
+import { getGotoCashDesk } from '@/trade/shortcuts';
+import { useSubsidy } from '@/trade/subsidy';
+import { ConfirmPage } from './confirm/ConfirmPage';
+import { ListingCard } from './confirm/ListingCard';
+import type { GiftRecipient } from './gifts/api';
+import { FriendRow } from './gifts/FriendRow';
+
+/** Buys one listing for a friend. */
+export default function ConfirmBuyOrder() {
+  const { goodsInfo, orderBusiness } = useParams('/ConfirmBuyOrder');
+  const t = useTexts();
+  const [friend, setFriend] = useState<GiftRecipient>();
+  const isGift = orderBusiness === 'gift';
+  const price = priceOf(goodsInfo);
+
+  const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined, subsibyMoney) =>
+    getGotoCashDesk({
+      type: 1,
+      money: toMoney(price),
+      params: receiver && { from: '赠送' },
+      goodsNums: [numberOf(goodsInfo)],
+      receiverId: receiver?.Id,
+      goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
+      subsibyMoney,
+    }),
+  );
+
+  const pay = async () => {
+    if (isGift && !friend) return ToastUtil.showText(t('sy_pleasechoosefriend'));
+    if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
+    await needStock(goodsInfo);
+    await payWithSubsidy(friend, numberOf(goodsInfo), price);
+  };
+
+  return (
+    <ConfirmPage agreement="gift" price={price} onPay={pay}>
+      <ListingCard listing={goodsInfo} />
+      {isGift && <FriendRow friend={friend} onChange={setFriend} />}
+      {dialog}
+    </ConfirmPage>
+  );
+}

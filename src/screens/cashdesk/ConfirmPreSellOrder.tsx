@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import Info from 'lucide-react-native/icons/info';
+import { Avatar } from '@/components/Avatar';
+import { CommonAlert } from '@/components/CommonAlert';
+import { Price } from '@/components/Price';
+import { RowGroup } from '@/components/SettingRows';
+import { ServerHtml } from '@/components/ServerHtml';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { getTip } from '@/core/api/tips';
+import { useAction, useAnswer } from '@/core/answers';
+import { useColours } from '@/core/colours';
+import { figures, space, useScreen } from '@/core/design';
+import { removeHtmlTags } from '@/core/html';
+import { compareMoney, toMoney } from '@/core/money';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { SteamAccount } from '@/core/api/steam';
+import { useParams } from '@/shell/router';
+import { needStock } from '@/trade/checks';
+import { isOwn, numberOf, priceOf } from '@/trade/listing';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ReceiveSteamAccountPicker';
+import { getGotoCashDesk } from '@/trade/shortcuts';
+import { ConfirmPage } from './confirm/ConfirmPage';
+import { ListingCard } from './confirm/ListingCard';
+
+/** Buys an item in its cool-down: from its seller, or from somebody who has bought it and sells it on. */
+export default function ConfirmPreSellOrder() {
+  const { goodsInfo } = useParams('/ConfirmPreSellOrder');
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const terms = useAnswer(getTip, { tipType: 37 }).data?.tipContent;
+  const rule = useAnswer(getTip, { tipType: 38 }).data?.tipContent;
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const usual = useStored('RECEIVEGOODSSTEAMINFO');
+  const [chosen, setChosen] = useState<SteamAccount>();
+  const [asks, setAsks] = useState<'rule' | 'resale'>();
+  const picker = useRef<ReceiveAccountHandle>(null);
+
+  const receiver = chosen ?? usual;
+  const isResale = goodsInfo.TradeType === 7;
+  const price = priceOf(goodsInfo);
+  const deposit = toMoney(goodsInfo.Deposit);
+  const fee = toMoney(compareMoney(goodsInfo.TransferFee, 0) > 0 ? goodsInfo.TransferFee : 0);
+  const bond = isResale ? t('deposit_and_fee', { deposit, fee }) : t('with_deposit', { deposit });
+  const close = () => setAsks(undefined);
+
+  const order = useAction(async () => {
+    close();
+    if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
+    if (!isResale) await needStock(goodsInfo);
+    await getGotoCashDesk({
+      type: isResale ? 8 : 6,
+      money: toMoney(price),
+      returnUrl: '/SKUNew',
+      params: { from: '预售' },
+      goodsNums: [numberOf(goodsInfo)],
+      goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
+      deposit,
+      transferFee: toMoney(goodsInfo.TransferFee),
+      recevieSteam: receiver,
+    });
+  });
+  const pay = async () => {
+    if (accounts.length > 1 && !receiver?.SteamId) return ToastUtil.showText(t('choose_receiver'));
+    if (isResale) return setAsks('resale');
+    return order.run();
+  };
+
+  return (
+    <ConfirmPage agreement="presell" price={price} terms={bond} onPay={pay}>
+      <ListingCard
+        listing={goodsInfo}
+        showsCoolDown
+        note={
+          isResale ? (
+            <View style={{ marginTop: space.m, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+              <Info size={14} color={colours.PriceColor} />
+              <Words size="small" tone="price">
+                {t('os_re_sale_goods')}
+              </Words>
+            </View>
+          ) : undefined
+        }
+      />
+      <RowGroup>
+        <View style={{ minHeight: 62, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+          <Touchable kind="plain" disabled={!rule} onPress={() => setAsks('rule')} style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+            <Words size={15}>{t('payable_amount')}</Words>
+            {!!rule && <CircleHelp size={15} color={colours.LightGrayTitleColor} />}
+          </Touchable>
+          <View style={{ gap: 2, alignItems: 'flex-end' }}>
+            <Price amount={price} size={18} />
+            <Words size="small" tone="light" style={figures}>
+              {bond}
+            </Words>
+          </View>
+        </View>
+        {accounts.length > 1 && (
+          <Touchable
+            label={`${t('sy_receiveraccount')}, ${receiver?.NickName ?? ''}`}
+            hitSlop={0}
+            onPress={() => picker.current?.showModal(receiver)}
+            style={{ minHeight: 54, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+          >
+            <Words size={15} style={{ flexGrow: 1 }}>
+              {t('sy_receiveraccount')}
+            </Words>
+            {receiver && <Avatar address={receiver.Img || receiver.Avatar} size={24} />}
+            <Words tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {receiver?.NickName}
+            </Words>
+            <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginHorizontal: -space.xs }} />
+          </Touchable>
+        )}
+      </RowGroup>
+      {!!terms && (
+        <View style={{ paddingHorizontal: space.xs }}>
+          <ServerHtml html={terms} width={width - 2 * space.l} />
+        </View>
+      )}
+      <CommonAlert visible={asks === 'rule'} message={removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 })} textAlign="left" sure={t('got_it')} sureClick={close} closeClick={close} />
+      <CommonAlert
+        visible={asks === 'resale'}
+        title={t('wenxintishi')}
+        message={t('resale_notice')}
+        textAlign="left"
+        sure={t('sy_go_to_pay')}
+        cancel={t('cancel')}
+        sureClick={() => void order.run()}
+        cancelClick={close}
+        closeClick={close}
+      />
+      <ReceiveSteamAccountPicker
+        ref={picker}
+        closeClick={(account) => {
+          picker.current?.hideModal();
+          setChosen(account);
+        }}
+      />
+    </ConfirmPage>
+  );
+}

@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { FailedView, LoadingView } from '@/components/placeholders';
+import { RowGroup } from '@/components/SettingRows';
+import { Touchable } from '@/components/Touchable';
+import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
+import { useHeader } from '@/components/useHeader';
+import { Words } from '@/components/Words';
+import { CommonEB4B4B, useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { SteamUserInfo } from './gifts/SteamUserInfo';
+import { useRecipientEditor } from './gifts/useRecipientEditor';
+
+interface FieldProps {
+  title: string;
+  isNeeded?: boolean;
+  /** Empties the field; none while there is nothing in it. */
+  onClear?: () => void;
+  children: ReactNode;
+}
+
+function Field({ title, isNeeded, onClear, children }: FieldProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ minHeight: 52, paddingLeft: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <Words size={15} style={{ width: 92 }}>
+        {isNeeded && <Words colour={CommonEB4B4B}>* </Words>}
+        {title}
+      </Words>
+      {children}
+      {onClear ? (
+        <Touchable kind="plain" label={t('clear_input')} hitSlop={0} onPress={onClear} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+          <CircleX size={17} color={colours.SubLightGrayTitleColor} />
+        </Touchable>
+      ) : (
+        <View style={{ width: space.xs }} />
+      )}
+    </View>
+  );
+}
+
+/** Adds somebody who is given items, or changes him. */
+export default function FriendsAdd() {
+  const { editData } = useParams('/FriendsAdd');
+  const colours = useColours();
+  const t = useTexts();
+  const editor = useRecipientEditor(editData);
+  const { remark, link, player } = editor;
+  useHeader({ title: t(editData ? 'sy_editfriend' : 'sy_addfriend') });
+
+  useBlurWithKeyboard();
+
+  const typeLink = () => {
+    Keyboard.dismiss();
+    Router.push('/TradeLinkInput', { tradeLink: link, onConfirm: editor.changeLink });
+  };
+
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={{ padding: space.m, gap: space.xl }}>
+        <RowGroup title={t('sy_inputfriendtradeurl')}>
+          <Field title={t('sy_remark')} onClear={remark ? () => editor.setRemark('') : undefined}>
+            <TextInput
+              value={remark}
+              onChangeText={editor.setRemark}
+              maxLength={10}
+              placeholder={t('sy_inputremark')}
+              placeholderTextColor={colours.LightGrayTitleColor}
+              accessibilityLabel={t('sy_remark')}
+              style={{ flex: 1, minWidth: 0, height: 52, fontSize: 15, color: colours.MainTitleColor, outlineWidth: 0 }}
+            />
+          </Field>
+          <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
+            <Touchable label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`} hitSlop={0} onPress={typeLink} style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}>
+              <Words size={link ? 13 : 15} tone={link ? 'main' : 'light'} numberOfLines={3} style={{ lineHeight: 19 }}>
+                {link || t('sy_inputtradeurl')}
+              </Words>
+            </Touchable>
+          </Field>
+        </RowGroup>
+        {player && (
+          <View style={{ gap: space.s }}>
+            <Words size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
+              {t('sy_friendinfo')}
+            </Words>
+            <SteamUserInfo userInfo={player} onRefresh={editor.refresh} />
+          </View>
+        )}
+        {editor.isChecking && <LoadingView />}
+        {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
+        {!!editor.refusal && (
+          <Words align="center" colour={CommonEB4B4B}>
+            {editor.refusal}
+          </Words>
+        )}
+      </ScrollView>
+      <BottomBar>
+        <Button title={t(editData ? 'sy_save' : 'add_friend')} isDisabled={!player || !link} isBusy={editor.isSaving} onPress={editor.save} style={{ flex: 1 }} />
+      </BottomBar>
+    </View>
+  );
+}

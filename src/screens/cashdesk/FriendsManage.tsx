@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { CommonAlert } from '@/components/CommonAlert';
+import { List } from '@/components/List';
+import { FailedView, LoadingView } from '@/components/placeholders';
+import { Refreshable } from '@/components/Refreshable';
+import { TickRow } from '@/components/TickRow';
+import { Touchable } from '@/components/Touchable';
+import { HeaderButton, useHeader } from '@/components/useHeader';
+import { Words } from '@/components/Words';
+import { useAction, useAnswer } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { deleteRecipients, getRecipients, refreshRecipients } from './gifts/api';
+import { GiftRecipientRow } from './gifts/GiftRecipientRow';
+
+const addFriend = () => Router.push('/FriendsAdd', {});
+
+/** Stands in place of a list that is still empty. */
+function AddFirst() {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      onPress={addFriend}
+      throttleTime={500}
+      label={t('sy_addfriend')}
+      style={{ margin: space.m, padding: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+    >
+      <View style={{ width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+        <UserRoundPlus size={22} color={colours.ThemeColor} />
+      </View>
+      <View style={{ flex: 1, gap: 3 }}>
+        <Words size="large" bold>
+          {t('sy_addfriend')}
+        </Words>
+        <Words size="small" tone="light">
+          {t('sy_addbytradeurl')}
+        </Words>
+      </View>
+      <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+function HeaderWords({ title, onPress }: { title: string; onPress: () => void }) {
+  return (
+    <Touchable onPress={onPress} hitSlop={0} style={{ height: 44, paddingHorizontal: space.s, justifyContent: 'center' }}>
+      <Words tone="theme">{title}</Words>
+    </Touchable>
+  );
+}
+
+/** The people whom the user gives items: one is chosen, or several are deleted. */
+export default function FriendsManage() {
+  const { selected, onChosen } = useParams('/FriendsManage');
+  const key = useScreenKey();
+  const t = useTexts();
+  const friends = useAnswer(getRecipients, undefined);
+  const rows = friends.data;
+  const [chosenId, setChosenId] = useState(selected?.Id);
+  /** The marked ones while several are picked. */
+  const [picked, setPicked] = useState<readonly string[]>();
+  const [isAsked, setAsked] = useState(false);
+  const [isPulled, setPulled] = useState(false);
+
+  // Who was deleted, or can't be given anything any more, isn't chosen either.
+  const choice = rows ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && String(Id) === String(chosenId)) : selected;
+  const isEditing = !!picked;
+  const areAll = !!rows?.length && picked?.length === rows.length;
+
+  const answer = () => {
+    Router.close(key);
+    onChosen(choice);
+  };
+  const press = (id: string) => {
+    if (picked) setPicked(picked.includes(id) ? picked.filter((each) => each !== id) : [...picked, id]);
+    else setChosenId(id === choice?.Id ? undefined : id);
+  };
+  const remove = useAction(async () => {
+    setAsked(false);
+    if ((await ask(deleteRecipients, { Id: [...(picked ?? [])] })) !== true) return ToastUtil.showText(t('delete_failed'));
+    setPicked(areAll ? undefined : []);
+    await friends.refresh();
+  });
+  const pull = () => {
+    setPulled(true);
+    return friends.refresh().finally(() => setPulled(false));
+  };
+
+  useEvent('EditSaveSuccess', () => {
+    setPicked(undefined);
+    void friends.refresh();
+  });
+  useHeader({
+    left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={answer} />,
+    right: rows?.length ? (
+      <View style={{ flexDirection: 'row' }}>
+        <HeaderWords title={t(isEditing ? 'sy_quitmanagement' : 'sy_friendsmanagement')} onPress={() => setPicked(isEditing ? undefined : [])} />
+        {!isEditing && <HeaderWords title={t('add_friend')} onPress={addFriend} />}
+      </View>
+    ) : null,
+  });
+
+  if (friends.failure) return <FailedView failure={friends.failure} onRetry={() => void friends.refresh()} />;
+  if (!rows) return <LoadingView />;
+  if (!rows.length) return <AddFirst />;
+  return (
+    <View style={{ flex: 1 }}>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+        {(refreshing) => (
+          <List
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            data={rows}
+            keyExtractor={({ Id }) => Id}
+            extraData={[choice, picked]}
+            ListHeaderComponent={
+              <Words size="small" tone="light" style={{ paddingHorizontal: space.xl, paddingVertical: space.m }}>
+                {t('sy_choosefriend')}
+              </Words>
+            }
+            renderItem={({ item }) => (
+              <GiftRecipientRow
+                key={item.Id}
+                recipient={item}
+                isEditing={isEditing}
+                isMarked={picked ? picked.includes(item.Id) : item.Id === choice?.Id}
+                onPress={() => press(item.Id)}
+                onRefresh={async () => {
+                  await ask(refreshRecipients, { ID: [item.Id] });
+                  await friends.refresh();
+                }}
+                onEdit={() => Router.push('/FriendsAdd', { editData: item })}
+              />
+            )}
+          />
+        )}
+      </Refreshable>
+      <BottomBar>
+        {picked ? (
+          <>
+            <TickRow label={t('sale_select_all')} isOn={areAll} onChange={(isOn) => setPicked(isOn ? rows.map(({ Id }) => Id) : [])} />
+            <View style={{ flex: 1 }} />
+            <Button title={t('sy_delete')} height={40} isDisabled={!picked.length} isBusy={remove.isBusy} onPress={() => setAsked(true)} style={{ minWidth: 112 }} />
+          </>
+        ) : (
+          <Button title={t('sure')} isDisabled={!choice} onPress={answer} style={{ flex: 1 }} />
+        )}
+      </BottomBar>
+      <CommonAlert
+        visible={isAsked}
+        title={t('deleteselectedfriends')}
+        sure={t('confirm_delete')}
+        cancel={t('cancel')}
+        sureClick={() => void remove.run()}
+        cancelClick={() => setAsked(false)}
+        closeClick={() => setAsked(false)}
+      />
+    </View>
+  );
+}

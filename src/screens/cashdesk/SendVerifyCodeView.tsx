@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { CodeInputView } from '@/components/SmsInputs';
+import { useSmsCode } from '@/components/useSmsCode';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { isRightCode } from '@/core/checks';
+import { figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+import { addRecipient, editRecipient, sendRecipientCode } from './gifts/api';
+import { Card } from './gifts/Card';
+import { leaveEditor } from './gifts/useRecipientEditor';
+
+/** Saves a recipient of gifts with a code that is sent to the user's own phone. */
+export default function SendVerifyCodeView() {
+  const { Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
+  const key = useScreenKey();
+  const t = useTexts();
+  const [code, setCode] = useState('');
+
+  const sms = useSmsCode(async ({ TCodeTicket = '', TCodeRandstr = '' }, SendWay) => {
+    await ask(sendRecipientCode, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr });
+    ToastUtil.showText(t('sy_sendsuccee'));
+  });
+  const save = useAction(async () => {
+    if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
+    const recipient = { Remark: remark, TradeLink: link, VerfyCode: code };
+    await (Id ? ask(editRecipient, { ID: Id, ...recipient }) : ask(addRecipient, recipient));
+    leaveEditor();
+  });
+  const submit = () => {
+    Keyboard.dismiss();
+    if (code) void save.run();
+  };
+
+  return (
+    <Card title={t('sy_safetycheck')} maskClosable={false} onClose={() => Router.close(key)}>
+      <View style={{ gap: space.xs }}>
+        <Words tone="sub" align="center">
+          {t('sy_pleaseinputcode')}
+        </Words>
+        <Words size="large" bold align="center" style={figures}>
+          {phoneNum}
+        </Words>
+      </View>
+      <CodeInputView
+        onChangeCodeText={setCode}
+        sendPhoneCode={() => {
+          Keyboard.dismiss();
+          sms.getCode();
+        }}
+        countSecond={sms.countSecond}
+        isBusy={sms.isBusy}
+        onSubmit={submit}
+      />
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Button title={t('cancel')} isMain={false} onPress={() => Router.close(key)} style={{ flex: 1 }} />
+        <Button title={t('sure')} isBusy={save.isBusy} onPress={submit} style={{ flex: 1 }} />
+      </View>
+      {sms.captcha}
+    </Card>
+  );
+}

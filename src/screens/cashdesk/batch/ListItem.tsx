@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Price } from '@/components/Price';
+import { Words } from '@/components/Words';
+import type { GoodsListing, PendantColor } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { priceOf } from '@/trade/listing';
+import { marksOf } from '@/trade/listings/marks';
+import { ItemFacts, Marks, SellerLine } from '@/trade/listings/parts';
+import type { MarkTap } from '@/trade/listings/useMarkTaps';
+
+interface ListItemProps {
+  listing: GoodsListing;
+  colorsGroup?: readonly PendantColor[];
+  onMark: MarkTap;
+}
+
+/** What matters of a seller's promises when many are bought at once. */
+const shown = ['fast', 'safeBuy', 'pendingFunds'];
+
+/** One of the copies that are bought together. */
+export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { CDTime, GameId, GoodsImg, PaintIndex = 0, PaintLabel, PaintSeed = -1, Property } = listing;
+  const isPainted = String(GameId) === '730' && PaintIndex > 0;
+  return (
+    <View style={{ padding: space.m, backgroundColor: colours.ItemBackGroundColor }}>
+      <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+        <GoodsPicOnGradientLayer width={120} height={82} simplify goodsPic={GoodsImg} propertyList={Property} gameId={GameId} CDTime={CDTime} />
+        <View style={{ flex: 1, gap: 5 }}>
+          <Price amount={priceOf(listing)} size={20} />
+          {isPainted && (
+            <Words size="small" tone="sub" numberOfLines={1} style={figures}>
+              {PaintSeed >= 0 && `${t('sy_paintseed2')}：${PaintSeed}  `}
+              {t('sy_paintindex')}：{PaintIndex}
+              {!!PaintLabel && `（${PaintLabel.replace('Phase', 'P')}）`}
+            </Words>
+          )}
+          <SellerLine listing={listing}>
+            <Marks listing={listing} kinds={marksOf(listing).filter((kind) => shown.includes(kind))} onMark={onMark} />
+          </SellerLine>
+        </View>
+      </View>
+      <ItemFacts listing={listing} colours={colorsGroup} />
+    </View>
+  );
+}

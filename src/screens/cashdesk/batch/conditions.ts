@@ -1,0 +1,71 @@
+import type { SKUListQuery } from '@/core/api/market';
+import { RMB } from '@/core/settings';
+import type { TextKey, TextValues } from '@/core/texts';
+import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { styleName, tierName } from '@/trade/propertyFilter/names';
+import { isPicked } from '@/trade/stickers';
+
+/*
+ * Which listings a batch buy looks for, and how it says so.
+ */
+
+/** At most so many are bought at once. */
+export const MOST = 100;
+
+/** What a batch buy can look for. What only other lists know, such as rents and cool-downs, nobody could see or change here. */
+export function takenOver(conditions: PropertyFilterConditions = noConditions): PropertyFilterConditions {
+  const { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint } = conditions;
+  const { stickerType, stickers, stickerUnscrape, chooseSlot, pendantType, pendants, alias, tradeProtect } = conditions;
+  const chosen = { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint };
+  return { ...noConditions, ...chosen, stickerType, stickers, stickerUnscrape, chooseSlot, pendantType, pendants, alias, tradeProtect };
+}
+
+interface Asked {
+  GoodsId: string;
+  conditions: PropertyFilterConditions;
+  /** Yuan for one; empty: any. */
+  endPrice: string;
+  includesPreSell: boolean;
+}
+
+/** The cheapest listings that fit, none of the user's own. */
+export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: Asked): SKUListQuery => ({
+  ...propertyFields({ ...conditions, endPrice }),
+  GoodsId,
+  Sort: 4,
+  SortType: 1,
+  PageIndex: 1,
+  PageSize: MOST,
+  IsFirst: false,
+  IsAutoShipping: false,
+  IsExcludeOwn: true,
+  TradeType: includesPreSell ? 3 : 1,
+});
+
+type Look = (key: TextKey, values?: TextValues) => string;
+
+/** "：20-50", "≥20" or "≤50"; empty when both are open. */
+function bounds(from: string, to: string, unit = ''): string {
+  if (from && to) return `：${from}${unit}-${to}${unit}`;
+  return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
+}
+
+/** The conditions in words, one after the other. */
+export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: Look): string[] {
+  const { style, startWear, endWear, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint, startPrice, alias, tradeProtect } = conditions;
+  const isAgent = typeKey === 'Type_CustomPlayer';
+  const says = (key: TextKey, value: string, sign = '：') => (value ? `${t(key)}${sign}${value}` : '');
+  return [
+    says('sy_kuanshiyaoqiu', styleName(style, t)),
+    says(startWear && endWear ? 'sy_mosunqujian' : startWear ? 'sy_minwearamount' : 'sy_maxwearamount', [startWear, endWear].filter(Boolean).join('-')),
+    says(startFade && endFade ? 'sy_jianbianqujian' : 'sy_jianbianlv', bounds(startFade, endFade, '%'), ''),
+    says('sy_paintseed2', paintSeed || tierName(selectedTier)),
+    conditions.stickerType === 1 && conditions.stickers.some(isPicked) ? says(isAgent ? 'sy_yitiebuzhang' : 'yinhua_gun', t(isAgent ? 'sy_buzhangzidingyi' : 'sy_yinhuazidingyi')) : '',
+    conditions.pendantType === 1 ? says('pendant_gun', t('sy_pendantzidingyi')) : '',
+    alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
+    says('sy_paintseed2', bounds(startPaint, endPaint), ''),
+    tradeProtect > 0 ? says('transaction_guarantee', t(tradeProtect === 1 ? 'mind_buy' : 'second_consum')) : '',
+    // It was set in the list before, and has no field here.
+    says('sy_market_sellprice', bounds(startPrice && `${RMB}${startPrice}`, ''), ''),
+  ].filter(Boolean);
+}

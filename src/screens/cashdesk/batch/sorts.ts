@@ -1,0 +1,21 @@
+import type { GoodsListing } from '@/core/api/market';
+import type { TextKey } from '@/core/texts';
+import { priceOf } from '@/trade/listing';
+
+/** By what the copies can be sorted, and in which direction: 1 upwards, -1 downwards. */
+const sorts = {
+  sy_jiageshengxu: [priceOf, 1],
+  sy_jiagejiangxu: [priceOf, -1],
+  sy_mosunshengxu: [({ PaintWear }) => PaintWear ?? 0, 1],
+  sy_mosunjiangxu: [({ PaintWear }) => PaintWear ?? 0, -1],
+} satisfies Partial<Record<TextKey, readonly [(listing: GoodsListing) => number | string, 1 | -1]>>;
+
+export type BatchSort = keyof typeof sorts;
+
+/** Without wear there are only the prices. */
+export const sortsFor = (hasWear: boolean): BatchSort[] => (Object.keys(sorts) as BatchSort[]).filter((_key, at) => hasWear || at < 2);
+
+export function sorted(listings: readonly GoodsListing[], by: BatchSort): GoodsListing[] {
+  const [valueOf, direction] = sorts[by];
+  return [...listings].sort((one, other) => direction * (Number(valueOf(one)) - Number(valueOf(other))));
+}

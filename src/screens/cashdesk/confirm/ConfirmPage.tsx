@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { Keyboard, ScrollView, View } from 'react-native';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
+import { Price } from '@/components/Price';
+import { TickRow } from '@/components/TickRow';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import { useColours } from '@/core/colours';
+import { figures, space } from '@/core/design';
+import type { Amount } from '@/core/money';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/shell/router';
+
+/** What a buyer accepts first. The tick is kept for each user. */
+const agreements = {
+  gift: { link: 'sy_buyeragreement', title: 'user_agreement_title', id: '101' },
+  presell: { link: 'sy_presaleagreement', title: 'presale_agreement_title', id: '109' },
+} as const;
+
+interface ConfirmPageProps {
+  agreement: keyof typeof agreements;
+  price: Amount;
+  /** Stands small under the price. */
+  terms?: string;
+  onPay: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** An order before it is paid: what it is about, the agreement, and the way to the cash desk. */
+export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { link, title, id } = agreements[agreement];
+  const tick = `${useStored('USERINFO')?.UserId ?? ''}-${agreement}` as const;
+  const isAgreed = useStored(tick) ?? false;
+  const pay = useAction(async () => (isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`)));
+
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonNavigationHeader title={t('sy_confirmorder')} titleColor={colours.MainTitleColor} backgroundColor={colours.ItemBackGroundColor} onGoBack={() => Router.pop()} />
+      <ScrollView contentContainerStyle={{ padding: space.m, gap: space.m }}>{children}</ScrollView>
+      <BottomBar
+        above={
+          <View style={{ marginTop: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+            <TickRow
+              label={t('spb_read_and_agree')}
+              isOn={isAgreed}
+              onChange={(isOn) => {
+                Keyboard.dismiss();
+                stored.set(tick, isOn);
+              }}
+            />
+            <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={() => Router.push('/AggrementWeb', { id, title: t(title) })}>
+              <Words size="small" colour={colours.AgreementColor}>
+                {t(link)}
+              </Words>
+            </Touchable>
+          </View>
+        }
+      >
+        <View style={{ flex: 1 }}>
+          <View style={{ gap: 6, flexDirection: 'row', alignItems: 'baseline' }}>
+            <Words size="small" tone="light">
+              {t('sy_totalprice')}
+            </Words>
+            <Price amount={price} size={20} />
+          </View>
+          {!!terms && (
+            <Words size="small" tone="light" numberOfLines={1} style={figures}>
+              {terms}
+            </Words>
+          )}
+        </View>
+        <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />
+      </BottomBar>
+    </View>
+  );
+}

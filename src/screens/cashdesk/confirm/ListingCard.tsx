@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Price } from '@/components/Price';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { priceOf, type ListingRecord } from '@/trade/listing';
+import { ItemFacts, SellerNote } from '@/trade/listings/parts';
+
+interface ListingCardProps {
+  listing: ListingRecord;
+  showsCoolDown?: boolean;
+  /** In place of the seller's note. */
+  note?: ReactNode;
+}
+
+/** What is about to be bought. */
+export function ListingCard({ listing, showsCoolDown = false, note }: ListingCardProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ padding: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+      <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+        <GoodsPicOnGradientLayer
+          width={120}
+          height={80}
+          simplify
+          goodsPic={listing.Icon || listing.GoodsImg}
+          propertyList={listing.Property}
+          gameId={listing.GameId}
+          CDTime={showsCoolDown ? listing.CDTime : undefined}
+        />
+        <View style={{ flex: 1, gap: space.s }}>
+          <Words size={15} bold numberOfLines={4} style={{ lineHeight: 21 }}>
+            {listing.GoodsName}
+          </Words>
+          <View style={{ gap: 6, flexDirection: 'row', alignItems: 'baseline' }}>
+            <Words size="small" tone="light">
+              {t('sy_market_sellprice')}
+            </Words>
+            <Price amount={priceOf(listing)} size={20} />
+          </View>
+        </View>
+      </View>
+      <ItemFacts listing={listing} />
+      {note ?? <SellerNote listing={listing} />}
+    </View>
+  );
+}

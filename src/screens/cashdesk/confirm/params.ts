@@ -1,0 +1,9 @@
+import type { ListingRecord } from '@/trade/listing';
+
+/** What "/ConfirmBuyOrder" is opened with, and "/ConfirmPreSellOrder" with the listing alone. */
+export interface ConfirmBuyParams {
+  /** With what Steam knows about the item. */
+  goodsInfo: ListingRecord;
+  /** A gift needs somebody who gets it. */
+  orderBusiness?: 'gift';
+}

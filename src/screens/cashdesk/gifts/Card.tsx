@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { ModalContainer } from '@/components/Layer';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+
+/** A card with a field, in the upper half of the screen: the keyboard comes from below. */
+export function Card({ title, onClose, maskClosable, children }: { title: string; onClose: () => void; /** A tap beside it closes it, too. */ maskClosable: boolean; children: ReactNode }) {
+  const colours = useColours();
+  const { width, height } = useScreen();
+  return (
+    <ModalContainer
+      label={title}
+      onClose={onClose}
+      maskClosable={maskClosable}
+      style={{ paddingTop: height / 4, alignItems: 'center' }}
+      contentStyle={{ width: Math.min(width - 48, 380), padding: space.xl, gap: space.l, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+    >
+      <Words size="title" bold align="center" accessibilityRole="header">
+        {title}
+      </Words>
+      {children}
+    </ModalContainer>
+  );
+}

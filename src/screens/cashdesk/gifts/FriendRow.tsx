@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Gift from 'lucide-react-native/icons/gift';
+import { Avatar } from '@/components/Avatar';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import type { GiftRecipient } from './api';
+import { dayOf, nameOf } from './names';
+
+interface FriendRowProps {
+  friend: GiftRecipient | undefined;
+  onChange: (friend: GiftRecipient | undefined) => void;
+}
+
+/** Who is given what is bought, and the way to choose him. */
+export function FriendRow({ friend, onChange }: FriendRowProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
+      hitSlop={0}
+      onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
+      style={{ minHeight: 70, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+    >
+      {friend ? (
+        <Words size={15} style={{ flexGrow: 1 }}>
+          {t('sy_sendto')}
+        </Words>
+      ) : (
+        <>
+          <View style={{ width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+            <Gift size={18} color={colours.ThemeColor} />
+          </View>
+          <View style={{ flex: 1, gap: 2 }}>
+            <Words size={15} bold>
+              {t('sy_sendtofriend')}
+            </Words>
+            <Words size="small" tone="light">
+              {t('sy_sendtofriend2')}
+            </Words>
+          </View>
+        </>
+      )}
+      {friend && (
+        <>
+          <Avatar address={friend.Img} size={32} />
+          <View style={{ flexShrink: 1, gap: 2 }}>
+            <Words bold numberOfLines={1}>
+              {nameOf(friend)}
+            </Words>
+            <Words size="tiny" tone="price" numberOfLines={1} style={figures}>
+              {t('sy_joinsteamtime')}
+              {dayOf(friend.JoinTime)}
+            </Words>
+          </View>
+        </>
+      )}
+      {!friend && <Words tone="theme">{t('sy_choosefriend')}</Words>}
+      <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginLeft: -space.s, marginRight: -space.xs }} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { Avatar } from '@/components/Avatar';
+import { Tick } from '@/components/TickRow';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import { CommonEB4B4B, useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import type { GiftRecipient } from './api';
+import { dayOf, nameOf } from './names';
+
+interface GiftRecipientRowProps {
+  recipient: GiftRecipient;
+  isMarked: boolean;
+  /** Several can be marked, also those whose link no longer works. */
+  isEditing: boolean;
+  onPress: () => void;
+  onRefresh: () => Promise<unknown>;
+  onEdit: () => void;
+}
+
+const sign = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;
+
+/** Somebody who can be given items, with his trade link. */
+export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRefresh, onEdit }: GiftRecipientRowProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const refresh = useAction(onRefresh);
+  const { Img, JoinTime, TradeLink, TradeLinkIsEnable } = recipient;
+  const isOpen = TradeLinkIsEnable || isEditing;
+  return (
+    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+      <Touchable
+        kind="plain"
+        role={isEditing ? 'checkbox' : 'radio'}
+        aria-checked={isMarked}
+        label={`${nameOf(recipient)}${TradeLinkIsEnable ? '' : `, ${t('sy_unavailable')}`}`}
+        disabled={!isOpen}
+        hitSlop={0}
+        onPress={onPress}
+        style={{ padding: space.m, gap: 10 }}
+      >
+        <View style={{ paddingRight: 80, gap: 10, flexDirection: 'row', alignItems: 'center' }}>
+          <Tick size={18} isOn={isMarked} isDisabled={!isOpen} />
+          <Avatar address={Img} size={36} />
+          <View style={{ flex: 1, gap: 2 }}>
+            <Words size={15} bold numberOfLines={1}>
+              {nameOf(recipient)}
+            </Words>
+            <Words size="small" tone="light" numberOfLines={1} style={figures}>
+              {t('sy_joinsteamtime')}
+              {dayOf(JoinTime)}
+            </Words>
+          </View>
+        </View>
+        <View style={{ height: 32, paddingHorizontal: 10, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.s, backgroundColor: colours.BackGroundColor }}>
+          <Words size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
+            Steam{t('sy_tradeurl')}：{TradeLink}
+          </Words>
+          {!TradeLinkIsEnable && (
+            <Words size="small" colour={CommonEB4B4B}>
+              {t('sy_unavailable')}
+            </Words>
+          )}
+        </View>
+      </Touchable>
+      <View style={{ position: 'absolute', top: 10, right: space.xs, flexDirection: 'row' }}>
+        <Touchable label={t('refresh_of', { name: nameOf(recipient) })} hitSlop={0} disabled={refresh.isBusy} aria-busy={refresh.isBusy} onPress={() => void refresh.run()} style={[sign, { opacity: refresh.isBusy ? 0.35 : 1 }]}>
+          <RefreshCw size={17} color={colours.SubTitleColor} />
+        </Touchable>
+        <Touchable label={t('edit_of', { name: nameOf(recipient) })} hitSlop={0} onPress={onEdit} style={sign}>
+          <SquarePen size={17} color={colours.SubTitleColor} />
+        </Touchable>
+      </View>
+    </View>
+  );
+}

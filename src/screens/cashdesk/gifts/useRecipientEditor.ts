@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useAction, useAnswer } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { checkURLInput, isURL } from '@/core/checks';
+import { emit } from '@/core/events';
+import { stored, useStored } from '@/core/store';
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/shell/router';
+import { addRecipient, canSkipCode, editRecipient, refreshRecipients, verifyTradeLink, type GiftRecipient } from './api';
+
+const isLegal = (link: string) => isURL(link) && checkURLInput(link);
+
+/** Somebody was saved: the list of recipients is in front again, and loads anew. */
+export function leaveEditor(): void {
+  Router.backToPage('/FriendsManage');
+  emit('EditSaveSuccess');
+}
+
+/** A recipient who is added or changed: his remark, his trade link, and whom Steam says that it belongs to. */
+export function useRecipientEditor(editData: GiftRecipient | undefined) {
+  const [remark, setRemark] = useState(editData?.Remark ?? '');
+  const [link, setLink] = useState(editData?.TradeLink ?? '');
+  const [known, setKnown] = useState(editData);
+  const steamID = useStored('RECEIVEGOODSSTEAMINFO')?.SteamId ?? '';
+
+  // A link is asked for as soon as it is there, and only the answer to this link counts: nobody is saved with another one's link.
+  const isKnown = !!known && link === known.TradeLink;
+  const found = useAnswer(verifyTradeLink, { IsEdit: !!editData, tradeLink: link, steamID }, { when: !isKnown && isLegal(link) });
+  const verified = isKnown ? undefined : found.data;
+
+  const save = useAction(async () => {
+    const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
+    if (!isRemarkOnly && !(await ask(canSkipCode))) {
+      return Router.push('/SendVerifyCodeView', { Id: editData?.Id, remark, link, phoneNum: stored.get('USERINFO')?.BindMobile ?? '' });
+    }
+    const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;
+    await (editData ? ask(editRecipient, { ID: editData.Id, ...recipient }) : ask(addRecipient, recipient));
+    leaveEditor();
+  });
+
+  return {
+    remark,
+    setRemark,
+    link,
+    changeLink: (typed: string) => {
+      setLink(typed);
+      if (typed && !isLegal(typed)) ToastUtil.showText(t('sy_tradeurlillegal'));
+    },
+    player: isKnown ? known : verified?.Success ? verified.Player : null,
+    isChecking: found.isLoading,
+    /** Why nobody can be given items by this link. */
+    refusal: verified && !verified.Success ? verified.Error || t('sy_tradeurlillegal') : '',
+    failure: isKnown ? undefined : found.failure,
+    /** Reads him from Steam again. */
+    refresh: async () => {
+      if (!isKnown) return found.refresh();
+      const [fresh] = await ask(refreshRecipients, { ID: [known.Id] });
+      if (fresh) setKnown({ ...fresh, TradeLink: known.TradeLink });
+    },
+    save: () => void save.run(),
+    isSaving: save.isBusy,
+  };
+}

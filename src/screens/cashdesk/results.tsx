@@ -1,0 +1,128 @@
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Clock from 'lucide-react-native/icons/clock';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/Button';
+import { Dialog } from '@/components/Layer';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { Common359B13, CommonE6432D, CommonF08E17, useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import type { Success } from './payment/offers';
+
+interface ResultProps {
+  icon: typeof CircleCheck;
+  colour: string;
+  title: string;
+  text: string;
+  children: ReactNode;
+}
+
+/** How a payment stands, and what can be done about it. Only its buttons close it. */
+function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
+  return (
+    <Dialog isInScreen label={title} style={{ width: 304 }}>
+      <View style={{ padding: space.xl, paddingBottom: space.l, alignItems: 'center', gap: space.s }}>
+        <Icon size={44} strokeWidth={1.6} color={colour} />
+        <Words size="title" bold align="center" accessibilityRole="header">
+          {title}
+        </Words>
+        <Words tone="sub" align="center" style={{ lineHeight: 21 }}>
+          {text}
+        </Words>
+      </View>
+      <View style={{ paddingHorizontal: space.xl, paddingBottom: space.l, gap: space.s }}>{children}</View>
+    </Dialog>
+  );
+}
+
+const Pair = ({ children }: { children: ReactNode }) => <View style={{ flexDirection: 'row', gap: space.m }}>{children}</View>;
+
+function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
+  return (
+    <Touchable onPress={onPress} hitSlop={0} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
+      <Words size={13} tone="light">
+        {title}
+      </Words>
+    </Touchable>
+  );
+}
+
+/** All is paid, and the buyer's trade offers are on their way. */
+export function PaySuccessModal({ success: { paid, buyerSends, sellerSends }, sureClick }: { success: Success; sureClick: () => void }) {
+  const t = useTexts();
+  const text =
+    buyerSends > 0 && sellerSends > 0
+      ? t('sy_pay_success_buyer_seller_offer', { sellerCount: sellerSends, buyerCount: buyerSends })
+      : t(buyerSends > 0 ? 'sy_pay_success_no_need_offer' : 'sy_pay_success_seller_offer', { count: paid });
+  const stopReminding = () => {
+    stored.set('noMoreRemindersAutoSendOffer', true);
+    sureClick();
+  };
+  return (
+    <Result icon={CircleCheck} colour={Common359B13} title={t('sy_pay_success')} text={text}>
+      <Button title={t('sure')} height={40} onPress={sureClick} />
+      <Quiet title={t('kc_no_remind_again')} onPress={stopReminding} />
+    </Result>
+  );
+}
+
+interface PayUnfinishedProps {
+  /** The server has been asked, too, and hasn't got the money. */
+  isAsked: boolean;
+  completedPayClick: () => void;
+  continuePayClick: () => void;
+  cancelPayClick: () => void;
+}
+
+/** The payment app came back without a word: the user knows whether he has paid. */
+export function PayUnfinishedModal({ isAsked, completedPayClick, continuePayClick, cancelPayClick }: PayUnfinishedProps) {
+  const t = useTexts();
+  return (
+    <Result icon={CircleHelp} colour={CommonF08E17} title={t('sy_as_soon_to_pay')} text={t(isAsked ? 'pay_not_arrived' : 'sy_no_pay_mine_look')}>
+      <Pair>
+        <Button title={t('sy_user_payed')} isMain={false} height={40} onPress={completedPayClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
+        <Button title={t('sy_go_to_pay')} height={40} onPress={continuePayClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
+      </Pair>
+      <Quiet title={t('sy_user_not_pay')} onPress={cancelPayClick} />
+    </Result>
+  );
+}
+
+export function PayFailedModal({ closeClick, goToDetailClick }: { closeClick: () => void; goToDetailClick: () => void }) {
+  const t = useTexts();
+  return (
+    <Result icon={CircleX} colour={CommonE6432D} title={t('sy_pay_fail')} text={t('sy_pay_fail_money_tip')}>
+      <Pair>
+        <Button title={t('setting_auto_receive_off')} isMain={false} height={40} onPress={closeClick} style={{ flex: 1 }} />
+        <Button title={t('os_order_detail')} height={40} onPress={goToDetailClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
+      </Pair>
+    </Result>
+  );
+}
+
+interface PayUnsureProps {
+  /** Why, and where to look. */
+  text: string;
+  /** Only what the server knows of can be asked for. */
+  askAgain?: () => void;
+  laterClick: () => void;
+}
+
+/** Nobody has confirmed the payment yet. It isn't offered to be paid anew. */
+export function PayUnsureModal({ text, askAgain, laterClick }: PayUnsureProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Result icon={Clock} colour={colours.ThemeColor} title={t('pay_confirming')} text={text}>
+      <Pair>
+        {askAgain && <Button title={t('ask_again')} isMain={false} height={40} onPress={askAgain} style={{ flex: 1, paddingHorizontal: space.xs }} />}
+        <Button title={t('got_it')} height={40} onPress={laterClick} style={{ flex: 1 }} />
+      </Pair>
+    </Result>
+  );
+}

@@ -1,0 +1,126 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Ticket from 'lucide-react-native/icons/ticket';
+import { useRef, useState, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
+import { Sheet } from '@/components/Layer';
+import { Price } from '@/components/Price';
+import { SheetHeader } from '@/components/SheetHeader';
+import { Bone } from '@/components/Skeleton';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { space, useScreen } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ReceiveSteamAccountPicker';
+import type { Payment } from '../payment/Payment';
+import { CouponSelectModal } from './CouponSelectModal';
+import { PayWays } from './PayWays';
+import { useCashDesk, type CashDeskSheet } from './useCashDesk';
+
+function Row({ label, icon, onPress, children }: { label: string; icon?: ReactNode; onPress?: () => void; children: ReactNode }) {
+  const colours = useColours();
+  return (
+    <Touchable
+      onPress={onPress}
+      disabled={!onPress}
+      hitSlop={0}
+      style={{ minHeight: 48, marginHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+    >
+      {icon}
+      <Words tone="sub">{label}</Words>
+      <View style={{ flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
+      {onPress && <ChevronRight size={16} color={colours.SubLightGrayTitleColor} />}
+    </Touchable>
+  );
+}
+
+/** What a voucher takes off, how many there are, or why there are none. */
+function VoucherRow({ sheet: { vouchers, voucher, isLookingForVouchers }, onPress }: { sheet: CashDeskSheet; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const [first] = vouchers;
+  const icon = <Ticket size={18} color={colours.PriceColor} />;
+  if (isLookingForVouchers) {
+    return (
+      <Row label={t('usage_discounts')} icon={icon}>
+        <Bone width={56} />
+      </Row>
+    );
+  }
+  if (!first) return null;
+  const canUse = first.BuyerSupport && first.SellerSupport;
+  const words = voucher ? `- ${RMB} ${toMoney(voucher.Face)}` : t('sy_canusecouponcount', { count: vouchers.length });
+  return (
+    <Row label={t('usage_discounts')} icon={icon} onPress={canUse ? onPress : undefined}>
+      <Words size={13} tone={canUse ? 'price' : 'light'} numberOfLines={1} style={{ flexShrink: 1 }}>
+        {canUse ? words : t(first.BuyerSupport ? 'voucher_seller_refuses' : 'voucher_buyer_blocked')}
+      </Words>
+    </Row>
+  );
+}
+
+/** The sheet on which everything is paid: what is due, how, and who receives it. */
+export function CashDesk({ payment }: { payment: Payment }) {
+  const t = useTexts();
+  const { height } = useScreen();
+  const sheet = useCashDesk(payment);
+  const { receiver, setReceiver } = sheet;
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const picker = useRef<ReceiveAccountHandle>(null);
+  const [picksVoucher, setPicksVoucher] = useState(false);
+  return (
+    <>
+      <Sheet isInScreen label={t('syt_title')} style={{ height: height * 0.76 }}>
+        <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
+        <View style={{ alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs }}>
+          <Words size="small" tone="light">
+            {t('syt_cope_with')}
+          </Words>
+          <Price amount={sheet.due} size={36} tone="main" />
+        </View>
+        {sheet.hasReceiver && accounts.length > 1 && (
+          <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>
+            <Avatar address={receiver?.Img || receiver?.Avatar} size={22} />
+            <Words numberOfLines={1} style={{ flexShrink: 1 }}>
+              {receiver?.NickName}
+            </Words>
+          </Row>
+        )}
+        <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
+        <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingVertical: space.s }}>
+          <PayWays sheet={sheet} />
+        </ScrollView>
+        <Button
+          title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
+          height={48}
+          isDisabled={sheet.way === undefined}
+          onPress={sheet.pay}
+          style={{ marginHorizontal: space.l, marginVertical: space.m }}
+        />
+      </Sheet>
+      {picksVoucher && (
+        <CouponSelectModal
+          vouchers={sheet.vouchers}
+          chosen={sheet.voucher}
+          closeClick={() => setPicksVoucher(false)}
+          sureClick={(voucher) => {
+            sheet.setVoucher(voucher);
+            setPicksVoucher(false);
+          }}
+        />
+      )}
+      <ReceiveSteamAccountPicker
+        ref={picker}
+        closeClick={(account) => {
+          if (account?.SteamId) setReceiver(account);
+          picker.current?.hideModal();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,77 @@
+import { ScrollView, View } from 'react-native';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { inInstalments, type HBFQPeriod } from '../amounts';
+import type { CashDeskSheet } from './useCashDesk';
+
+/** The help article about the fees of a rent in instalments. */
+const RENT_FEES = 117;
+
+/** How often one can pay, what each instalment is, and the fee in it. */
+export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { periods, period, setPeriod, price, onlyInstalments, params } = sheet;
+  const feeOf = (each: HBFQPeriod) => {
+    const { fee } = inInstalments(price, each);
+    if (each.InterestDiscount === 0) return onlyInstalments ? '' : t('interest_free');
+    const words = each.InterestDiscount === 10 ? t('pay_way_money_interest') : t('pay_way_huabei_include_num_discount', { num: each.InterestDiscount });
+    return `${words}${RMB}${fee}${t('pay_way_period')}`;
+  };
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }} contentContainerStyle={{ gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m }}>
+        {periods.map((each) => {
+          const isOn = each.FQNum === period?.FQNum;
+          return (
+            <Touchable
+              key={each.FQNum}
+              kind="plain"
+              role="radio"
+              aria-checked={isOn}
+              hitSlop={0}
+              onPress={() => setPeriod(each)}
+              style={{
+                minWidth: 132,
+                minHeight: 56,
+                padding: space.m,
+                gap: 2,
+                justifyContent: 'center',
+                borderRadius: corner.m,
+                borderWidth: 1,
+                borderColor: isOn ? colours.ThemeColor : colours.borderColor,
+                backgroundColor: isOn ? colours.SubBackGroundColor : 'transparent',
+              }}
+            >
+              <Words bold style={figures} colour={isOn ? colours.ThemeColor : undefined}>
+                {RMB}
+                {inInstalments(price, each).each} × {each.FQNum}
+                {t('pay_way_style_period')}
+              </Words>
+              {!!feeOf(each) && (
+                <Words size="small" tone="light" style={figures}>
+                  {feeOf(each)}
+                </Words>
+              )}
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+      {onlyInstalments && (
+        <View style={{ paddingHorizontal: space.l, paddingBottom: space.m }}>
+          <Words size="small" tone="light" style={{ lineHeight: 18 }}>
+            * {t('rent_fee_note', { days: String(params.params?.maxHirePurchaseDay ?? '') })}
+            <Words size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}>
+              {t('see_help')}
+            </Words>
+          </Words>
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,160 @@
+import { View } from 'react-native';
+import { FailedView } from '@/components/placeholders';
+import { Bone, Skeleton } from '@/components/Skeleton';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { PayType } from '@/core/api/payments';
+import { useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { useTexts } from '@/core/texts';
+import { payWayNames } from '@/trade/payWays';
+import { Chosen } from './Chosen';
+import { Instalments } from './Instalments';
+import type { CashDeskSheet } from './useCashDesk';
+import { WayIcon } from './WayIcon';
+
+const ROW = 60;
+
+/** The balance, under the name of its way. */
+function BalanceLine({ balance: { total, pending, isLoading, isShort } }: Pick<CashDeskSheet, 'balance'>) {
+  const t = useTexts();
+  if (isLoading) return <Bone width={96} height={10} style={{ marginVertical: 3 }} />;
+  return (
+    <>
+      <Words size="small" tone="light" style={figures}>
+        {t('pay_way_yue')}
+        {t('colon')}
+        {toMoney(total)}
+        {t('price_unit')}
+        {isShort && (
+          <Words size="small" tone="price">
+            {t('syt_balance_insufficient')}
+          </Words>
+        )}
+      </Words>
+      {pending > 0 && (
+        <Words size="tiny" tone="light" style={figures}>
+          {t('balance_pending', { money: toMoney(pending) })}
+        </Words>
+      )}
+    </>
+  );
+}
+
+/** What the best number of instalments saves. */
+function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
+  const colours = useColours();
+  const t = useTexts();
+  const words =
+    best.InterestDiscount === 0
+      ? t('pay_way_huabei_num_free', { num: best.FQNum })
+      : t('pay_way_huabei_num_interest_discount', { num: best.FQNum, interestDiscount: best.InterestDiscount });
+  return (
+    <View style={{ paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
+      <Words size="tiny" colour={colours.RemarkColor}>
+        {words}
+      </Words>
+    </View>
+  );
+}
+
+/** What the payment app offers besides. At most one holds, and only when it is paid there. */
+function Operations({ sheet: { operations, operationId, setOperation, way } }: { sheet: CashDeskSheet }) {
+  const colours = useColours();
+  if (!operations.length) return null;
+  return (
+    <View style={{ marginHorizontal: space.l, marginBottom: space.m, paddingHorizontal: space.m, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
+      {operations.map(({ ID, OperationDesc, OperationTip }) => {
+        const isOn = way === PayType.alipay && ID === operationId;
+        return (
+          <Touchable
+            key={ID}
+            kind="plain"
+            role="checkbox"
+            aria-checked={isOn}
+            hitSlop={0}
+            onPress={() => setOperation(ID)}
+            style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+          >
+            <Words size={13} tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {OperationDesc}
+            </Words>
+            {!!OperationTip && (
+              <Words size="tiny" tone="price" numberOfLines={1} style={{ paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s, borderColor: colours.PriceColor }}>
+                {OperationTip}
+              </Words>
+            )}
+            <View style={{ marginLeft: 'auto' }}>
+              <Chosen isOn={isOn} size={16} />
+            </View>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** The ways to pay, one under the other. */
+export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { ways, offered, way, select, best, onlyInstalments } = sheet;
+  if (ways.isLoading) {
+    return (
+      <Skeleton style={{ paddingHorizontal: space.l }}>
+        {[0, 1].map((row) => (
+          <View key={row} style={{ height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+            <Bone width={32} height={32} style={{ borderRadius: corner.m }} />
+            <Bone width={120} />
+          </View>
+        ))}
+      </Skeleton>
+    );
+  }
+  if (ways.failure) return <FailedView failure={ways.failure} onRetry={() => void ways.refresh()} />;
+  return (
+    <>
+      {offered.map((each) => {
+        const isOn = each === way;
+        return (
+          <View key={each}>
+            <Touchable
+              kind="plain"
+              role="radio"
+              aria-checked={isOn}
+              label={t(payWayNames[each])}
+              hitSlop={0}
+              onPress={() => select(each)}
+              style={{ minHeight: ROW, paddingHorizontal: space.l, paddingVertical: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+            >
+              <WayIcon way={each} />
+              <View style={{ flex: 1, gap: 2 }}>
+                <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+                  <Words size={15}>{t(payWayNames[each])}</Words>
+                  {each === PayType.instalments && best && best.InterestDiscount < 10 && !onlyInstalments && <BestPeriod best={best} />}
+                </View>
+                {each === PayType.balance && <BalanceLine balance={sheet.balance} />}
+              </View>
+              <Chosen isOn={isOn} />
+            </Touchable>
+            {each === PayType.instalments && isOn && <Instalments sheet={sheet} />}
+            {each === PayType.alipay && <Operations sheet={sheet} />}
+          </View>
+        );
+      })}
+      {!offered.length && (
+        <Words tone="light" align="center" style={{ padding: space.xl }}>
+          {t('no_pay_way')}
+        </Words>
+      )}
+      {sheet.hasFailed && (
+        <Touchable onPress={sheet.loadAgain} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
+          <Words size="small" tone="light">
+            {t('part_failed')} <Words size="small" colour={colours.ThemeColor}>{t('try_again')}</Words>
+          </Words>
+        </Touchable>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,105 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import type { VoucherInfo } from '../api';
+import { Chosen } from './Chosen';
+
+/** Which items a voucher is for: the words of a range belong together. Empty: nothing is said about it. */
+export const rangeOf = ({ IsAllType, UsedRange }: Pick<VoucherInfo, 'IsAllType' | 'UsedRange'>, all: string): string =>
+  IsAllType
+    ? all
+    : (UsedRange ?? [])
+        .map((range) => Object.values(range).filter(Boolean).join('/'))
+        .filter(Boolean)
+        .join('、');
+
+/** The line of a card that may be too long for it: an arrow then shows the rest. */
+function Range({ words }: { words: string }) {
+  const colours = useColours();
+  const t = useTexts();
+  const [width, setWidth] = useState(0);
+  const [wholeWidth, setWholeWidth] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+  const text = `${t('sy_userange')}${t('colon')}${words}`;
+  const isLong = width > 0 && wholeWidth > width;
+  return (
+    <View style={{ minHeight: 36, paddingHorizontal: space.m, paddingVertical: space.s, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
+      <View style={{ flex: 1, overflow: 'hidden' }} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        <Words size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
+          {text}
+        </Words>
+        {/* Measures the line as long as it is. */}
+        <View aria-hidden style={{ position: 'absolute', opacity: 0, flexDirection: 'row', pointerEvents: 'none' }}>
+          <View onLayout={({ nativeEvent }) => setWholeWidth(nativeEvent.layout.width)}>
+            <Words size="small" numberOfLines={1} style={{ width: 'auto' }}>
+              {text}
+            </Words>
+          </View>
+        </View>
+      </View>
+      {isLong && (
+        <Touchable kind="plain" label={t(isOpen ? 'show_less' : 'show_all')} hitSlop={14} onPress={() => setOpen(!isOpen)}>
+          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+export function VoucherCard({ voucher, isOn, onPress }: { voucher: VoucherInfo; isOn: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const range = rangeOf(voucher, t('sy_alltypeproducts'));
+  const details = [
+    [t('sy_tradetype'), (voucher.TreadType ?? []).join('/')],
+    [t('sy_effectivetime'), voucher.EffectiveTime],
+  ];
+  return (
+    <View style={{ borderRadius: corner.m, borderWidth: 1, borderColor: isOn ? colours.ThemeColor : colours.borderColor, backgroundColor: colours.BackGroundColor }}>
+      <Touchable
+        kind="plain"
+        role="radio"
+        aria-checked={isOn}
+        label={`${voucher.VoucherName}, ${RMB}${voucher.Face}`}
+        hitSlop={0}
+        onPress={onPress}
+        style={{ minHeight: 88, flexDirection: 'row', alignItems: 'center' }}
+      >
+        <View style={{ width: '27%', paddingHorizontal: space.xs, gap: 2, alignItems: 'center' }}>
+          <Words size={26} tone="price" bold numberOfLines={1} adjustsFontSizeToFit style={figures}>
+            <Words size="text" tone="price" bold>
+              {RMB}
+            </Words>
+            {voucher.Face}
+          </Words>
+          <Words size="tiny" tone="light" align="center" numberOfLines={2}>
+            {t('sy_usecouponminprice', { money: voucher.MeetMoney })}
+          </Words>
+        </View>
+        <View style={{ alignSelf: 'stretch', marginVertical: space.m, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: colours.PlateGrayColor }} />
+        <View style={{ flex: 1, paddingHorizontal: space.m, gap: space.xs }}>
+          <Words size={15} bold numberOfLines={1}>
+            {voucher.VoucherName}
+          </Words>
+          {details.map(([name, words]) => (
+            <Words key={name} size="small" tone="light" numberOfLines={1}>
+              {name}
+              {t('colon')}
+              {words}
+            </Words>
+          ))}
+        </View>
+        <View style={{ paddingRight: space.m }}>
+          <Chosen isOn={isOn} />
+        </View>
+      </Touchable>
+      {!!range && <Range words={range} />}
+    </View>
+  );
+}

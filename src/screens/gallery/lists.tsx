@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/Button';
+import { FilterButton } from '@/components/FilterButton';
+import { SearchButton } from '@/components/SearchButton';
+import { SortButton } from '@/components/SortButton';
+import { space } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { Router } from '@/shell/router';
+import { useItemTypes } from './samples';
+import { Sample } from './Sample';
+import type { Section } from './sections';
+
+/** What stands over a list, and the pages that are about lists. */
+function Lists() {
+  const [order, setOrder] = useState<0 | 1 | 2>(0);
+  const [isOn, setOn] = useState(false);
+  const [word, setWord] = useState('');
+  const [sticker] = useItemTypes('Sticker', 1);
+  const [charm] = useItemTypes('Charm', 1);
+  useEvent('RentOutContainerSearch', setWord);
+  const search = () => Router.push('/PublicSearch', { userName: '出租', searchName: word });
+  return (
+    <>
+      <Sample name="SearchButton, SortButton, FilterButton">
+        <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+          <SearchButton text={word} placeholder="搜索" onPress={search} onClear={() => setWord('')} />
+          <SortButton title="价格" order={order} onPress={() => setOrder(order === 0 ? 2 : order === 2 ? 1 : 0)} />
+          <FilterButton isOn={isOn} onPress={() => setOn(!isOn)} />
+        </View>
+      </Sample>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
+        {sticker?.StickerInfo && <Button title="SKUMarketContainer · sticker" isMain={false} height={40} onPress={() => Router.push('/SKUMarketContainer', { sku: sticker, info: sticker.StickerInfo })} />}
+        {charm?.KeychainInfo && <Button title="SKUMarketContainer · keychain" isMain={false} height={40} onPress={() => Router.push('/SKUMarketContainer', { sku: charm, info: charm.KeychainInfo })} />}
+        <Button title="PublicSearch" isMain={false} height={40} onPress={search} />
+      </View>
+    </>
+  );
+}
+
+export const listSections: Section[] = [{ title: 'Lists', draw: Lists }];

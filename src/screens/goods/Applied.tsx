@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { Picture } from '@/components/Picture';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import type { GemEntry, StickerEntry } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { getPriceText } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { Card } from './parts';
+import type { Goods } from './useGoods';
+import type { InspectionView } from './useInspection';
+
+interface EntryProps {
+  entry: StickerEntry | GemEntry;
+  name: string;
+  /** What is special about it. */
+  note?: string;
+  /** Gems are wider than stickers. */
+  isWide?: boolean;
+}
+
+/** Something on the item. It leads to its own page. */
+function Entry({ entry, name, note, isWide }: EntryProps) {
+  const colours = useColours();
+  const { HashName, GameId, Icon, Price } = entry;
+  const price = Price > 0 ? `${RMB} ${Price}` : '';
+  return (
+    <Touchable
+      kind="plain"
+      label={[name, note, price].filter(Boolean).join(', ')}
+      disabled={!HashName}
+      hitSlop={0}
+      onPress={() => Router.push('/SKUNew', { goodsInfo: { ...entry, Id: undefined, SteamGameId: GameId }, type: 'buy' })}
+      style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+    >
+      <View style={{ width: 72, height: 54, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+        <Picture address={Icon} width={isWide ? 62 : 44} height={44} />
+      </View>
+      <View style={{ flex: 1, gap: 3 }}>
+        <Words size={13} numberOfLines={2}>
+          {name}
+        </Words>
+        {!!note && (
+          <Words size="small" tone="light" style={figures}>
+            {note}
+          </Words>
+        )}
+      </View>
+      {!!price && (
+        <Words size={13} tone="price" style={figures}>
+          {price}
+        </Words>
+      )}
+      {!!HashName && <ChevronRight size={14} color={colours.SubLightGrayTitleColor} />}
+    </Touchable>
+  );
+}
+
+function Refresh({ title, isBusy, onPress }: { title: string; isBusy: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isSignedIn = useStored('ISLOGIN');
+  if (!isSignedIn) return null;
+  return (
+    <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isBusy ? 0.6 : 1 }}>
+      <RefreshCw size={12} color={colours.ThemeColor} />
+      <Words size="small" tone="theme">
+        {isBusy ? `${t('fetching')}...` : title}
+      </Words>
+    </Touchable>
+  );
+}
+
+/** The stickers or patches on a CS2 item. */
+export function Stickers({ goods: { facts }, inspection: { refreshStickers } }: { goods: Goods; inspection: InspectionView }) {
+  const t = useTexts();
+  const isAgent = facts.TypeKey === 'Type_CustomPlayer';
+  return (
+    <Card
+      title={t(isAgent ? 'sy_includedpatches' : 'sy_includedstickers')}
+      aside={<Refresh title={t(isAgent ? 'sy_refreshpatches' : 'sy_refreshstickers')} isBusy={refreshStickers.isBusy} onPress={() => void refreshStickers.run()} />}
+    >
+      {facts.Stickers?.map((entry, at) => (
+        <Entry key={at} entry={entry} name={entry.Name} note={entry.Wear === -1 ? undefined : `${t('sy_stickerwear')} ${getPriceText(true, (1 - entry.Wear) * 100)}`} />
+      ))}
+    </Card>
+  );
+}
+
+export function Keychains({ goods: { facts } }: { goods: Goods }) {
+  const t = useTexts();
+  return (
+    <Card title={t('sy_includedpendant')}>
+      {facts.Keychains?.map((entry, at) => (
+        <Entry key={at} entry={entry} name={t('charm_with_template', { name: entry.Name, pattern: entry.Pattern ?? '' })} />
+      ))}
+    </Card>
+  );
+}
+
+/** The gems in an item of another game, or the gem that the item is. */
+export function Gems({ goods: { facts, refreshFacts }, isItself }: { goods: Goods; isItself?: boolean }) {
+  const t = useTexts();
+  return (
+    <Card {...(!isItself && { title: t('sy_includebaoshi'), aside: <Refresh title={t('sy_refreshbaoshi')} isBusy={false} onPress={() => void refreshFacts()} /> })}>
+      {facts.Gems?.map((entry, at) => (
+        <Entry key={at} entry={entry} name={entry.Attribute || entry.Name} note={entry.Type} isWide />
+      ))}
+    </Card>
+  );
+}

@@ -1,0 +1,207 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import Clock from 'lucide-react-native/icons/clock';
+import PencilLine from 'lucide-react-native/icons/pencil-line';
+import Play from 'lucide-react-native/icons/play';
+import Plus from 'lucide-react-native/icons/plus';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import { Avatar } from '@/components/Avatar';
+import { WearAmount } from '@/components/goods/Wear';
+import { Picture } from '@/components/Picture';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { isEmpty, isEmptyZero } from '@/core/checks';
+import { CommonWhite, useColours } from '@/core/colours';
+import { corner, figures, space, useScreen } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { handleImageUrl } from '@/core/pictures';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useLanguage, useTexts } from '@/core/texts';
+import { formatSeconds } from '@/core/time';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useCountdown, type Target } from '@/core/useCountdown';
+import { copyText } from '@/platform/clipboard';
+import { WebFrame } from '@/platform/webview';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/BasePriceMemoDialog';
+import { noteOf } from '@/trade/listing';
+import { Card, Fact } from './parts';
+import type { Goods } from './useGoods';
+import type { InspectionView } from './useInspection';
+
+/** How long the item can't be handed over yet: Steam's cool-down of a sale, or the lease that comes before a booked one. */
+function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods: Goods }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isRent = side === 'rent';
+  const target: Target = isRent
+    ? Number(listing.DeliveryTime) * 1000 > answeredAt ? { atServerTime: Number(listing.DeliveryTime) * 1000 } : undefined
+    : Number(facts.CDTimeSec) > 0 && factsAt ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt } : undefined;
+  const left = useCountdown(target);
+  if (!target || left <= 0) return null;
+  return (
+    <View style={{ alignSelf: 'center', height: 28, marginBottom: space.m, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: colours.RemarkBgColor }}>
+      <Clock size={13} color={colours.RemarkColor} />
+      <Words size="small" tone="sub" style={figures}>
+        {t(isRent ? 'pre_rent_item' : 'cool_down_left')}
+        <Words size="small" tone="price" bold>
+          {formatSeconds(left)}
+        </Words>
+        {isRent && t('can_be_delivered')}
+      </Words>
+    </View>
+  );
+}
+
+/** The scene of a match that a charm holds. It is loaded when somebody wants to see it. */
+function Film({ address, cover }: { address: string; cover: string | undefined }) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const [isOn, setOn] = useState(false);
+  return (
+    <View style={{ height: 200, marginBottom: space.m, borderRadius: corner.m, overflow: 'hidden', backgroundColor: '#000' }}>
+      {isOn ? (
+        <WebFrame address={handleImageUrl(address)} title={t('watch_film')} />
+      ) : (
+        <Touchable label={t('watch_film')} hitSlop={0} onPress={() => setOn(true)} style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+          <Picture address={cover} width={width - 4 * space.m} height={200} fit="cover" style={{ position: 'absolute', opacity: 0.7 }} />
+          <View style={{ width: 52, height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000088' }}>
+            <Play size={24} color={CommonWhite} fill={CommonWhite} />
+          </View>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+function InspectAgain({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isSignedIn = useStored('ISLOGIN');
+  if (!isSignedIn || !inspection.sides?.Front || !goods.facts.Support2DInspect) return null;
+  const isHand = inspection.view === 'hand';
+  const isWaiting = inspection.isWaiting(isHand ? 'hand' : 'again');
+  return (
+    <Touchable
+      disabled={isWaiting}
+      accessibilityState={{ busy: isWaiting }}
+      onPress={() => inspection.take(isHand ? 'hand' : 'again', true)}
+      style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isWaiting ? 0.6 : 1 }}
+    >
+      <RefreshCw size={13} color={colours.ThemeColor} />
+      <Words size="small" tone="theme">
+        {isWaiting ? `${t('sy_inspecting')}...` : t('sy_retryinspect')}
+      </Words>
+    </Touchable>
+  );
+}
+
+/** The owner's own remark on his item. */
+function Remark({ goods: { asset, facts } }: { goods: Goods }) {
+  const colours = useColours();
+  const t = useTexts();
+  const dialog = useRef<BasePriceMemoHandle>(null);
+  const edit = () => dialog.current?.showDetailModel(asset, facts.Memo);
+  return (
+    <>
+      {facts.Memo ? (
+        <Fact name={t('sy_remark')}>
+          <Touchable label={`${t('sy_remark')}: ${facts.Memo}`} onPress={edit} style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}>
+            <Words size={13} align="right" style={{ flexShrink: 1 }}>
+              {facts.Memo}
+            </Words>
+            <PencilLine size={14} color={colours.LightGrayTitleColor} />
+          </Touchable>
+        </Fact>
+      ) : (
+        <Touchable onPress={edit} style={{ height: 40, marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: corner.m, borderColor: colours.borderColor }}>
+          <Plus size={14} color={colours.SubTitleColor} />
+          <Words size={13} tone="sub">
+            {t('add_remark')}
+          </Words>
+        </Touchable>
+      )}
+      <BasePriceMemoDialog ref={dialog} />
+    </>
+  );
+}
+
+/** What tells this item from others of its kind. */
+function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value: string][] {
+  const t = useTexts();
+  const isEnglish = useLanguage() === 'en';
+  const inEnglish = (name: string, english: string) => (isEnglish ? name : `${name} (${english})`);
+  const withLabel = (value: unknown, label: string | undefined) => `${String(value)}${label ? `（${label}）` : ''}`;
+  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const charm = facts.TypeKey === 'CSGO_Tool_Keychain' ? facts.Keychains?.[0] : undefined;
+  const rows: [string, string, unknown][] = [
+    [inEnglish(t('sy_paintseed2'), 'paint seed'), withLabel(facts.PaintSeed, facts.PaintSeedLabel), isPainted && Number(facts.PaintSeed ?? -1) >= 0],
+    [t('charm_series'), String(charm?.Id), charm],
+    [t('charm_template'), String(charm?.Pattern), charm],
+    [inEnglish(t('sy_paintindex'), 'paint index'), withLabel(facts.PaintIndex, facts.PaintLabel), isPainted],
+    [t('sy_productdeposit'), `${RMB} ${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && !isEmpty(listing.Deposits)],
+  ];
+  return rows.filter(([, , isThere]) => isThere).map(([name, value]) => [name, value]);
+}
+
+export function Facts({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
+  const hasRemarks = useStored('USERINFO')?.AutoFillBasePrice;
+  const { facts, listing, isOurs } = goods;
+  const rows = useFacts(goods);
+  const name = listing.GoodsName || facts.GoodsName || '';
+  const note = noteOf(listing);
+  const copy = async () => ToastUtil.showText(t((await copyText(name)) ? 'name_copied' : 'copy_failed'));
+  return (
+    <Card style={{ marginTop: space.m }}>
+      <Wait goods={goods} />
+      <View style={{ flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.m }}>
+        <Words size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
+          {name}
+        </Words>
+        <InspectAgain goods={goods} inspection={inspection} />
+      </View>
+      {!!facts.FrauDwarnings && (
+        <View style={{ marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center' }}>
+          <TriangleAlert size={14} color="#FAB346" />
+          <Words size="small" colour="#FAB346" style={{ flexShrink: 1 }}>
+            {facts.FrauDwarnings}
+          </Words>
+        </View>
+      )}
+      {!!facts.HighlightReel && !!facts.Video && <Film address={facts.Video} cover={listing.Icon || listing.GoodsImg} />}
+      {!isEmptyZero(facts.PaintWear) && (
+        <WearAmount wearAmount={facts.PaintWear} fade={facts.PaintSeedLabel} textSize={14} textColor={colours.SubTitleColor} maxWidth={width - 4 * space.m} indicatorHeight={5} arrowSize={{ width: 12, height: 6 }} extraStyle={{ marginTop: space.m, marginBottom: space.s }} />
+      )}
+      {rows.map(([title, value], at) => (
+        <Fact key={title} name={title} isFirst={!at}>
+          {value}
+        </Fact>
+      ))}
+      {isOurs && accounts > 1 && !!facts.SteamNickName && (
+        <Fact name={t('sy_belongaccount')} isFirst={!rows.length}>
+          <View style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}>
+            <Avatar address={facts.SteamIMG} size={24} />
+            <Words size={13} numberOfLines={1} style={{ flexShrink: 1 }}>
+              {facts.SteamNickName}
+            </Words>
+          </View>
+        </Fact>
+      )}
+      {isOurs && hasRemarks && <Remark goods={goods} />}
+      {!!note && (
+        <View style={{ marginTop: space.s, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}>
+          <Words size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
+            {t('sy_sellerdesc')}
+            {t('colon')}
+            {note}
+          </Words>
+        </View>
+      )}
+    </Card>
+  );
+}

@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { AppState, ScrollView, View } from 'react-native';
+import PackageX from 'lucide-react-native/icons/package-x';
+import { Button } from '@/components/Button';
+import { FailedView } from '@/components/placeholders';
+import { Words } from '@/components/Words';
+import { useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { NoticeStrip } from '@/trade/listings/NoticeStrip';
+import { Gems, Keychains, Stickers } from './Applied';
+import { Facts } from './Facts';
+import { openItem } from './GoodsHeader';
+import { PreRents, RentTerms } from './Lease';
+import type { GoodsDetailParams } from './params';
+import { Card, Fact } from './parts';
+import { SellerCard } from './SellerCard';
+import { Stage } from './Stage';
+import { TradeBar } from './TradeBar';
+import { useChanges, useGoods, type Goods } from './useGoods';
+import { useInspection } from './useInspection';
+
+/** Sold or taken away while somebody looked at it. What is known of it stays. */
+function Gone({ goods }: { goods: Goods }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View accessibilityRole="alert" style={{ padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
+      <PackageX size={20} color={colours.LightGrayTitleColor} />
+      <Words size={13} tone="sub" style={{ flex: 1 }}>
+        {t('listing_gone')}
+      </Words>
+      <Button title={t('see_others')} height={36} onPress={() => openItem(goods)} />
+    </View>
+  );
+}
+
+/** What Steam says about the item in words. */
+function Properties({ goods: { facts } }: { goods: Goods }) {
+  const t = useTexts();
+  const lines = facts.Intro?.length === facts.IntroColor?.length ? (facts.Intro ?? []) : [];
+  if (!facts.Property?.length && !lines.length) return null;
+  const names = { Rarity: 'pinzhi', Quality: 'leibie', Exterior: 'waiguan', Type: 'leixing', ItemSet: 'kc_collection' } as const;
+  return (
+    <Card title={t('properties')}>
+      {facts.Property?.map(({ Category, Value }, at) => (
+        <Fact key={Category} name={t(names[Category] ?? 'qita')} isFirst={!at}>
+          {Value}
+        </Fact>
+      ))}
+      {lines.map((line, at) => (
+        <Words key={at} size="small" colour={facts.IntroColor?.[at] || undefined} tone="sub" style={{ marginTop: space.s, lineHeight: 18 }}>
+          {line}
+        </Words>
+      ))}
+    </Card>
+  );
+}
+
+/** All about one item, and below it what can be done with it. */
+export function GoodsBody({ params, isFront }: { params: GoodsDetailParams; isFront: boolean }) {
+  const goods = useGoods(params);
+  const inspection = useInspection(goods);
+  const [isNoticeClosed, setNoticeClosed] = useState(false);
+  useChanges(goods);
+  const { facts, isCs2, isTransfer, isGone, failure, isKnown } = goods;
+
+  // A share code may have been copied in another app meanwhile.
+  useEffect(() => {
+    if (!isFront) return undefined;
+    const state = AppState.addEventListener('change', (now) => now === 'active' && emit('handleClipboard'));
+    return () => state.remove();
+  }, [isFront]);
+
+  if (failure && !isKnown && !isGone) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
+  const isGem = facts.TypeKey === 'socket_gem';
+  const applied = isCs2 ? facts.Stickers : isGem ? undefined : facts.Gems;
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: space.l }}>
+        <Stage goods={goods} inspection={inspection} />
+        {!!params.prompt && !isNoticeClosed && <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={() => setNoticeClosed(true)} />}
+        <Facts goods={goods} inspection={inspection} />
+        {isTransfer && goods.isLoaded && <RentTerms goods={goods} />}
+        {isTransfer && <PreRents goods={goods} />}
+        {!!applied?.length && (isCs2 ? <Stickers goods={goods} inspection={inspection} /> : <Gems goods={goods} />)}
+        {facts.TypeKey !== 'CSGO_Tool_Keychain' && !!facts.Keychains?.length && <Keychains goods={goods} />}
+        <SellerCard goods={goods} />
+        <Properties goods={goods} />
+        {isGem && !!facts.Gems?.length && <Gems goods={goods} isItself />}
+      </ScrollView>
+      {isGone && <Gone goods={goods} />}
+      <TradeBar goods={goods} />
+    </View>
+  );
+}

@@ -1,0 +1,9 @@
+import { useParams } from '@/shell/router';
+import { GoodsPager } from './GoodsPager';
+import { pagesOf } from './pages';
+
+/** The rows of a list, one page each. */
+export default function GoodsDetailContainer() {
+  const params = useParams('/GoodsDetailContainer');
+  return <GoodsPager start={pagesOf(params)} startIndex={params.startPageIndex} source={params} />;
+}

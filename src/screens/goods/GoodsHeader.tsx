@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import Heart from 'lucide-react-native/icons/heart';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { ClickImageView } from '@/components/ClickImageView';
+import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
+import { ArrowPosition, PopupView } from '@/components/PopupView';
+import { ReasonAlert, ReportContentAlert } from '@/components/ReportDialogs';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { addFavourite, removeFavourites } from '@/core/api/favourites';
+import { reportGoods } from '@/core/api/reports';
+import { useAction } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { CommonWhite } from '@/core/colours';
+import { emit } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useScreenKey } from '@/shell/router';
+import { isPreSale, priceOf } from '@/trade/listing';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import type { GoodsDetailParams } from './params';
+import { useGoods, type Goods } from './useGoods';
+
+const reasons: readonly TextKey[] = ['sy_productdescillegal', 'sy_productnameillegal', 'sy_other'];
+/** The servers count the reasons from 1. */
+const OTHER = 3;
+
+const goodsTypeOf = ({ isTransfer, side }: Goods) => (isTransfer ? 3 : side === 'buy' ? 1 : 2);
+
+/** Opens the page of the item's type, which compares all offers. */
+export const openItem = ({ listing, facts, side, game }: Goods): void =>
+  Router.push('/SKUNew', {
+    goodsInfo: { ...listing, GoodsId: listing.GoodsId || facts.GoodsId, PreGoodsId: undefined, SteamGameId: game } as never,
+    type: side,
+    ...(isPreSale(listing) && { from: 'preSell' }),
+  });
+
+function Buttons({ goods }: { goods: Goods }) {
+  const t = useTexts();
+  const [open, setOpen] = useState<'share' | 'menu' | 'reasons' | 'words'>();
+  const close = () => setOpen(undefined);
+  const { listing, facts, num, side, isFavourite, isItemHeader, code, params } = goods;
+  // The heart answers at once; the listing itself says so a moment later.
+  const [marked, setMarked] = useState<{ num: string; before: boolean }>();
+  const isMarked = marked?.num === num && marked.before === isFavourite ? !isFavourite : isFavourite;
+
+  const mark = useAction(async () => {
+    const adds = !isMarked;
+    setMarked({ num, before: isFavourite });
+    try {
+      await (adds ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]));
+    } catch (error) {
+      setMarked(undefined);
+      throw error;
+    }
+    if (adds && side === 'buy') ToastUtil.showText(t('favourite_added'));
+    emit('GoodsCollectionChangeNoti', num);
+  });
+
+  const report = useAction(async (RepoType: number, Reson: string) => {
+    await ask(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
+    close();
+    ToastUtil.showText(t('sy_reportsubmitted'));
+  });
+
+  const icon = { size: 20, tintColor: CommonWhite } as const;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', marginRight: -9 }}>
+      {!isItemHeader && (
+        <ClickImageView icon={isMarked ? FilledHeart : Heart} label={t(isMarked ? 'remove_favourite' : 'add_favourite')} {...icon} tintColor={isMarked ? '#FF4D4F' : CommonWhite} onPress={() => void mark.run()} />
+      )}
+      {params.from !== '产物' && <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => setOpen('share')} />}
+      {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => setOpen('menu')} />}
+      {isItemHeader && (
+        <Touchable onPress={() => openItem(goods)} style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}>
+          <Words size={13} colour={CommonWhite}>
+            {t('sy_gotosku')}
+          </Words>
+        </Touchable>
+      )}
+
+      <PopupView
+        visible={open === 'menu'}
+        options={[t('sy_reportproduct'), t('sy_gotosku')]}
+        style={{ width: 136 }}
+        showNoticeY={42}
+        showNoticeX={8}
+        arrowPosition={ArrowPosition.TopRight}
+        closePopup={close}
+        onTapOption={(_option, index) => {
+          setOpen(index === 0 ? 'reasons' : undefined);
+          if (index === 1) openItem(goods);
+        }}
+      />
+      {open === 'reasons' && (
+        <ReasonAlert title={t('sy_reportproduct')} reasons={reasons} sureClick={(_reason, index) => void report.run(index + 1, '')} tapOther={() => setOpen('words')} closeClick={close} />
+      )}
+      <ReportContentAlert visible={open === 'words'} sureClick={(words) => void report.run(OTHER, words)} closeClick={close} />
+      <ShareGoodsModal
+        visible={open === 'share'}
+        tapClose={close}
+        goodsName={listing.GoodsName || facts.GoodsName}
+        imgUrl={listing.Icon || listing.GoodsImg}
+        tradeType={side}
+        goodsId={num || undefined}
+        price={priceOf(listing, side)}
+        paintWear={facts.PaintWear}
+        paintLabel={facts.PaintLabel || facts.PaintSeedLabel}
+        isPrivateShare={listing.IsSecret}
+        codeType={code.type}
+        codeWord={code.word}
+      />
+    </View>
+  );
+}
+
+const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as typeof Heart;
+
+/** The one header over all pages. It belongs to the page in front. */
+export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
+  const screen = useScreenKey();
+  const goods = useGoods(params);
+  return (
+    <CommonNavigationHeader
+      title="TAVRolin"
+      titleFontSize={16}
+      backgroundColor="#28292E"
+      onGoBack={() => Router.close(screen)}
+      rightButton={goods.isKnown && !goods.isGone && <Buttons goods={goods} />}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import ChevronLeft from 'lucide-react-native/icons/chevron-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Pages } from '@/components/Pages';
+import { Touchable } from '@/components/Touchable';
+import { CommonWhite } from '@/core/colours';
+import { topBarHeight, useScreen } from '@/core/design';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/texts';
+import { hasMouse } from '@/platform/page';
+import { changesOf } from '@/trade/listing';
+import type { GoodsPagerParams } from '@/trade/goodsPager';
+import { GoodsBody } from './GoodsBody';
+import { GoodsHeader } from './GoodsHeader';
+import { withNew, withNewPrices, withoutListing, type GoodsPage } from './pages';
+
+interface PagerProps {
+  start: readonly GoodsPage[];
+  startIndex?: number;
+  /** The list that opened it, where it has more rows. */
+  source?: GoodsPagerParams;
+}
+
+/** Listings to swipe through, or a single one. When the last ones come into sight, the list that they stand in is asked for more. */
+export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
+  const t = useTexts();
+  const { statusBarHeight } = useScreen();
+  const [pages, setPages] = useState(start);
+  const [index, setIndex] = useState(Math.min(Math.max(startIndex, 0), Math.max(start.length - 1, 0)));
+  const [canLoad, setCanLoad] = useState(!!source?.canLoad);
+  const [withArrows] = useState(hasMouse);
+
+  useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
+  useEvent('SoldOutSuccessNoti', (num) => void (num && setPages((now) => withoutListing(now, num))));
+
+  const loadMore = useEffectEvent(async () => {
+    if (!canLoad || !source?.loadMore) return;
+    const { datas, canLoadMore } = await source.loadMore();
+    setPages((now) => withNew(now, { ...source, datas }));
+    setCanLoad(canLoadMore);
+  });
+  const isNearEnd = index >= pages.length - 2;
+  useEffect(() => {
+    if (isNearEnd) void loadMore();
+  }, [isNearEnd, index, pages.length]);
+
+  const front = pages[index];
+  if (!front) return null;
+  const arrow = (by: -1 | 1) =>
+    withArrows &&
+    !!pages[index + by] && (
+      <Touchable
+        kind="plain"
+        label={t(by < 0 ? 'page_before' : 'page_after')}
+        onPress={() => setIndex(index + by)}
+        style={{ position: 'absolute', top: statusBarHeight + topBarHeight + 108, [by < 0 ? 'left' : 'right']: 6, width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.32)' }}
+      >
+        {by < 0 ? <ChevronLeft size={20} color={CommonWhite} /> : <ChevronRight size={20} color={CommonWhite} />}
+      </Touchable>
+    );
+  return (
+    <View style={{ flex: 1 }}>
+      <GoodsHeader key={front.key} params={front.params} />
+      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map(({ params }, at) => () => <GoodsBody params={params} isFront={at === index} />)} />
+      {arrow(-1)}
+      {arrow(1)}
+    </View>
+  );
+}

@@ -1,0 +1,73 @@
+import { Image, View } from 'react-native';
+import Barcode from 'lucide-react-native/icons/barcode';
+import Download from 'lucide-react-native/icons/download';
+import QrCode from 'lucide-react-native/icons/qr-code';
+import Share2 from 'lucide-react-native/icons/share-2';
+import X from 'lucide-react-native/icons/x';
+import { Floating } from '@/components/Layer';
+import { FailedView, LoadingView } from '@/components/placeholders';
+import { Touchable } from '@/components/Touchable';
+import { useAction, useAnswer } from '@/core/answers';
+import { CommonBlack, CommonWhite } from '@/core/colours';
+import { space, useScreen } from '@/core/design';
+import { savePicture } from '@/core/permissions';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { shareTo } from '@/platform/share';
+import { getLargePicture } from './api';
+import type { Goods } from './useGoods';
+
+const round = { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000077' } as const;
+
+interface ControlProps {
+  icon: typeof X;
+  label: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
+  <Touchable kind="plain" label={label} disabled={isDisabled} onPress={onPress} style={[round, { opacity: isDisabled ? 0.4 : 1, backgroundColor: '#ffffff26' }]}>
+    <Icon size={20} color={CommonWhite} />
+  </Touchable>
+);
+
+/** The item from both sides in one picture, with a code that leads to it: to look at closely, to save and to share. */
+export function LargePicture({ goods: { game, asset, code }, onClose }: { goods: Goods; onClose: () => void }) {
+  const t = useTexts();
+  const { width, height, insets } = useScreen();
+  const isBarcode = useStored('UserSelectQRCodeTypeKey') === '1';
+  const codeType = isBarcode ? '1' : '0';
+  const answer = useAnswer(getLargePicture, { gameId: game, assetId: asset, type: code.type, flag: code.word, codeType }, { keep: true });
+  const picture = answer.data && `data:image/jpeg;base64,${answer.data.Base64}`;
+  const save = useAction(async () => picture && savePicture(picture));
+  const share = useAction(async () => {
+    if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('sy_notinstallapp'));
+  });
+  return (
+    <Floating role="dialog" label={t('pictures')} onClose={onClose} style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}>
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        {picture ? (
+          <Image source={{ uri: picture }} accessibilityLabel={t('pictures')} resizeMode="contain" style={{ width, height: height - insets.top - insets.bottom }} />
+        ) : answer.failure ? (
+          <FailedView failure={answer.failure} onRetry={() => void answer.refresh()} />
+        ) : (
+          <LoadingView />
+        )}
+      </View>
+      <Touchable kind="plain" label={t('close')} onPress={onClose} style={[round, { position: 'absolute', top: insets.top + space.s, right: space.s }]}>
+        <X size={20} color={CommonWhite} />
+      </Touchable>
+      <View style={{ position: 'absolute', left: 0, right: 0, bottom: insets.bottom + 28, flexDirection: 'row', justifyContent: 'center', gap: 40 }}>
+        <Control icon={Download} label={t('save_picture')} isDisabled={!picture || save.isBusy} onPress={() => void save.run()} />
+        <Control icon={Share2} label={t('share')} isDisabled={!picture || share.isBusy} onPress={() => void share.run()} />
+        <Control
+          icon={isBarcode ? QrCode : Barcode}
+          label={t(isBarcode ? 'code_qr' : 'sy_big_image_barcode')}
+          onPress={() => stored.set('UserSelectQRCodeTypeKey', isBarcode ? '0' : '1')}
+        />
+      </View>
+    </Floating>
+  );
+}

@@ -1,0 +1,86 @@
+import { Words } from '@/components/Words';
+import { space } from '@/core/design';
+import { accMul, removeTrailingZerosWithRegex, toMoney, type Amount } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts, type TextKey } from '@/core/texts';
+import { formatDate } from '@/core/time';
+import { Router } from '@/shell/router';
+import { progress, serviceFee } from './leaseTerms';
+import { Card, Fact } from './parts';
+import type { Goods } from './useGoods';
+
+const AGREEMENT = 103;
+
+function useTerms() {
+  const t = useTexts();
+  return {
+    daily: (price: Amount) => `${RMB}${toMoney(price)}${t('sale_day')}`,
+    claim: (type: number | undefined) => (type === 1 ? t('claims_by_deposit') : type === 2 ? t('claims_ordinary') : ''),
+  };
+}
+
+function Terms({ title, rows, children }: { title: TextKey; rows: readonly (readonly [TextKey, string | undefined])[]; children?: React.ReactNode }) {
+  const t = useTexts();
+  return (
+    <Card title={t(title)}>
+      {rows.map(([name, value], at) => value !== undefined && (
+        <Fact key={name} name={t(name)} isFirst={!at}>
+          {value}
+        </Fact>
+      ))}
+      {children}
+    </Card>
+  );
+}
+
+/** The lease that is handed over with the item. */
+export function RentTerms({ goods: { listing } }: { goods: Goods }) {
+  const t = useTexts();
+  const { daily, claim } = useTerms();
+  const { RentDay = 0, RentPrice, Deposits, RentExpire, ClaimType, ClaimFeeRate } = listing;
+  const { days, triple } = progress(listing);
+  const title = t('sy_rentagreement');
+  return (
+    <Terms
+      title="rent_terms"
+      rows={[
+        ['lease_days', t('count_days', { count: RentDay })],
+        ['lease_price', daily(RentPrice)],
+        ['yajin', `${RMB}${toMoney(Deposits)}`],
+        ['lease_fee', `${RMB}${serviceFee(listing)}`],
+        ['lease_progress', days],
+        ['lease_triple', triple],
+        ['lease_end', RentExpire ? formatDate(RentExpire * 1000, 'yyyy-MM-dd hh:mm:ss') : ''],
+        ['lease_claim', claim(ClaimType)],
+      ]}
+    >
+      <Words size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
+        {ClaimType === 1 ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) }) : t('claim_note_market')}
+        <Words size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}>
+          {t('rent_agreement_link')}
+        </Words>
+      </Words>
+    </Terms>
+  );
+}
+
+/** What was booked for the time after that lease. */
+export function PreRents({ goods: { listing } }: { goods: Goods }) {
+  const t = useTexts();
+  const { daily, claim } = useTerms();
+  const orders = listing.PreOrders ?? [];
+  const [first] = orders;
+  if (!first) return null;
+  return (
+    <Terms
+      title="pre_rents"
+      rows={[
+        ['pre_rent_orders', t('pre_rent_count', { count: orders.length })],
+        ['pre_rent_price', daily(first.RentPrice)],
+        ['pre_rent_days', t('count_days', { count: first.RentDay })],
+        ['yajin', `${RMB}${toMoney(first.Deposits)}`],
+        ['lease_claim', claim(first.ClaimType)],
+      ]}
+    />
+  );
+}

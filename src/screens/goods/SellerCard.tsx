@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Truck from 'lucide-react-native/icons/truck';
+import { Avatar } from '@/components/Avatar';
+import { CommonAlert } from '@/components/CommonAlert';
+import { Mark } from '@/components/goods/Mark';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { getSeller } from '@/core/api/sellers';
+import { useAction, useAnswer } from '@/core/answers';
+import { useColours } from '@/core/colours';
+import { figures, space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { useTexts } from '@/core/texts';
+import { isPreSale, sellerOf } from '@/trade/listing';
+import { marksOf } from '@/trade/listings/marks';
+import { Marks } from '@/trade/listings/parts';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { openShared } from '@/trade/sharedThings';
+import type { GoodsListing } from '@/core/api/market';
+import { Card } from './parts';
+import type { Goods } from './useGoods';
+
+/** "暂无" and "-" stand for themselves. */
+export const shareText = (rate: number | string): string => (isNaN(Number(rate)) ? String(rate) : `${toMoney(Number(rate) * 100, 0)}%`);
+export const minutesText = (minutes: number | string, unit: string): string => (isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`);
+
+/** Who sells it: what he promises, and how he has delivered lately. */
+export function SellerCard({ goods: { listing, facts, side, isTransfer } }: { goods: Goods }) {
+  const colours = useColours();
+  const t = useTexts();
+  const marks = useMarkTaps();
+  const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
+  const { id, name, avatar } = sellerOf(listing);
+  const { data: seller } = useAnswer(getSeller, { UserID: id }, { when: !!id, quiet: true });
+  const visit = useAction(() => openShared({ kind: 'store', userId: id }));
+  const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
+  if (!seller || !isShown) return null;
+
+  const kinds = marksOf({ ...listing, IsFirst: seller.IsFirst }, { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 });
+  const lately = [
+    [shareText(seller.AvgFahuoRate), 'fahuochenggong'],
+    [minutesText(seller.AvgFaHuoTime, t('sy_minute')), 'fahuoshijian'],
+    [String(Number(seller.NotSendGoodsCount ?? 0)), 'weifahuocishu'],
+  ] as const;
+  const close = () => setTold(undefined);
+  return (
+    <Card>
+      <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable label={name || seller.UserName} disabled={visit.isBusy} onPress={() => void visit.run()} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+          <Avatar address={seller.Head || avatar} size={36} />
+          <Words bold numberOfLines={1} style={{ flexShrink: 1 }}>
+            {name || seller.UserName}
+          </Words>
+        </Touchable>
+        <Marks listing={listing as GoodsListing} kinds={kinds} onMark={marks.tap} />
+        {Number(listing.SupportSublet) === 1 && <Mark kind="sublet" onPress={() => setTold(Number(listing.SubletSellerFreeRentDay) > 0 ? 'sublet_first' : 'sublet_second')} />}
+        <View style={{ flex: 1 }} />
+        <Touchable kind="plain" onPress={() => setTold('delivery_explained')} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}>
+          <Truck size={14} color={colours.SubTitleColor} />
+          <Words size="small" tone="sub">
+            {t('sy_sellerdelivery')}
+          </Words>
+        </Touchable>
+      </View>
+      <Words size="tiny" tone="light" align="center" style={{ marginTop: space.m, paddingTop: space.m, borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
+        {t('sy_last7day')}
+      </Words>
+      <View style={{ marginTop: space.s, flexDirection: 'row' }}>
+        {lately.map(([value, label]) => (
+          <View key={label} style={{ flex: 1, gap: 2, alignItems: 'center' }}>
+            <Words size="large" bold style={figures}>
+              {value}
+            </Words>
+            <Words size="small" tone="light" numberOfLines={1}>
+              {t(label)}
+            </Words>
+          </View>
+        ))}
+      </View>
+      {marks.told}
+      <CommonAlert visible={!!told} message={told && t(told, { count: listing.SubletSellerFreeRentDay ?? 0 })} textAlign="left" sure={t('got_it')} sureClick={close} closeClick={close} />
+    </Card>
+  );
+}

@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Box from 'lucide-react-native/icons/box';
+import Gamepad2 from 'lucide-react-native/icons/gamepad-2';
+import Hand from 'lucide-react-native/icons/hand';
+import Layers2 from 'lucide-react-native/icons/layers-2';
+import ScanSearch from 'lucide-react-native/icons/scan-search';
+import { rarityOf } from '@/components/goods/Tile';
+import { gradient } from '@/components/GradientView';
+import { ImageBrowser } from '@/components/ImageBrowser';
+import { Picture } from '@/components/Picture';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { CommonWhite } from '@/core/colours';
+import { corner, space, useScreen } from '@/core/design';
+import { handleImageUrl } from '@/core/pictures';
+import { useStored } from '@/core/store';
+import { hexToRgba } from '@/core/tags';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { LargePicture } from './LargePicture';
+import type { Goods } from './useGoods';
+import type { InspectionView } from './useInspection';
+
+const PLAIN = 255;
+const INSPECTED = 380;
+
+/** A dark stage in both themes, lit in the colour of the item's rarity. */
+const stage = (rarity: string | undefined) => {
+  const [near, far] = [hexToRgba(rarity ?? '#8A93B8', '0.42'), hexToRgba(rarity ?? '#8A93B8', '0')];
+  return gradient(`radial-gradient(ellipse 78% 70% at 50% 46%, ${near}, ${far}), linear-gradient(180deg, #28292E, #1D1E22)`);
+};
+
+interface PillProps {
+  icon: typeof Box;
+  title: string;
+  isWaiting?: boolean;
+  onPress: () => void;
+}
+
+function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
+  return (
+    <Touchable
+      disabled={isWaiting}
+      accessibilityState={{ busy: isWaiting }}
+      hitSlop={{ top: 7, bottom: 7 }}
+      onPress={onPress}
+      style={{ height: 28, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', opacity: isWaiting ? 0.6 : 1 }}
+    >
+      <Icon size={13} color={CommonWhite} />
+      <Words size="small" colour={CommonWhite}>
+        {title}
+      </Words>
+    </Touchable>
+  );
+}
+
+/** The ways to look closer: pictures of both sides, in the hand, the model to turn, the game itself. */
+function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: InspectionView; isInspected: boolean }) {
+  const t = useTexts();
+  const isSignedIn = useStored('ISLOGIN');
+  const shareAddress = useStored('ShareUrlKey') ?? '';
+  const { facts, params, asset, side, num, listing } = goods;
+  if (!isSignedIn || facts.HighlightReel) return null;
+  const isHand = inspection.view === 'hand';
+  const pills: (PillProps | false | undefined)[] = [
+    !isInspected &&
+      facts.Support2DInspect && {
+        icon: ScanSearch,
+        title: inspection.isWaiting('sides') ? `${t('sy_inspecting')}...` : `2D${t('sy_jianshi')}`,
+        isWaiting: inspection.isWaiting('sides'),
+        onPress: () => inspection.take('sides'),
+      },
+    isInspected &&
+      facts.SupportAnimationInspect && {
+        icon: isHand ? Layers2 : Hand,
+        title: t(isHand ? 'both_sides' : inspection.isWaiting('hand') ? 'in_hand_waiting' : 'in_hand'),
+        isWaiting: inspection.isWaiting(isHand ? 'sides' : 'hand'),
+        onPress: inspection.turn,
+      },
+    facts.Support3DInspect && { icon: Box, title: `3D${t('sy_jianshi')}`, onPress: () => Router.push('/View3D', { url: `${shareAddress}ModalCom?assetId=${asset}`, page: params }) },
+    facts.SupportInGameInspect && {
+      icon: Gamepad2,
+      title: t('youxineijianshi'),
+      onPress: () => Router.push('/ViewCsPlay', { goodsNum: num, tradeType: side, assetId: asset, goodsName: listing.GoodsName, isFromSocket: params.from === '库存', from: params.from }),
+    },
+  ];
+  const shown = pills.filter((pill): pill is PillProps => !!pill);
+  if (!shown.length) return null;
+  return (
+    <View style={{ position: 'absolute', bottom: space.l, alignSelf: 'center', flexDirection: 'row', borderRadius: corner.full, backgroundColor: 'rgba(255, 255, 255, 0.14)' }}>
+      {shown.map((pill, at) => (
+        <View key={pill.title} style={{ flexDirection: 'row', alignItems: 'center' }}>
+          {at > 0 && <View style={{ width: 1, height: 11, backgroundColor: 'rgba(255, 255, 255, 0.24)' }} />}
+          <Pill {...pill} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function ProtectedBadge() {
+  const t = useTexts();
+  return (
+    <Words size="tiny" colour={CommonWhite} style={{ position: 'absolute', left: space.m, top: space.s, paddingHorizontal: 6, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden', backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>
+      {t('mark_protected')}
+    </Words>
+  );
+}
+
+/** The item itself: as its type's picture, or, once somebody has asked for that, this very one from both sides or in a hand. */
+export function Stage({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const [opened, setOpened] = useState<'sides' | 'hand'>();
+  const { facts, listing, isCs2, params } = goods;
+  const { sides, hand, view } = inspection;
+  const icon = listing.Icon || listing.GoodsImg || facts.Icon;
+  const isPlain = !sides?.Front;
+  const isInspected = !!(sides?.Front || hand);
+  const badge = params.goodsInfo.Tradable === false && params.goodsInfo.Sealed && <ProtectedBadge />;
+  const open = () => void (sides?.View && setOpened('sides'));
+  const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
+  const close = () => setOpened(undefined);
+  return (
+    <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
+      {isPlain && (
+        <View style={{ height: PLAIN, alignItems: 'center' }}>
+          <Picture address={icon} width={isCs2 ? 270 : 315} height={isCs2 ? 190 : 210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 15 }} />
+          {!isInspected && <Pills goods={goods} inspection={inspection} isInspected={false} />}
+          {badge}
+        </View>
+      )}
+      {isInspected && (
+        <View style={{ height: INSPECTED, alignItems: 'center', justifyContent: 'center' }}>
+          {view === 'hand' && hand ? (
+            <Touchable label={t('in_hand')} hitSlop={0} pressedOpacity={0.9} onPress={() => setOpened('hand')}>
+              <Picture address={hand} width={Math.ceil(width)} height={Math.ceil(width * 0.56)} />
+            </Touchable>
+          ) : (
+            ([['front_side', sides?.Front], ['back_side', sides?.Back]] as const).map(
+              ([name, address]) =>
+                !!address && (
+                  <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open} style={{ height: 168, marginTop: name === 'front_side' ? -20 : 0 }}>
+                    <Picture address={address} width={width - 2 * space.l} height={168} />
+                  </Touchable>
+                ),
+            )
+          )}
+          <Pills goods={goods} inspection={inspection} isInspected />
+          {badge}
+        </View>
+      )}
+      {isInspected && applied.length > 0 && (
+        <View style={{ height: 56, paddingHorizontal: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.22)' }}>
+          {applied.map(({ Icon, Img, Name }, at) => (
+            <Picture key={at} address={Icon || Img} width={40} height={40} label={Name} />
+          ))}
+        </View>
+      )}
+      {opened === 'sides' && <LargePicture goods={goods} onClose={close} />}
+      <ImageBrowser visible={opened === 'hand'} imageUrls={hand ? [{ url: handleImageUrl(hand)! }] : []} onClose={close} />
+    </View>
+  );
+}

@@ -1,0 +1,25 @@
+import { get, post } from '@/core/contract';
+import type { InspectionPictures } from '@/core/api/market';
+
+/**
+ * Asks for pictures of an item, which are taken in the game. `InspectTypes` begins with 1; then 2 both sides, 3 both sides anew,
+ * 4 its stickers, 5 in somebody's hands.
+ */
+export interface Inspection {
+  AssetId: string;
+  InspectTypes: readonly number[];
+  Retry: boolean;
+}
+
+export const inspect = post<Inspection, unknown>('AssetView/Inspect');
+
+export interface Inspected {
+  '2D'?: { View?: InspectionPictures | null } | null;
+  Animation?: { View?: { Animation?: string } | null } | null;
+}
+
+/** What there is of it by now; empty at first. */
+export const getInspected = post<readonly Inspection[], Inspected[] | null>('AssetView/QueryInspectStatus');
+
+/** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
+export const getLargePicture = get<{ gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' }, { Base64: string }>('AssetView/QueryAssetInspectView');

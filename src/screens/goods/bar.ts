@@ -1,0 +1,132 @@
+import { compareMoney, sum, toMoney, type Amount } from '@/core/money';
+import { isEmpty } from '@/core/checks';
+import type { TextKey } from '@/core/texts';
+import { isOwn, isPreSale, priceOf, type ListingRecord, type Side } from '@/trade/listing';
+import type { GoodsDetailParams, OwnRecord } from './params';
+
+/** What a listing's bar says and offers. The pages of the 3D model and the listing itself differ in few things. */
+export interface BarInput {
+  listing: ListingRecord;
+  side: Side;
+  params: Pick<GoodsDetailParams, 'from' | 'saleInfo' | 'stockInfo'>;
+  /** Seconds since 1970. */
+  now: number;
+  is3D?: boolean;
+}
+
+/** What a button does. */
+export type Deed =
+  | 'offShelf' | 'talk' | 'counterOffer' | 'give' | 'shareLink' | 'buy' | 'preSale' | 'transfer' | 'rent'
+  | 'price' | 'privatePrice' | 'salePrices' | 'stockPrices' | 'none';
+
+export interface BarButton {
+  deed: Deed;
+  title: TextKey;
+  isMain?: boolean;
+}
+
+const isFromSale = ({ from }: BarInput['params']) => from === '自售' || from === '私密';
+const isFromStock = ({ from }: BarInput['params']) => from === '库存';
+
+const orderStates: Partial<Record<number, TextKey>> = { 2: 'os_wait_delivery', 3: 'os_in_rental', 4: 'os_in_back', 5: 'os_back_out_time', 6: 'os_service_arbitration' };
+
+/** How the lease of one's own item stands, while it runs. */
+export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
+  const { OrderStatus } = (isFromSale(params) && params.saleInfo?.[0]) || listing;
+  return isOwn(listing) ? orderStates[Number(OrderStatus)] : undefined;
+}
+
+const priceTitle = ({ Source }: ListingRecord): TextKey => (Source && Source !== 2 ? 'rent_0cd_btn' : 'os_change_price');
+
+const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
+
+/** The one thing that the page is about. */
+function mainButton({ listing, side, params, now }: BarInput): BarButton | undefined {
+  const own = isOwn(listing);
+  const [fromSale, fromStock] = [isFromSale(params), isFromStock(params)];
+  if (side === 'buy') {
+    if (listing.IsSecret) return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
+    if (fromStock && !isEditable(params.stockInfo?.[0])) return undefined;
+    if (fromSale || fromStock || own) return { deed: fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: 'os_change_price' };
+    return { deed: 'buy', title: 'buy' };
+  }
+  const state = fromSale || fromStock ? leaseState({ listing, params }) : undefined;
+  if (state) return { deed: 'none', title: state };
+  if (listing.Source === 1 && listing.IsDeliverer) return undefined;
+  // The editor of pre-sales knows these rents, wherever the page was opened from.
+  if (own || fromSale || fromStock) {
+    return { deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: priceTitle(listing) };
+  }
+  if (params.from === '免租专区') return { deed: 'rent', title: 'rent_free' };
+  return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'pre_rent' : 'no_deposit_rent' };
+}
+
+/** From left to right; the last one is the main one. */
+export function buttonsOf(input: BarInput): BarButton[] {
+  const { listing, side, params, is3D } = input;
+  const own = isOwn(listing);
+  if (params.from === '租赁过户') {
+    return [
+      ...(own ? [{ deed: 'offShelf', title: 'os_off_shelf' } as const] : []),
+      { deed: 'transfer', title: own ? 'os_change_price' : 'transfer', isMain: true },
+    ];
+  }
+  const isSale = side === 'buy';
+  const canBargain = isSale && !own && !!listing.IsAllowCounterOffer && !isFromSale(params);
+  const bargaining: BarButton[] = canBargain ? (is3D ? [{ deed: 'talk', title: 'os_counter_offer' }] : [{ deed: 'talk', title: 'talk_price' }, { deed: 'counterOffer', title: 'os_counter_offer' }]) : [];
+  if (isPreSale(listing)) return isSale ? [...bargaining, { deed: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
+
+  const buttons = [...bargaining];
+  if (own && (is3D || !listing.IsSecret) && !leaseState(input)) buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
+  if (isSale && !own && !isFromSale(params)) buttons.push({ deed: 'give', title: 'os_send' });
+  if (isSale && own && listing.IsSecret && !is3D) buttons.push({ deed: 'shareLink', title: 'sale_share_url' });
+  const main = mainButton(input);
+  if (main) buttons.push({ ...main, isMain: main.deed !== 'none' });
+  return buttons;
+}
+
+/** Whether the listing can be had at all. A transfer is shown for as long as it is offered. */
+export function hasBar({ listing, side, params, is3D }: BarInput): boolean {
+  if (params.from === '租赁过户') return listing.Total !== 0;
+  const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
+  const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
+  return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
+}
+
+export interface PriceLine {
+  label?: TextKey;
+  /** With two decimals; a range of daily rents is "1.20~1.50". */
+  amount: string;
+  isDaily?: boolean;
+}
+
+/** A day's rent: for short and for long leases, the lower one first. */
+export function rentText({ listing, side, params }: Pick<BarInput, 'listing' | 'side' | 'params'>): string {
+  if (params.from === '免租专区') return '0';
+  const [short, long]: Amount[] = side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
+  const [one, other] = [toMoney(short), toMoney(long)];
+  if (isEmpty(short) || !(Number(long) > 0) || one === other) return one;
+  return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
+}
+
+/** The price, and below it the deposit. */
+export function priceLines(input: BarInput): PriceLine[] {
+  const { listing, side, params, is3D } = input;
+  const { SellingPrice, Price, ShortPrice, Deposits, Deposit, TransferFee } = listing;
+  if (params.from === '租赁过户') return [{ label: 'transfer', amount: toMoney(priceOf(listing)) }];
+  const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
+  const deposit: PriceLine[] = Number(Deposits) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
+  if (isFromStock(params)) {
+    const hasSale = !isEmpty(SellingPrice);
+    return [
+      ...(hasSale ? [{ label: 'sy_market_sellprice', amount: toMoney(SellingPrice) } as const] : []),
+      ...(isEmpty(Price) && isEmpty(ShortPrice) ? [] : [rent]),
+      ...(hasSale ? [] : deposit),
+    ];
+  }
+  const isSale = side === 'buy';
+  const price: PriceLine[] = isSale ? (isEmpty(SellingPrice) ? [] : [{ label: is3D ? 'sy_market_sellprice' : undefined, amount: toMoney(SellingPrice) }]) : isEmpty(Price) ? [] : [rent];
+  if (params.from === '免租专区') return price;
+  if (isPreSale(listing)) return [...price, { label: 'sale_off_bond', amount: toMoney(sum(Deposit, TransferFee)) }];
+  return isSale ? price : [...price, ...deposit];
+}

@@ -1,0 +1,56 @@
+import { isEmpty } from '@/core/checks';
+import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } from '@/trade/listing';
+import type { GoodsPagerParams } from '@/trade/goodsPager';
+import type { GoodsDetailParams, OwnRecord } from './params';
+
+/** A page of the pager. It keeps its place and its key, whatever becomes of the listing's number. */
+export interface GoodsPage {
+  key: string;
+  params: GoodsDetailParams;
+}
+
+const idOf = (record: ListingRecord, side: Side): string => numberOf(record, side) || assetOf(record);
+
+/** What the pages of one's own lists are told besides. */
+function ownFields(from: string, record: OwnRecord): Partial<GoodsDetailParams> {
+  if (from === '库存') return { stockInfo: [record] };
+  return from === '自售' || from === '私密' ? { saleInfo: [record] } : {};
+}
+
+export function pagesOf({ datas, type, from, isSelf, prompt, jumpLink }: GoodsPagerParams): GoodsPage[] {
+  return datas.map((goodsInfo) => ({ key: idOf(goodsInfo, type), params: { goodsInfo, type, from, isSelf, prompt, jumpLink, ...ownFields(from, goodsInfo) } }));
+}
+
+/** Takes over what a list holds by now: new listings come at the end, and no page moves or goes. */
+export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): readonly GoodsPage[] {
+  const known = new Set(pages.flatMap(({ key, params: { goodsInfo } }) => [key, ...[goodsInfo.GoodsNum, goodsInfo.SellGoodsNum, goodsInfo.RentGoodsNum].map(String)]));
+  const added = pagesOf(pager).filter(({ key }) => !known.has(key) && known.add(key));
+  return added.length ? [...pages, ...added] : pages;
+}
+
+/** An entry of the inventory is still there when its listing is gone: its page goes on with what is left. */
+export const withoutListing = (pages: readonly GoodsPage[], num: string): readonly GoodsPage[] =>
+  pages.map((page) => {
+    const { goodsInfo, from } = page.params;
+    if (from !== '库存' || ![goodsInfo.SellGoodsNum, goodsInfo.RentGoodsNum].map(String).includes(num)) return page;
+    const kept = (own: string | null | undefined) => (String(own) === num ? undefined : own);
+    return { ...page, params: { ...page.params, goodsInfo: { ...goodsInfo, SellGoodsNum: kept(goodsInfo.SellGoodsNum), RentGoodsNum: kept(goodsInfo.RentGoodsNum) } } };
+  });
+
+/** Listings have new numbers after a change of their price: their pages go on with those. */
+export function withNewPrices(pages: readonly GoodsPage[], changes: readonly PriceChange[]): readonly GoodsPage[] {
+  const changed = pages.map((page) => {
+    const { goodsInfo, from, type } = page.params;
+    const change = changes.find(({ StockId }) => String(StockId) === String(goodsInfo.StockId));
+    if (!change) return page;
+    const offered = change.TradeTypes ?? [];
+    const SellGoodsNum = offered.includes(1) ? change.SellGoodsNum : undefined;
+    const RentGoodsNum = offered.includes(2) ? change.RentGoodsNum : undefined;
+    if (isEmpty(SellGoodsNum) && isEmpty(RentGoodsNum)) return page;
+    // Offered one way alone, the page turns to that. Offered both ways it stays, but for the inventory, which shows the sale.
+    const isSale = isEmpty(RentGoodsNum) || (!isEmpty(SellGoodsNum) && (type === 'buy' || from === '库存'));
+    const numbers = { SellGoodsNum, RentGoodsNum, ...(goodsInfo.GoodsNum && { GoodsNum: isSale ? SellGoodsNum : RentGoodsNum }) };
+    return { ...page, params: { ...page.params, type: isSale ? ('buy' as const) : ('rent' as const), goodsInfo: { ...goodsInfo, ...numbers } } };
+  });
+  return changed.some((page, at) => page !== pages[at]) ? changed : pages;
+}

@@ -1,0 +1,77 @@
+import { getAssetPreviews, getRentListing, getSaleListing, getTransferListing, type AssetPreview } from '@/core/api/market';
+import { useAnswer } from '@/core/answers';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { gameOf } from '@/trade/item';
+import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listing';
+import type { GoodsDetailParams } from './params';
+import { isItemHeader, isTraded, subjectOf } from './subject';
+
+const GONE = 3002;
+
+/**
+ * Everything that a page knows of its item: the listing, and what Steam knows. Until the answers are there, what its opener knew.
+ * Header, page and bar each ask for it; the questions are sent once.
+ */
+export function useGoods(params: GoodsDetailParams) {
+  const { goodsInfo, from = '' } = params;
+  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const subject = subjectOf(params);
+  const { side, num, isListing } = subject;
+  const isTransfer = from === '租赁过户';
+
+  const answer = useAnswer(side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing, { goodsNum: num }, { when: isListing, keep: true });
+  const listing: ListingRecord = answer.data ?? goodsInfo;
+
+  const game = gameOf(listing) || selectedGame || '730';
+  const asset = assetOf(listing) || assetOf(goodsInfo);
+  const steam = useAnswer(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
+  const facts: Partial<AssetPreview> = steam.data?.[0] ?? (goodsInfo as Partial<AssetPreview>);
+
+  const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
+  return {
+    params,
+    side,
+    num,
+    isListing,
+    isTransfer,
+    listing,
+    facts,
+    game,
+    asset,
+    isCs2: game === '730',
+    /** The listing itself has answered, not only the list that it stood in. */
+    isLoaded: !!answer.data,
+    isGone: !!answer.latestFailure?.is(GONE),
+    failure: answer.failure,
+    answeredAt: answer.answeredAt,
+    factsAt: steam.answeredAt,
+    isKnown: !!steam.data || !!answer.data,
+    isOurs,
+    isTraded: isTraded(params, subject, facts),
+    isItemHeader: isItemHeader(params, facts),
+    isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
+    /** How share codes and enlarged pictures name the item. */
+    code: isListing ? { type: 0 as const, word: num } : { type: 4 as const, word: asset },
+    refresh: async () => void (await Promise.all([isListing && answer.refresh(), asset && steam.refresh()])),
+    refreshFacts: steam.refresh,
+  };
+}
+
+export type Goods = ReturnType<typeof useGoods>;
+
+/** Loads the listing anew whenever somebody has changed it. */
+export function useChanges({ listing, num, asset, isOurs, refresh }: Goods): void {
+  const isThis = (changed: unknown) => !!changed && [num, numberOf(listing)].includes(String(changed));
+  const reload = (changed: unknown) => void (isThis(changed) && refresh());
+  const reloadAny = (changed: readonly unknown[]) => void (changed.some(isThis) && refresh());
+  useEvent('RemoveSellGoods', reloadAny);
+  useEvent('RemoveRentGoods', reloadAny);
+  useEvent('BackToGoodsDetail', reload);
+  useEvent('GoodsCollectionChangeNoti', reload);
+  useEvent('ResellSuccessNoti', reload);
+  useEvent('ChangeRentTransPrice', (changed) => reloadAny(Array.isArray(changed) ? changed.map((each: { GoodsNum?: string }) => each.GoodsNum) : []));
+  // An editor that doesn't say what it has changed may have changed this: its owner gets the present listing by the old number.
+  useEvent('AlterGoodsPricesNoti', (notice) => void (isOurs && !changesOf(notice).length && refresh()));
+  useEvent('UpdateBasePriceOrMemo', (changed) => void ((changed as { AssetId?: string } | undefined)?.AssetId === asset && refresh()));
+}

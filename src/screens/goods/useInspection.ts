@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import type { AssetPreview } from '@/core/api/market';
+import { useAction, usePoll } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getInspected, inspect, type Inspected } from './api';
+import type { Goods } from './useGoods';
+
+/** What people can ask for: both sides, both sides anew, and the item in somebody's hands. */
+export type Shot = 'sides' | 'again' | 'hand';
+
+const typesOf: Record<Shot, readonly number[]> = { sides: [1, 2], again: [1, 2, 3], hand: [1, 5] };
+const STICKERS = [1, 4];
+
+const EVERY = 2000;
+const LONGEST = 120_000;
+
+type Pictures = Partial<Pick<AssetPreview, 'View' | 'AnimationView'>>;
+
+function picturesIn(found: Inspected | undefined, shot: Shot): Pictures | undefined {
+  const View = found?.['2D']?.View;
+  const AnimationView = found?.Animation?.View;
+  if (shot === 'hand') return AnimationView?.Animation ? { AnimationView } : undefined;
+  return View?.Front ? { View } : undefined;
+}
+
+/** The pictures of an item, and the way to new ones: asked for, then asked after until they are there. They come one of each kind at a time. */
+export function useInspection({ asset, facts, refreshFacts }: Goods) {
+  const [taken, setTaken] = useState<Pictures>({});
+  const [view, setView] = useState<'sides' | 'hand'>('sides');
+  const [waiting, setWaiting] = useState<readonly Shot[]>([]);
+  // What is waited for, also while another screen covers this one and nothing is drawn.
+  const asked = useRef(new Map<Shot, { since: number; retry: boolean }>());
+
+  const end = (shot: Shot) => {
+    asked.current.delete(shot);
+    setWaiting([...asked.current.keys()]);
+  };
+
+  const take = useAction(async (shot: Shot, retry: boolean = shot === 'again') => {
+    if (asked.current.has(shot)) return;
+    asked.current.set(shot, { since: Date.now(), retry });
+    setWaiting([...asked.current.keys()]);
+    try {
+      await ask(inspect, { AssetId: asset, InspectTypes: typesOf[shot], Retry: retry });
+      ToastUtil.showText(t('sy_inspectingpleasewait'));
+    } catch (error) {
+      end(shot);
+      throw error;
+    }
+  });
+
+  usePoll(
+    () =>
+      Promise.all(
+        [...asked.current].map(async ([shot, { since, retry }]) => {
+          const answer = await ask(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], { quiet: true }).catch(() => null);
+          const pictures = picturesIn(answer?.[0], shot);
+          if (!pictures && Date.now() - since < LONGEST) return;
+          end(shot);
+          if (!pictures) return ToastUtil.showText(t('inspection_late'));
+          setTaken((before) => ({ ...before, ...pictures }));
+          setView(shot === 'hand' ? 'hand' : 'sides');
+        }),
+      ),
+    EVERY,
+    waiting.length > 0,
+  );
+
+  const refreshStickers = useAction(async () => {
+    await ask(inspect, { AssetId: asset, InspectTypes: STICKERS, Retry: true });
+    await refreshFacts();
+  });
+
+  const sides = taken.View ?? facts.View;
+  const hand = (taken.AnimationView ?? facts.AnimationView)?.Animation;
+  return {
+    sides,
+    hand,
+    view,
+    isWaiting: (shot: Shot) => waiting.includes(shot),
+    take: (shot: Shot, retry?: boolean) => void take.run(shot, retry),
+    /** Between both sides and the hand; what isn't there is asked for. */
+    turn: () => {
+      if (view === 'sides') return hand ? setView('hand') : void take.run('hand');
+      return sides?.Front ? setView('sides') : void take.run('sides');
+    },
+    refreshStickers,
+  };
+}
+
+export type InspectionView = ReturnType<typeof useInspection>;

@@ -1,0 +1,79 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { inProcess } from '@service/inProcess';
+import { answers } from '@/core/answers';
+import { emit } from '@/core/events';
+import { firstGame } from '@/core/games';
+import { stored } from '@/core/store';
+import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
+import { markWord } from '@/trade/searchWord';
+import type { MarketListQuery } from '@/core/api/market';
+import type { UserInfo } from '@/core/api/user';
+import { aboutSticker } from './aboutSticker';
+import { MarketList } from './MarketList';
+
+let filter: GoodsFilterParams = {};
+jest.mock('@/trade/shortcuts', () => ({ getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params) }));
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
+const service = inProcess();
+const path = 'SteamGoods/GoodsListQuery';
+const lastQuery = () => service.seen.filter((each) => each.path === path).at(-1)?.sent as MarketListQuery;
+
+const open = (market: Partial<Parameters<typeof MarketList>[0]> = {}) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <MarketList name="/HomeMarket" {...market} />
+    </QueryClientProvider>,
+  );
+const logIn = () => act(() => stored.change({ USERINFO: { UserId: 'u1' } as UserInfo, ISLOGIN: true }));
+const logOut = () => {
+  // Else the guest's rows, seen a moment ago, are still there.
+  answers.removeQueries({ type: 'inactive' });
+  act(() => stored.change({ USERINFO: undefined, ISLOGIN: false }));
+};
+const openFilter = async () => (await screen.findByLabelText('筛选')).props.onClick();
+
+beforeEach(() => {
+  service.seen = [];
+  stored.change({ SELECTGAME: firstGame, LanguageAutoKey: false });
+});
+
+test('a guest’s choice waits for the login, and leaves with the user', async () => {
+  open();
+  await waitFor(() => expect(lastQuery()).toMatchObject({ PageSize: 10, PageIndex: 1 }));
+  await openFilter();
+  act(() => filter.onSureRestClick!({ ...noSelection, startPrice: 100 }));
+  expect(await screen.findByText('登录后查看更多精彩内容')).toBeTruthy();
+  expect(service.count(path)).toBe(1);
+  logIn();
+  await waitFor(() => expect(lastQuery()).toMatchObject({ PageSize: 20, StartPice: 100, EndPice: '' }));
+  logOut();
+  await waitFor(() => expect(lastQuery().PageSize).toBe(10));
+  expect(lastQuery()).not.toHaveProperty('StartPice');
+});
+
+test('the sticker that a page is about is shown to guests, too, and outlives a reset with its user', async () => {
+  const sku = { TypeKey: 'CSGO_Tool_Sticker', GoodsName: 'Horse', GoodsImg: '', ReferencePrice: 2 };
+  open({ ...aboutSticker({ sku, info: { Id: 'S1', Name: '', GroupName: 'Zodiac', Icon: '', SteamPrice: 2 } }), isAboutSticker: true });
+  const withSticker = { MarketSearchType: 1, Stickers: [{ StickerId: 'S1', Slot: -1 }], Keychains: [] };
+  await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
+  logIn();
+  await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 20 }));
+  await openFilter();
+  act(() => filter.onRestClick!());
+  await waitFor(() => expect(lastQuery()).not.toHaveProperty('Stickers'));
+  expect(lastQuery().MarketSearchType).toBe(1);
+  logOut();
+  await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
+});
+
+test('a search is taken by the market that asked for it, and no other', async () => {
+  open();
+  await waitFor(() => expect(service.count(path)).toBe(1));
+  act(() => emit('HomeMarketSearchContent', { from: '/SKUMarketContainer', type: 'buy', searchText: markWord('awp') }));
+  act(() => emit('HomeMarketSearchContent', { from: '/HomeMarket', type: 'rent', searchText: markWord('awp') }));
+  act(() => emit('HomeMarketSearchContent', { from: '/HomeMarket', type: 'buy', searchText: markWord('ak') }));
+  await waitFor(() => expect(lastQuery().GoodsName).toBe('ak'));
+  expect(service.count(path)).toBe(2);
+});

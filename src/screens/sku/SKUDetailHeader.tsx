@@ -1,0 +1,211 @@
+import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { View, type LayoutRectangle, type ScrollView } from 'react-native';
+import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
+import Crosshair from 'lucide-react-native/icons/crosshair';
+import Package from 'lucide-react-native/icons/package';
+import { copyText } from '@/platform/clipboard';
+import { SidewaysScroll } from '@/components/Framed';
+import { gradient } from '@/components/GradientView';
+import { legible } from '@/components/goods/labels';
+import { rarityOf } from '@/components/goods/Tile';
+import { Picture } from '@/components/Picture';
+import { Bone, Skeleton } from '@/components/Skeleton';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import type { ReferencePrice, SameTypePrice } from '@/core/api/itemTypes';
+import type { SKUInfo } from '@/core/api/market';
+import { CommonWhite } from '@/core/colours';
+import { corner, figures, size, space } from '@/core/design';
+import { saveNumber } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { hexToRgba } from '@/core/tags';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { ItemRecord } from '@/trade/item';
+import { isCurrent, selectedVariant } from './variants';
+import type { PriceType } from './tabs';
+
+const soft = 'rgba(255, 255, 255, 0.62)';
+const faint = 'rgba(255, 255, 255, 0.1)';
+
+export const ground = '#181B2A';
+
+interface HeaderProps {
+  item: ItemRecord;
+  /** Missing until they are known; empty where the item has no variants. */
+  prices: readonly SameTypePrice[] | undefined;
+  /** The prices are those of another kind, until the new ones are there. */
+  isChanging: boolean;
+  priceType: PriceType;
+  /** 0 the price on Steam, 1 that of the other market. */
+  reference: { source: 0 | 1; price: ReferencePrice | undefined; onSwitch: () => void };
+  counts: { title: string; value: string }[];
+  isInCase: boolean;
+  onVariant: (variant: SameTypePrice) => void;
+  onMarket: (info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo']) => void;
+  onCase: () => void;
+  onRequest: () => void;
+  onBatchBuy: () => void;
+  /** In place of what couldn't be loaded. */
+  trouble?: ReactNode;
+}
+
+/** What the item is, what it costs elsewhere, its variants, and how many there are. It lies on the dark in both themes. */
+export function SKUDetailHeader(props: HeaderProps) {
+  const { item, reference, counts, isInCase, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
+  const t = useTexts();
+  const rarity = rarityOf(item.Property);
+  const properties = (['Quality', 'Rarity', 'Type'] as const).flatMap((category) => item.Property?.filter(({ Category }) => Category === category) ?? []);
+  const marketInfo = item.TypeKey === 'CSGO_Tool_Sticker' ? item.StickerInfo : item.TypeKey === 'CSGO_Tool_Keychain' ? item.KeychainInfo : null;
+  const copyName = async () => {
+    await copyText(item.GoodsName ?? '');
+    ToastUtil.showText(t('sy_copy_success'));
+  };
+  const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
+  return (
+    <View style={[{ backgroundColor: ground }, glow[0] ? gradient(`radial-gradient(150px 88px at 79% 78px, ${glow[0]}, ${glow[1]} 60%, ${glow[2]})`) : undefined]}>
+      <View style={{ height: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
+        <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
+          <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
+            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={{ lineHeight: 22 }}>
+              {item.GoodsName}
+            </Words>
+          </Touchable>
+          <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', alignItems: 'center', gap: 5, height: 22 }}>
+            <ArrowLeftRight size={12} color={soft} />
+            <Words size="small" colour={soft}>
+              {reference.source === 0 ? 'Steam: ' : 'ZIVA: '}
+            </Words>
+            {reference.price && (
+              <>
+                <Words size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={figures}>
+                  {reference.price.RMBPrice ? `${RMB}${reference.price.RMBPrice}` : t('zanwu')}
+                </Words>
+                <Words size="small" colour={soft} style={figures}>{`($${reference.price.USDPrice})`}</Words>
+              </>
+            )}
+          </Touchable>
+          <View style={{ height: 18, flexDirection: 'row', alignItems: 'center', gap: 6, overflow: 'hidden' }} accessibilityLabel={t('sy_property')}>
+            {properties.map(({ Category, Value, Color }) => (
+              <Words key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
+                {Value}
+              </Words>
+            ))}
+          </View>
+        </View>
+        <View style={{ width: 144, alignItems: 'center', justifyContent: 'center' }}>
+          <Picture address={item.GoodsImg} width={144} height={98} />
+          <View style={{ position: 'absolute', right: -4, bottom: 2, flexDirection: 'row', gap: space.s }}>
+            {marketInfo && <HeaderLink icon={Crosshair} label={t(item.TypeKey === 'CSGO_Tool_Sticker' ? 'guns_with_sticker' : 'guns_with_charm')} onPress={() => onMarket(marketInfo)} />}
+            {isInCase && <HeaderLink icon={Package} label={t('from_case')} onPress={onCase} />}
+          </View>
+        </View>
+      </View>
+
+      <Variants {...props} />
+
+      {trouble ?? (
+        <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
+          <View style={{ flex: 1, flexDirection: 'row' }}>
+            {counts.map(({ title, value }) => (
+              <View key={title} style={{ minWidth: 62, paddingRight: space.m, gap: 2 }}>
+                <Words size="text" bold colour={CommonWhite} style={figures}>
+                  {value || ' '}
+                </Words>
+                <Words size="tiny" colour={soft}>
+                  {title}
+                </Words>
+              </View>
+            ))}
+          </View>
+          <HeaderButton title={t('ask_publish')} onPress={onRequest} />
+          <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isMain />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function HeaderLink({ icon: Icon, label, onPress }: { icon: typeof Package; label: string; onPress: () => void }) {
+  return (
+    <Touchable label={label} onPress={onPress} style={{ height: 24, paddingHorizontal: 7, gap: 4, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: 'rgba(10, 12, 22, 0.62)' }}>
+      <Icon size={13} color={CommonWhite} />
+      <Words size="tiny" colour={CommonWhite}>
+        {label}
+      </Words>
+    </Touchable>
+  );
+}
+
+function HeaderButton({ title, onPress, isMain = false }: { title: string; onPress: () => void; isMain?: boolean }) {
+  return (
+    <Touchable
+      onPress={onPress}
+      hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
+      style={[
+        { height: 30, minWidth: 72, marginLeft: space.s, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center', borderRadius: corner.full },
+        isMain ? { backgroundColor: CommonWhite } : { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
+      ]}
+    >
+      <Words size="small" bold={isMain} colour={isMain ? ground : CommonWhite}>
+        {title}
+      </Words>
+    </Touchable>
+  );
+}
+
+/** The same item in other exteriors and qualities, each with its lowest price. */
+function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProps) {
+  const t = useTexts();
+  const row = useRef<ScrollView>(null);
+  const places = useRef(new Map<string, LayoutRectangle>());
+  const selected = prices ? selectedVariant(prices, item) : undefined;
+  const show = (variant: SameTypePrice | undefined) => {
+    const place = variant && places.current.get(variant.GoodsId);
+    if (place) row.current?.scrollTo({ x: Math.max(0, place.x - 15), animated: true });
+  };
+  const count = prices?.length ?? 0;
+  useLayoutEffect(() => {
+    if (count && selected) show(selected);
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [count, selected?.GoodsId]);
+
+  if (!prices && !item.Property?.some(({ Category }) => Category === 'Exterior')) return null;
+  if (prices && !count) return null;
+  return (
+    <SidewaysScroll ref={row} style={{ height: 46, flexGrow: 0 }} contentContainerStyle={{ paddingHorizontal: 15, gap: space.s }}>
+      {!prices && (
+        <Skeleton style={{ flexDirection: 'row', gap: space.s, opacity: 0.2 }}>
+          {[0, 1, 2, 3, 4].map((each) => (
+            <Bone key={each} width={74} height={46} />
+          ))}
+        </Skeleton>
+      )}
+      {prices?.map((variant) => {
+        const isSelected = variant === selected;
+        return (
+          <Touchable
+            key={variant.GoodsId}
+            kind="plain"
+            accessibilityState={{ selected: isSelected }}
+            hitSlop={0}
+            onLayout={({ nativeEvent }) => void places.current.set(variant.GoodsId, nativeEvent.layout)}
+            onPress={() => {
+              show(variant.LabelType === 2 ? selected : variant);
+              if (!isCurrent(variant, item)) onVariant(variant);
+            }}
+            style={{ height: 46, minWidth: 74, paddingHorizontal: 10, gap: 2, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint, borderWidth: 1, borderColor: isSelected ? '#7C95F8' : 'transparent' }}
+          >
+            <Words size="small" colour={isSelected ? CommonWhite : soft}>
+              {variant.GroupName.trim()}
+            </Words>
+            <Words size="small" bold={isSelected} colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'} style={[figures, { fontSize: size.small }]}>
+              {isChanging ? ' ' : variant.Price ? `${RMB}${saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}` : t('zanwu')}
+            </Words>
+            {variant.LabelType === 2 && <ArrowLeftRight size={9} color={soft} style={{ position: 'absolute', top: 4, right: 4 }} />}
+          </Touchable>
+        );
+      })}
+    </SidewaysScroll>
+  );
+}

@@ -1,0 +1,181 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import Hammer from 'lucide-react-native/icons/hammer';
+import Heart from 'lucide-react-native/icons/heart';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
+import { FramedScroll } from '@/components/Framed';
+import { Placeholder } from '@/components/placeholders';
+import { TabbedPage, type TabbedPageHandle } from '@/components/TabbedPage';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { ask } from '@/core/ask';
+import { CommonWhite } from '@/core/colours';
+import { getCurrentGame } from '@/core/selectedGame';
+import { checkSteamInfoAndNavigateToTipBindSteam } from '@/core/steam';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router, useParams } from '@/shell/router';
+import { noConditions } from '@/trade/propertyFilter/conditions';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { saveBrowseRecord } from './api';
+import { ListingTab } from './list/ListingTab';
+import { isAsBegun, nothingShared, presetsOf, type ListState, type SharedConditions } from './list/query';
+import { SKUPreSellList, SKUSellList, SKUTransferList, type ListSettings } from './list/settings';
+import { ground, SKUDetailHeader } from './SKUDetailHeader';
+import { frontOf, tabsOf, tabTitles, type TabName } from './tabs';
+import { useFavourite } from './useFavourite';
+import { useHeader } from './useHeader';
+import { useItem } from './useItem';
+
+const lists = { buy: SKUSellList, preSell: SKUPreSellList, transfer: SKUTransferList } satisfies Partial<Record<TabName, ListSettings>>;
+type ListName = keyof typeof lists;
+
+const DOUBLE_TAP = 500;
+/** Who stays so long has taken a look. */
+const A_LOOK = 5000;
+
+/** An item type with everything that the market holds of it: one tab for each kind of offer. */
+export default function SKUNew() {
+  const params = useParams('/SKUNew');
+  const t = useTexts();
+  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const item = useItem(params.goodsInfo);
+  const { item: record, id, groups } = item;
+  const [chosen, setChosen] = useState<TabName>();
+  const { front, priceType } = frontOf(record, selectedGame, { chosen, from: params.from, type: params.type });
+  const header = useHeader(item, priceType);
+  const favourite = useFavourite(item);
+  const [isSharing, setSharing] = useState(false);
+  const page = useRef<TabbedPageHandle>(null);
+  const tapped = useRef(0);
+
+  // How the lists are filtered stands here, so that it outlives a tab that comes and goes.
+  const [begun] = useState(() => {
+    const market = (hasProtection: boolean) => (params.type === 'buy' ? presetsOf(params, hasProtection) : noConditions);
+    return { buy: market(true), preSell: market(false), transfer: noConditions };
+  });
+  const [states, setStates] = useState<Record<ListName, ListState>>(() => {
+    const state = (name: ListName): ListState => ({ sorting: undefined, conditions: begun[name], isFast: false });
+    return { buy: state('buy'), preSell: state('preSell'), transfer: state('transfer') };
+  });
+  const [common, setCommon] = useState<SharedConditions>(nothingShared);
+
+  const leaveMark = useEffectEvent(() => {
+    const game = getCurrentGame();
+    const { HashName, GoodsName } = record;
+    if (!game || !HashName || !GoodsName || !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')) return;
+    ask(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => leaveMark(), A_LOOK);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const turnTo = (name: TabName) => {
+    setChosen(name);
+    if (name === 'qg') void item.refresh();
+  };
+
+  const tapTitle = () => {
+    const now = Date.now();
+    const isSecond = now - tapped.current < DOUBLE_TAP;
+    tapped.current = isSecond ? 0 : now;
+    if (isSecond) page.current?.scrollToTop();
+  };
+
+  const buySeveral = () => {
+    if (!stored.get('ISLOGIN')) return Router.login(false);
+    if (checkSteamInfoAndNavigateToTipBindSteam()) return undefined;
+    const own = front in states ? states[front as ListName].conditions : noConditions;
+    const conditions = { ...own, ...common, ...(front === 'transfer' && { startPrice: '', endPrice: '' }) };
+    return Router.navigate('/BatchBuy', { goodsInfo: record, conditions, ...groups });
+  };
+
+  const draw = (name: TabName) => {
+    if (!(name in lists)) {
+      return (
+        <FramedScroll contentContainerStyle={{ flexGrow: 1 }}>
+          <Placeholder icon={Hammer} title={t('later_text', { name: t(tabTitles[name]) })} />
+        </FramedScroll>
+      );
+    }
+    const list = name as ListName;
+    return (
+      <ListingTab
+        settings={lists[list]}
+        item={item}
+        state={states[list]}
+        common={common}
+        isAsBegun={isAsBegun(states[list], begun[list], common)}
+        onChange={(state, shared) => {
+          setStates((now) => ({ ...now, [list]: { ...now[list], ...state } }));
+          if (shared) setCommon((now) => ({ ...now, ...shared }));
+        }}
+      />
+    );
+  };
+
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonNavigationHeader
+        title="TAVRolin"
+        backgroundColor={ground}
+        onTitle={tapTitle}
+        onGoBack={() => Router.goBack()}
+        rightButton={
+          <View style={{ flexDirection: 'row' }}>
+            <Touchable label={t(favourite.isOn ? 'remove_favourite' : 'add_favourite')} accessibilityState={{ selected: favourite.isOn }} disabled={favourite.isBusy} onPress={favourite.toggle} style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+              <Heart size={21} color={favourite.isOn ? '#FF5A5F' : CommonWhite} fill={favourite.isOn ? '#FF5A5F' : 'none'} />
+            </Touchable>
+            <Touchable label={t('share')} onPress={() => setSharing(true)} style={{ width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' }}>
+              <Share2 size={20} color={CommonWhite} />
+            </Touchable>
+          </View>
+        }
+      />
+      <TabbedPage
+        ref={page}
+        front={front}
+        onChange={turnTo}
+        tabs={tabsOf(record, selectedGame).map((name) => ({ name, title: t(tabTitles[name]), draw: () => draw(name) }))}
+        header={
+          <SKUDetailHeader
+            item={record}
+            {...header}
+            priceType={priceType}
+            onVariant={(variant) => {
+              // Another exterior has other ranges of wear.
+              setCommon((now) => ({ ...now, startWear: '', endWear: '' }));
+              item.turnTo(variant);
+            }}
+            onMarket={(info) => Router.push('/SKUMarketContainer', { sku: { TypeKey: '', GoodsName: '', GoodsImg: '', ReferencePrice: 0, ...record }, info })}
+            onCase={() => Router.push('/GoodsBoxDetail', { title: record.GoodsName, hashName: record.HashName, tradeType: priceType, skuInfo: record })}
+            onRequest={() => Router.navigate('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
+            onBatchBuy={buySeveral}
+            trouble={
+              item.failure && (
+                <Touchable onPress={() => void item.refresh()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
+                  <Words size={13} colour={CommonWhite}>
+                    {item.failure.message || t('load_failed')} · {t('try_again')}
+                  </Words>
+                </Touchable>
+              )
+            }
+          />
+        }
+      />
+      <ShareGoodsModal
+        visible={isSharing}
+        tapClose={() => setSharing(false)}
+        codeType={1}
+        codeWord={id}
+        goodsId={id}
+        goodsName={record.GoodsName}
+        imgUrl={record.GoodsImg}
+        tradeType={priceType === 'rent' ? 'rent' : 'buy'}
+        price={priceType === 'buy' ? record.BottomPrice : record.RentGoodsBottomPrice}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { MenuList } from '@/components/MenuList';
+import { CommonMaskColor } from '@/core/colours';
+import { space, topBarHeight, useScreen } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+
+export interface SortFilterPopupParams {
+  titles: readonly string[];
+  /** In the window: the lower edge of the button that opened it, and its left one. */
+  modalTop?: number;
+  modalLeft?: number;
+  selectedIndex?: number;
+  /** Hears which line was chosen. A tap beside them chooses nothing. */
+  onChoose: (index: number) => void;
+}
+
+/** A menu under the button that was tapped: sorts, ranges, styles. It knows nothing of what its lines mean. */
+export default function SortFilterPopup() {
+  const { titles, modalTop, modalLeft, selectedIndex, onChoose } = useParams('/SortFilterPopup');
+  const key = useScreenKey();
+  const t = useTexts();
+  const { width, height, insets } = useScreen();
+  const [own, setOwn] = useState(0);
+  const top = modalTop || topBarHeight + insets.top;
+  const close = () => Router.close(key);
+  return (
+    <View style={{ flex: 1, backgroundColor: CommonMaskColor }}>
+      <Pressable style={StyleSheet.absoluteFill} onPress={close} aria-label={t('close')} role="button" />
+      {/* What would reach past the right edge moves inwards. */}
+      <View role="menu" onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)} style={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}>
+        <MenuList
+          titles={titles}
+          selectedIndex={selectedIndex}
+          maxHeight={height - top - insets.bottom - space.l}
+          onChoose={(index) => {
+            close();
+            onChoose(index);
+          }}
+        />
+      </View>
+    </View>
+  );
+}

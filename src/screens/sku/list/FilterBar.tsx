@@ -1,0 +1,68 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import LayoutGrid from 'lucide-react-native/icons/layout-grid';
+import List from 'lucide-react-native/icons/list';
+import Zap from 'lucide-react-native/icons/zap';
+import { FilterButton } from '@/components/FilterButton';
+import { SidewaysScroll } from '@/components/Framed';
+import { measure } from '@/components/Layer';
+import { SortButton } from '@/components/SortButton';
+import { Touchable } from '@/components/Touchable';
+import { useColours } from '@/core/colours';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import type { Choice, Menu } from './menus';
+
+interface FilterBarProps {
+  menus: readonly Menu[];
+  onChoose: (choice: Choice) => void;
+  /** Missing where the list has no such switch. */
+  fast?: { isOn: boolean; onPress: () => void };
+  mode?: { isGrid: boolean; onPress: () => void };
+  filter?: { isOn: boolean; onPress: () => void };
+}
+
+const icon = { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
+
+/** How a list is sorted and filtered: what is asked for most at the left, the rest in the property filter. */
+export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const ModeIcon = mode?.isGrid ? List : LayoutGrid;
+  return (
+    <View style={{ height: 44, flexDirection: 'row', alignItems: 'center' }}>
+      <SidewaysScroll style={{ flex: 1 }} contentContainerStyle={{ paddingLeft: 9, paddingRight: 4, alignItems: 'center' }}>
+        {menus.map((menu) => (
+          <MenuButton key={menu.id} menu={menu} onChoose={onChoose} />
+        ))}
+      </SidewaysScroll>
+      {fast && (
+        <Touchable label={t('fast_delivery_only')} role="switch" accessibilityState={{ checked: fast.isOn }} onPress={fast.onPress} style={icon}>
+          <Zap size={18} strokeWidth={2} color={fast.isOn ? colours.ThemeColor : colours.SubTitleColor} fill={fast.isOn ? colours.ThemeColor : 'none'} />
+        </Touchable>
+      )}
+      {mode && (
+        <Touchable label={t(mode.isGrid ? 'show_as_list' : 'show_as_grid')} onPress={mode.onPress} style={icon}>
+          <ModeIcon size={18} strokeWidth={2} color={colours.SubTitleColor} />
+        </Touchable>
+      )}
+      {filter && <FilterButton isOn={filter.isOn} onPress={filter.onPress} />}
+    </View>
+  );
+}
+
+function MenuButton({ menu, onChoose }: { menu: Menu; onChoose: (choice: Choice) => void }) {
+  const { title, order, isOn, choices, selected, id } = menu;
+  const button = useRef<View>(null);
+  const open = async () => {
+    const { x, y, height } = await measure(button.current);
+    Router.navigate('/SortFilterPopup', {
+      titles: choices.map((choice) => choice.title),
+      modalTop: y + height,
+      modalLeft: id === 'sort' ? 15 : x,
+      selectedIndex: selected,
+      onChoose: (index) => onChoose(choices[index]!),
+    });
+  };
+  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={() => void open()} />;
+}

@@ -1,0 +1,150 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CommonSeparator } from '@/components/CommonSeparator';
+import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
+import { PagedList, type PagedListHandle } from '@/components/PagedList';
+import { CommonLoadingEmptyView } from '@/components/placeholders';
+import { usePagedList } from '@/core/answers';
+import type { GoodsListing } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { useEvent } from '@/core/events';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
+import { pageWithFacts } from '@/trade/facts';
+import { openGoodsPager } from '@/trade/goodsPager';
+import { changesOf, numberOf, repriced } from '@/trade/listing';
+import { NoticeStrip } from '@/trade/listings/NoticeStrip';
+import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
+import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
+import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
+import type { Item } from '../useItem';
+import { FilterBar } from './FilterBar';
+import { menusOf, type Choice } from './menus';
+import { questionOf, sharedOf, type ListState, type SharedConditions } from './query';
+import type { ListSettings } from './settings';
+import { SKUCarousel } from './SKUCarousel';
+
+interface ListingTabProps {
+  settings: ListSettings;
+  item: Item;
+  state: ListState;
+  common: SharedConditions;
+  /** Nobody has sorted or filtered anything yet: guests see it so. */
+  isAsBegun: boolean;
+  onChange: (state: Partial<ListState>, common?: Partial<SharedConditions>) => void;
+}
+
+/** One list of an item's single listings: on sale, in pre-sale or offered for rent transfer. */
+export function ListingTab({ settings, item, state, common, isAsBegun, onChange }: ListingTabProps) {
+  const { item: record, id, game, groups } = item;
+  const { isOfSales } = settings;
+  const colours = useColours();
+  const t = useTexts();
+  const user = useStored('USERINFO')?.UserId;
+  const rows = useRef<PagedListHandle>(null);
+  const marks = useMarkTaps();
+  const [mode, setMode] = useState(() => (isOfSales && stored.get('SKUListMode')) || 'listing');
+  const [isNoticeClosed, setNoticeClosed] = useState(false);
+  const isGrid = mode === 'grid';
+
+  const { query, isOn } = questionOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
+  const list = usePagedList(settings.call, query, {
+    // The number changes with the price.
+    idOf: (row) => row.StockId || row.GoodsNum,
+    forGuests: true,
+    scope: id,
+    // Guests may choose, and log in to see it.
+    when: !!id && (!!user || isAsBegun),
+    complete: pageWithFacts(game),
+  });
+
+  const drop = (nums: readonly string[]) => list.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined));
+  const restart = () => {
+    rows.current?.scrollToTop(false);
+    void list.refresh();
+  };
+  useEvent('RemoveSellGoods', (nums) => void (isOfSales && drop(nums)));
+  useEvent('RemoveTransferGoods', (nums) => void (!isOfSales && drop(nums)));
+  useEvent('AlterGoodsPricesNoti', (notice) => void (isOfSales && list.editAll((row) => repriced(row, changesOf(notice)))));
+  useEvent('RefreshSKUSellList', restart);
+  useEvent('SoldOutSuccessNoti', restart);
+  useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && restart()));
+  useEvent('ChangeRentTransPrice', () => void (!isOfSales && restart()));
+
+  const conditions = { ...state.conditions, ...common };
+  const filterBy = (next: PropertyFilterConditions) => onChange({ conditions: next }, sharedOf(next));
+  const openFilter = (position?: PropertyFilterSection) =>
+    Router.push('/PropertyFilterModal', {
+      business: settings.business,
+      item: { SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
+      position,
+      conditions,
+      onSureRestClick: filterBy,
+      ...groups,
+    });
+  const choose = ({ sorting, conditions: chosen, opens }: Choice) => {
+    if (opens) openFilter(opens);
+    else if (sorting) onChange({ sorting: sorting.by });
+    else if (chosen) filterBy({ ...conditions, ...chosen });
+  };
+  const switchMode = () => {
+    const next = isGrid ? 'listing' : 'grid';
+    rows.current?.scrollToTop(false);
+    setMode(next);
+    stored.set('SKUListMode', next);
+  };
+
+  const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'buy', from: settings.from, prompt: record.PromptContent, jumpLink: record.JumpLink });
+  const cell = { colorsGroup: groups.colorsGroup, onTapItem: open, onTapBtn: (row: GoodsListing) => settings.act(row, record), onMark: marks.tap };
+
+  return (
+    <>
+      <PagedList
+        ref={rows}
+        list={list}
+        idOf={(row) => row.StockId || row.GoodsNum}
+        columns={isGrid ? 2 : 1}
+        typeOf={() => mode}
+        header={
+          <View style={isGrid ? undefined : { backgroundColor: colours.ItemBackGroundColor }}>
+            {!!record.PromptContent && !isNoticeClosed && <NoticeStrip prompt={record.PromptContent} jumpLink={record.JumpLink} onClose={() => setNoticeClosed(true)} />}
+            <FilterBar
+              menus={menusOf(groups, conditions, state.sorting, settings.hasCoolDown, t)}
+              onChoose={choose}
+              fast={isOfSales ? { isOn: state.isFast, onPress: () => onChange({ isFast: !state.isFast }) } : undefined}
+              mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
+              filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
+            />
+            {settings.hasOffers && game === '730' && <SKUCarousel item={item} query={query} isWaiting={!id || !(user || isAsBegun)} onMark={marks.tap} />}
+          </View>
+        }
+        loading={
+          isGrid ? (
+            <View style={{ padding: gridGap }}>
+              <GoodsGridSkeleton rows={2} />
+            </View>
+          ) : (
+            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+          )
+        }
+        empty={<CommonLoadingEmptyView title={isOn || state.isFast ? t('no_listing_fits') : undefined} />}
+        onLogin={() => Router.login()}
+        renderRow={(row, index) =>
+          isGrid ? (
+            <SKUSellGridItem item={row} index={index} {...cell} />
+          ) : (
+            <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+              {isOfSales ? <SKUSellListItem item={row} {...cell} /> : <SKUTransferListItem item={row} {...cell} />}
+              <CommonSeparator />
+            </View>
+          )
+        }
+      />
+      {marks.told}
+    </>
+  );
+}

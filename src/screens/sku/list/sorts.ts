@@ -1,0 +1,37 @@
+import type { ListingQuery } from '@/core/api/market';
+import type { TextKey } from '@/core/texts';
+
+type Order = Pick<ListingQuery, 'Sort' | 'SortType'>;
+
+/** The sorts by the keys of their titles, in the order of the menu. `SortType`: 1 upwards, 2 downwards. */
+export const sorts = {
+  sy_default: { Sort: 0, SortType: 1 },
+  sy_zuixinshangjia: { Sort: 1, SortType: 2 },
+  sy_redujiangxu: { Sort: 10, SortType: 2 },
+  sy_jiagejiangxu: { Sort: 4, SortType: 2 },
+  sy_jiageshengxu: { Sort: 4, SortType: 1 },
+  sy_mosunjiangxu: { Sort: 5, SortType: 2 },
+  sy_mosunshengxu: { Sort: 5, SortType: 1 },
+  sy_jianbianjiangxu: { Sort: 9, SortType: 2 },
+  sy_jianbianshengxu: { Sort: 9, SortType: 1 },
+  sy_fahuoshengxu: { Sort: 11, SortType: 1 },
+} as const satisfies Partial<Record<TextKey, Order>>;
+
+/** By what is left of the cool-down. */
+export const coolDownSorts = {
+  cd_time_up: { Sort: 14, SortType: 1 },
+  cd_time_down: { Sort: 14, SortType: 2 },
+} as const satisfies Partial<Record<TextKey, Order>>;
+
+export type SortKey = keyof typeof sorts;
+export type CoolDownSortKey = keyof typeof coolDownSorts;
+/** Nothing chosen: the cheapest first. */
+export type Sorting = SortKey | CoolDownSortKey | undefined;
+
+export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => !!sorting && sorting in coolDownSorts;
+
+export const orderOf = (sorting: Sorting): Order => (sorting ? { ...sorts, ...coolDownSorts }[sorting] : sorts.sy_jiageshengxu);
+
+/** What the menu offers for an item: by wear and fade only where there is any. */
+export const sortsFor = ({ hasWear, hasFade }: { hasWear: boolean; hasFade: boolean }): SortKey[] =>
+  (Object.keys(sorts) as SortKey[]).filter((key) => (hasWear || sorts[key].Sort !== 5) && (hasFade || sorts[key].Sort !== 9));

@@ -1,0 +1,154 @@
+import { useRef, useState } from 'react';
+import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Button } from '@/components/Button';
+import { ServerHtml } from '@/components/ServerHtml';
+import { Touchable } from '@/components/Touchable';
+import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
+import { useHeader } from '@/components/useHeader';
+import { Words } from '@/components/Words';
+import { useAction, useAnswer } from '@/core/answers';
+import { ask } from '@/core/ask';
+import { useColours } from '@/core/colours';
+import { corner, figures, space, useScreen } from '@/core/design';
+import { compareMoney, toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams } from '@/shell/router';
+import { getGotoCashDesk, type Payment } from '@/trade/shortcuts';
+import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
+import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
+
+const cell = { width: '31.5%', height: 58, borderRadius: corner.m, borderWidth: 1, alignItems: 'center', justifyContent: 'center' } as const;
+
+/** The cell of an amount that is typed. */
+const CUSTOM = presets.length;
+
+/** Puts money into the balance, or into the fund for purchase requests. The cash desk takes it. */
+export default function Recharge() {
+  const { title = '', type, userCustomMoney, payment } = useParams('/Recharge');
+  const colours = useColours();
+  const t = useTexts();
+  const { width, insets } = useScreen();
+  const isFund = type !== 0;
+  const limits = useAnswer(isFund ? getFundLimits : getBalanceLimits, undefined).data;
+  const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
+  const [chosen, setChosen] = useState<number>(userCustomMoney ? CUSTOM : 0);
+  const [custom, setCustom] = useState(() => typeAmount(userCustomMoney ?? ''));
+  const isLeaving = useRef(false);
+  /** What stood there when the finger came down on the button. */
+  const seen = useRef<string>(undefined);
+  useBlurWithKeyboard();
+
+  const amount = chosen === CUSTOM ? custom : presets[chosen]!;
+  const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
+
+  const leaveField = () => {
+    if (isLeaving.current) return;
+    const { amount: kept, refusal } = leaveAmount(custom, limits);
+    setCustom(kept);
+    if (refusal) say(refusal);
+  };
+
+  const recharge = useAction(async () => {
+    const before = seen.current;
+    seen.current = undefined;
+    // In a browser the tap leaves the field first, which may correct the amount: then it has to be looked at before it is paid.
+    if (before !== undefined && compareMoney(before, amount) !== 0) return;
+    const held = isFund ? (await ask(getPurchaseFund)).Remaining : 0;
+    const refusal = refusalOf(amount, limits, held);
+    if (refusal) return say(refusal);
+    const back: Pick<Payment, 'returnUrl' | 'params'> = isFund
+      ? { returnUrl: '/AskBuyAccount', params: { refresh: true } }
+      : payment
+        ? { returnUrl: '/CashDeskView', params: { ...payment } }
+        : { returnUrl: '/MyWallet', params: { refresh: true } };
+    await getGotoCashDesk({ type: isFund ? -1 : 0, money: toMoney(amount), ...back });
+  });
+
+  const openRecords = () => {
+    isLeaving.current = true;
+    Router.push('/RechargeRecords', { type });
+  };
+  useHeader({
+    title,
+    right: (
+      <View onPointerDown={() => void (isLeaving.current = true)}>
+        <Touchable throttleTime={1000} hitSlop={0} onPress={openRecords} style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}>
+          <Words tone="theme">{t('wallet_recharge_records')}</Words>
+        </Touchable>
+      </View>
+    ),
+  });
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: space.l, paddingBottom: insets.bottom + space.xl, gap: space.l }}>
+      <Words size="large" bold>
+        {t('wallet_rechrge_amount')}
+        {isFund && (
+          <Words size="small" tone="price">
+            {t('ask_rechage_tips')}
+          </Words>
+        )}
+      </Words>
+      <View accessibilityRole="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.m }}>
+        {presets.map((preset, index) => {
+          const isChosen = chosen === index;
+          const tone = isChosen ? 'theme' : 'main';
+          return (
+            <Touchable
+              key={preset}
+              kind="plain"
+              role="radio"
+              aria-checked={isChosen}
+              label={`${RMB}${preset}`}
+              hitSlop={0}
+              onPress={() => {
+                Keyboard.dismiss();
+                setChosen(index);
+              }}
+              style={[cell, { borderColor: isChosen ? colours.ThemeColor : colours.ItemBackGroundColor, backgroundColor: isChosen ? colours.SubBackGroundColor : colours.ItemBackGroundColor }]}
+            >
+              <Words size={20} bold tone={tone} style={figures}>
+                <Words tone={tone}>{RMB} </Words>
+                {preset}
+              </Words>
+            </Touchable>
+          );
+        })}
+        <TextInput
+          value={custom}
+          onChangeText={(typed) => setCustom(typeAmount(typed))}
+          onFocus={() => {
+            isLeaving.current = false;
+            setChosen(CUSTOM);
+          }}
+          onBlur={leaveField}
+          autoFocus={!!userCustomMoney}
+          keyboardType="decimal-pad"
+          placeholder={t('wallet_recharge_custom_money')}
+          placeholderTextColor={colours.LightGrayTitleColor}
+          accessibilityLabel={t('wallet_recharge_custom_money')}
+          style={[
+            cell,
+            figures,
+            {
+              paddingHorizontal: space.xs,
+              textAlign: 'center',
+              fontSize: custom ? 20 : 13,
+              fontWeight: custom ? '600' : '400',
+              color: colours.MainTitleColor,
+              borderColor: chosen === CUSTOM ? colours.ThemeColor : colours.ItemBackGroundColor,
+              backgroundColor: colours.ItemBackGroundColor,
+              outlineWidth: 0,
+            },
+          ]}
+        />
+      </View>
+      <View onPointerDown={() => void (seen.current = amount)}>
+        <Button title={t('wallet_sure_recharge')} height={48} isBusy={recharge.isBusy} onPress={() => void recharge.run()} />
+      </View>
+      {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
+    </ScrollView>
+  );
+}

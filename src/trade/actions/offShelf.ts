@@ -1,0 +1,48 @@
+import { takeOffSale, takeTransfersOff } from '@/core/api/listingJobs';
+import { getRentListing, getSaleListing } from '@/core/api/market';
+import { ask, Failure } from '@/core/ask';
+import { emit } from '@/core/events';
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { followJob } from '@/trade/job';
+import { numberOf, type ListingRecord, type Side } from '@/trade/listing';
+
+/** What becomes of a listing: the sentence that says why not, or nothing when it is off sale. */
+type Outcome = string | undefined;
+
+/** Asks the listing itself. One that is gone, or that nothing is left of, is off sale. */
+async function askListing(goodsNum: string, side: Side): Promise<Outcome> {
+  try {
+    const { Total } = await ask(side === 'rent' ? getRentListing : getSaleListing, { goodsNum }, { quiet: true });
+    return Total ? t('off_shelf_unknown') : undefined;
+  } catch (error) {
+    return error instanceof Failure && error.is(3002) ? undefined : t('off_shelf_unknown');
+  }
+}
+
+async function takeOff(listing: ListingRecord, side: Side, isTransfer: boolean): Promise<Outcome> {
+  const num = numberOf(listing, side);
+  const stockId = String(listing.StockId ?? '');
+  if (isTransfer) return (await ask(takeTransfersOff, [num])) === true ? undefined : t('off_shelf_failed');
+  const begun = await ask(takeOffSale, side === 'rent' ? { GoodsNums: [num] } : { StockIds: [stockId] });
+  const end = await followJob(begun, { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' });
+  const result = end?.Results?.find(({ StockId }) => String(StockId) === stockId);
+  if (!result) return askListing(num, side);
+  return result.Success ? undefined : result.Error || t('off_shelf_failed');
+}
+
+/**
+ * Takes an own listing off sale, which may take the platform a while: the user can go on, and even leave the screen.
+ * Answers whether it is off. In either case the open pages of the listing load it again.
+ */
+export async function takeListingOff(listing: ListingRecord, { side = 'buy', isTransfer = false }: { side?: Side; isTransfer?: boolean } = {}): Promise<boolean> {
+  const num = numberOf(listing, side);
+  const trouble = await takeOff(listing, side, isTransfer);
+  ToastUtil.showText(trouble ?? t('sale_off_shelf_success'));
+  if (!trouble) {
+    emit('SellSelectBottomChangeNoti', {});
+    emit('SoldOutSuccessNoti', num);
+  }
+  emit('BackToGoodsDetail', num);
+  return !trouble;
+}

@@ -1,0 +1,36 @@
+import { View } from 'react-native';
+import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { Price } from '@/components/Price';
+import { Touchable } from '@/components/Touchable';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { isOwn, numberOf, priceOf, sellerOf } from '@/trade/listing';
+import { RowButton } from './parts';
+import { SKUGridItemGoodsPic } from './SKUGridItemGoodsPic';
+import type { ListingCellProps } from './SKUSellListItem';
+
+/** A listing in two columns: a large picture, the price and the button. `index`: its place in the list. */
+export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: ListingCellProps & { index: number }) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useCardWidth();
+  const price = priceOf(item);
+  return (
+    <Touchable
+      onPress={() => onTapItem(item)}
+      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={{ width, marginTop: gridGap, marginLeft: index % 2 ? gridGap / 2 : gridGap, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}
+    >
+      <SKUGridItemGoodsPic item={item} width={width} height={Math.round(width * 0.68)} onMark={onMark} />
+      <View style={{ height: 46, paddingLeft: 10, paddingRight: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs }}>
+        <Price amount={price} size={17} style={{ flexShrink: 1 }} />
+        <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'buy')} onPress={() => onTapBtn(item)} style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }} />
+      </View>
+    </Touchable>
+  );
+}

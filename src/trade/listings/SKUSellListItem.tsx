@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Price } from '@/components/Price';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import type { GoodsListing, PendantColor } from '@/core/api/market';
+import { space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
+import { marksOf } from './marks';
+import { ClaimTag, ItemFacts, KeychainPattern, Marks, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
+import type { MarkTap } from './useMarkTaps';
+
+export interface ListingCellProps {
+  item: GoodsListing;
+  /** The item type's scale of colours: keychains only. */
+  colorsGroup?: readonly PendantColor[];
+  onTapItem: (listing: GoodsListing) => void;
+  /** Buys it, or changes the price of an own listing. */
+  onTapBtn: (listing: GoodsListing) => Promise<unknown>;
+  onMark: MarkTap;
+}
+
+/**
+ * A listing as a row: its price, its seller, and what the single item is like. In its cool-down it says how long that lasts.
+ * `isOffer`: one of the few above a list, where rent transfers stand, too.
+ */
+export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark, isOffer = false }: ListingCellProps & { isOffer?: boolean }) {
+  const t = useTexts();
+  const price = priceOf(item);
+  const isCooling = isPreSale(item);
+  const isTransfer = item.ClaimType !== undefined;
+  return (
+    <Touchable
+      onPress={() => onTapItem(item)}
+      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={{ paddingHorizontal: 15, paddingVertical: isOffer ? 0 : space.m }}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+        <GoodsPicOnGradientLayer {...rowPicture} {...pictureOf(item)} gameId={item.GameId} showTipIcon={!!item.FrauDwarnings} CDTime={isCooling || isTransfer ? item.CDTime : undefined} />
+        <View style={{ flex: 1, gap: 6 }}>
+          <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 5 }}>
+            <Words size="small" tone="light">
+              {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
+            </Words>
+            <Price amount={price} size={20} />
+            {isTransfer && <ClaimTag type={item.ClaimType} />}
+          </View>
+          <SellerLine listing={item}>
+            <Marks listing={item} kinds={marksOf(item, { hasBond: isCooling || isTransfer })} onMark={onMark} />
+          </SellerLine>
+          <KeychainPattern listing={item} />
+        </View>
+        <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')} onPress={() => onTapBtn(item)} />
+      </View>
+      <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
+      <SellerNote listing={item} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Price } from '@/components/Price';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import type { GoodsListing } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { figures, space } from '@/core/design';
+import { toMoney } from '@/core/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/texts';
+import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
+import { ClaimTag, ItemFacts, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
+import type { ListingCellProps } from './SKUSellListItem';
+
+/** The days that a lease still runs, with whoever takes it over. */
+export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number => Math.max(0, Number(RentDay ?? 0) - Number(LeasedDay ?? 0));
+
+/** A running lease whose owner sells out: what it still brings, and what it costs to take his place. */
+export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: Omit<ListingCellProps, 'onMark'>) {
+  const colours = useColours();
+  const t = useTexts();
+  const price = priceOf(item);
+  const view = item.View?.View;
+  const figuresOf = [
+    { value: `${RMB}${toMoney(item.RentTotalAmount)}`, name: t('expected_rent') },
+    { value: `${RMB}${toMoney(depositOf(item))}`, name: t('yajin') },
+    { value: t('count_days', { count: daysLeft(item) }), name: t('days_left') },
+  ];
+  return (
+    <Touchable onPress={() => onTapItem(item)} label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`} hitSlop={0} pressedOpacity={0.8} style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}>
+      <SellerLine listing={item} />
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <GoodsPicOnGradientLayer {...rowPicture} gameId={item.GameId} {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))} />
+        <View style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
+          <View style={{ flexDirection: 'row' }}>
+            {figuresOf.map(({ value, name }, at) => (
+              <View key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
+                <Words size={13} bold numberOfLines={1} style={[figures, { lineHeight: 17 }]}>
+                  {value}
+                </Words>
+                <Words size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
+                  {name}
+                </Words>
+              </View>
+            ))}
+          </View>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
+            <Price amount={price} size={18} />
+            <ClaimTag type={item.ClaimType} />
+            <View style={{ flex: 1 }} />
+            <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')} onPress={() => onTapBtn(item)} />
+          </View>
+        </View>
+      </View>
+      <ItemFacts listing={item} colours={colorsGroup} />
+      <SellerNote listing={item} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
+import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
+import { specialPropertyOf } from '@/components/goods/labels';
+import { Mark, type MarkKind } from '@/components/goods/Mark';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { useAction } from '@/core/answers';
+import type { GoodsListing, PendantColor } from '@/core/api/market';
+import { CommonWhite, useColours } from '@/core/colours';
+import { corner, figures, space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { noteOf, sellerOf, type ListingRecord } from '@/trade/listing';
+import { openShared } from '@/trade/sharedThings';
+import type { MarkTap } from './useMarkTaps';
+
+/** What a row of listings is made of, in lists, carousels and shops alike. */
+
+export const rowPicture = { width: 96, height: 70 } as const;
+
+interface MarksProps {
+  listing: GoodsListing;
+  kinds: readonly MarkKind[];
+  onMark: MarkTap;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Marks({ listing, kinds, onMark, style }: MarksProps) {
+  return (
+    <View style={[{ flexDirection: 'row', alignItems: 'center', gap: 5 }, style]}>
+      {kinds.map((kind) => (
+        <Mark key={kind} kind={kind} hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }} onPress={({ nativeEvent }) => onMark(kind, listing, { x: nativeEvent.pageX, y: nativeEvent.pageY })} />
+      ))}
+    </View>
+  );
+}
+
+/** The seller, and what he promises. A tap on him opens his shop. */
+export function SellerLine({ listing, children }: { listing: GoodsListing; children?: ReactNode }) {
+  const { id, name, avatar } = sellerOf(listing);
+  const visit = useAction(() => openShared({ kind: 'store', userId: id }));
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+      <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+        <Avatar address={avatar} size={16} />
+        <Words size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+          {name}
+        </Words>
+      </Touchable>
+      {children}
+    </View>
+  );
+}
+
+/** What is done with the row. It is busy until that is over; another row in its place begins anew. */
+export function RowButton({ title, onPress, style }: { title: string; onPress: () => Promise<unknown>; style?: StyleProp<ViewStyle> }) {
+  const action = useAction(onPress);
+  return <Button title={title} height={30} isBusy={action.isBusy} onPress={() => void action.run()} style={[{ minWidth: 64 }, style]} />;
+}
+
+const isKeychain = ({ TypeKey }: ListingRecord) => TypeKey === 'CSGO_Tool_Keychain';
+
+/** A keychain's template, and its colour. */
+export function KeychainPattern({ listing }: { listing: GoodsListing }) {
+  const colours = useColours();
+  const [{ Pattern, KeyColorInfo } = {}] = listing.Keychains ?? [];
+  if (!isKeychain(listing) || !Pattern) return null;
+  return (
+    <View style={{ alignSelf: 'flex-start', height: 18, paddingHorizontal: 5, gap: 4, flexDirection: 'row', alignItems: 'center', borderWidth: 0.5, borderColor: colours.SubLightGrayTitleColor, borderRadius: corner.s }}>
+      {KeyColorInfo && <View style={{ width: 11, height: 11, borderRadius: 2, backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})` }} />}
+      <Words size="tiny" tone="sub" style={figures}>
+        {Pattern}
+      </Words>
+    </View>
+  );
+}
+
+/** What the single item is like: wear, stickers and gems, or where a keychain lies on its scale of colours. */
+export function ItemFacts({ listing, colours, hasGems = true }: { listing: ListingRecord; colours?: readonly PendantColor[]; hasGems?: boolean }) {
+  const t = useTexts();
+  const pattern = listing.Keychains?.[0]?.Pattern;
+  if (isKeychain(listing)) return colours?.length && pattern ? <KeychainColorsView pattern={pattern} colorConfig={colours} /> : null;
+  return (
+    <GoodsWearAndStickersView
+      gameId={listing.GameId}
+      paintWear={listing.PaintWear}
+      stickers={listing.Stickers}
+      keychains={listing.Keychains}
+      speicalProperty={specialPropertyOf(listing, t)}
+      gems={hasGems ? listing.Gems : undefined}
+      typeKey={listing.TypeKey}
+      otherStyle={{ marginTop: 2, marginBottom: -6 }}
+      gemsContainerStyle={{ marginTop: 10 }}
+    />
+  );
+}
+
+/** How the owner is made good if the item doesn't come back. */
+export function ClaimTag({ type }: { type: number | undefined }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Words size="tiny" colour={CommonWhite} numberOfLines={1} style={{ paddingHorizontal: 5, lineHeight: 17, borderRadius: 3, overflow: 'hidden', backgroundColor: colours.PriceColor }}>
+      {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
+    </Words>
+  );
+}
+
+export function SellerNote({ listing }: { listing: ListingRecord }) {
+  const colours = useColours();
+  const note = noteOf(listing);
+  if (!note) return null;
+  return (
+    <View style={{ marginTop: space.s, height: 30, paddingHorizontal: 10, justifyContent: 'center', borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
+      <Words size={11} colour={colours.RemarkColor} numberOfLines={1}>
+        {note}
+      </Words>
+    </View>
+  );
+}
