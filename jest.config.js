@@ -15,12 +15,15 @@ const compiled = [
 
 module.exports = {
   preset: 'jest-expo',
+  maxWorkers: 4,
+  workerIdleMemoryLimit: '1GB', // workers keep what every test file loaded
   testTimeout: 45_000, // the first opening loads a screen's code
   resolver: 'react-native-worklets/jest/resolver',
   transform: { '\\.mjs$': 'babel-jest' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   setupFilesAfterEnv: ['./jest.after.js'],
-  testPathIgnorePatterns: ['/node_modules/', '/journeys/'],
+  // `scripts/test.js` starts jest: taken for a test, it would start it again and again.
+  testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/scripts/'],
   transformIgnorePatterns: [`/node_modules/(?!(${compiled.join('|')}))`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^@service/(.*)$': '<rootDir>/service/$1' },
 };

@@ -12,7 +12,7 @@ export class Person {
   /** Opens the app for the first time: accepts the agreements, and skips the guide. */
   async open(agree = '同意', skip = '跳过'): Promise<void> {
     // Text messages come down over the screen, those to others too: they are put away.
-    await this.page.addLocatorHandler(this.page.getByRole('alert').getByRole('button'), (message) => message.click());
+    await this.page.addLocatorHandler(this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'), (message) => message.click());
     await this.page.goto('/');
     await this.tap(agree);
     await this.tap(skip);

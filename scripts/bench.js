@@ -69,7 +69,7 @@ async function main() {
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
 
-    const open = async (path, { slowed = true, store = { AGREEMENTPOLICYEDITINGTIME: 'true' } } = {}) => {
+    const open = async (path, { slowed = true, store = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: '2.0.0' } } = {}) => {
       const context = await window.newContext({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
       const page = await context.newPage();
       await page.route(`${address}/bare*`, (route) => route.fulfill({ contentType: 'text/html', body: bare }));
@@ -118,7 +118,7 @@ async function main() {
     console.log(`tap to open page        first ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
     await context.close();
 
-    const market = await open('/', { store: { AGREEMENTPOLICYEDITINGTIME: 'true', ...(await signIn()) } });
+    const market = await open('/', { store: { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: '2.0.0', ...(await signIn()) } });
     await market.page.evaluate(untilPrice);
     await market.page.waitForTimeout(1500);
     const more = market.page.getByText(/查看更多|更多/).filter({ visible: true }).first();

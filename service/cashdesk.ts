@@ -3,7 +3,7 @@ import { answerUser, refuse, type SignedVisit } from './dispatch';
 import { isOpen, ordersOf, payOrder, placeOrder, type Order } from './orders';
 import { charge, needBalance } from './payments';
 import { say } from './records';
-import { findVoucher, useUp } from './vouchers';
+import { findVoucher, redeem } from './vouchers';
 import { walletOf } from './wallets';
 import type { Listing } from './world';
 
@@ -32,11 +32,11 @@ answerUser(banUser, () => true);
 type Body = Record<string, unknown>;
 const fen = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
 
-/** What a request pays for: fen, and what happens when the money is there. */
+/** What a request pays for, in fen. `paid`: what happens besides when the money is there. */
 interface Bill {
   amount: number;
   orders?: Order[];
-  settle?: () => boolean;
+  paid?: () => void;
 }
 
 /** The listings that a request names, with the price that the app has shown. */
@@ -50,9 +50,10 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
     const listing = world.listing(String(GoodsNum));
     return listing?.state === 'live' && listing.seller !== user ? listing : gone();
   });
+  if (new Set(listings).size < listings.length) gone();
   const voucher = body.CouponId ? (findVoucher(world, user, body.CouponId) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
   // A counter-offer is held for the seller's answer; the listing stays on the market.
-  if (body.Amount !== undefined) return { amount: Math.max(0, fen(body.Amount) - (voucher?.face ?? 0)), settle: () => (useUp(world, user, voucher), true) };
+  if (body.Amount !== undefined) return { amount: Math.max(0, fen(body.Amount) - (voucher?.face ?? 0)), paid: () => redeem(world, user, voucher?.id) };
   const full = listings.reduce((sum, { price }) => sum + price, 0);
   const due = Math.max(0, full - (voucher?.face ?? 0));
   const shown = goods.reduce((sum, { Price }) => sum + fen(Price), 0);
@@ -66,9 +67,9 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   const orders = listings.map((listing) => {
     const less = Math.min(off, listing.price);
     off -= less;
-    return placeOrder(world, { tradeType, buyer: user, listing, price: listing.price - less, receiver });
+    return placeOrder(world, { tradeType, buyer: user, listing, price: listing.price - less, receiver, voucher: voucher?.id });
   });
-  return { amount: due, orders, settle: () => (useUp(world, user, voucher), true) };
+  return { amount: due, orders };
 }
 
 /** Pays orders that exist; those that have run out aren't. */
@@ -97,8 +98,12 @@ function pay(body: Body, visit: SignedVisit): PaymentAnswer {
     bill.amount,
     () => {
       if (!orders.every(isOpen)) return false;
-      orders.forEach((order) => payOrder(visit.world, order));
-      return bill.settle?.() ?? true;
+      for (const order of orders) {
+        payOrder(visit.world, order);
+        redeem(visit.world, visit.user, order.voucher);
+      }
+      bill.paid?.();
+      return true;
     },
     visit,
   );

@@ -16,6 +16,8 @@ export interface Order {
   price: number;
   /** Where the item goes. */
   receiver: SteamAccount | undefined;
+  /** Has taken something off the price, and is used up when it is paid. */
+  voucher?: string;
   /** 7 waits for its payment, 1 is paid and waits for the trade offer, 2 for its acceptance; 3 was cancelled or has run out. */
   state: 1 | 2 | 3 | 7;
   orderedAt: number;
@@ -47,7 +49,7 @@ const tellBuyer = (world: World, { buyer, listing }: Order) =>
 const random = randomFrom(`orders ${Date.now()}`);
 
 /** Takes a listing off the market for its buyer. It comes back when he doesn't pay. */
-export function placeOrder(world: World, details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver'>): Order {
+export function placeOrder(world: World, details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver' | 'voucher'>): Order {
   const order: Order = {
     ...details,
     num: random.digits(18),

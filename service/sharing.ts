@@ -9,6 +9,7 @@ import { iconOf, itemTypeRecord, say, yuan } from './records';
 import { readCode, writeCode } from './shareCodes';
 import { membershipOf, teamName, teamRecord } from './teams';
 import type { Asset, Listing, User } from './world';
+import type { Name } from './world/terms';
 
 export function sellerRecord(seller: User, visit: Visit): SellerInfo {
   const { user } = visit;
@@ -29,7 +30,7 @@ export function sellerRecord(seller: User, visit: Visit): SellerInfo {
   };
 }
 
-answer(getSeller, ({ UserID }, visit) => sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, '该用户不存在'), visit));
+answer(getSeller, ({ UserID }, visit) => sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, ['该用户不存在', 'There is no such user']), visit));
 
 /** A listing with the facts of its item. For rent the price is 0; a lease that is handed on goes by a number of its own. */
 const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
@@ -73,9 +74,11 @@ export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Pa
   },
 };
 
+const nothingShared: Name = ['分享的饰品不存在', 'What was shared doesn’t exist'];
+
 answer(getSharedThing, ({ PnCode }, visit): ShareCodeDetail => {
-  const code = readCode(PnCode) ?? refuse(3002, '分享的饰品不存在');
-  const found = shared[code.kind]?.(code.word, visit) ?? refuse(3002, '分享的饰品不存在');
+  const code = readCode(PnCode) ?? refuse(3002, nothingShared);
+  const found = shared[code.kind]?.(code.word, visit) ?? refuse(3002, nothingShared);
   return { CodeType: code.kind, ShareId: code.word, GameId: '730', ...found };
 });
 
@@ -88,7 +91,7 @@ answer(checkSubsidy, ({ Items }) => ({ Items: Items.map(({ GoodsNum, GoodsPrice 
 
 answer(getGoodsOfAsset, ({ AssetId, GameId }, visit): EasyGoods => {
   const asset = visit.world.assets.get(AssetId);
-  if (!asset || asset.type.game !== gameOf(GameId)) return refuse(3002, '该饰品不存在');
+  if (!asset || asset.type.game !== gameOf(GameId)) return refuse(3002, ['该饰品不存在', 'There is no such item']);
   const listing = [asset.sale, asset.rent].find((each) => each?.state === 'live' && !each.secret);
   return {
     GoodsNum: listing?.num ?? '',

@@ -5,6 +5,7 @@ import { answer, answerUser, refuse, type Visit } from './dispatch';
 import { hub } from './hub';
 import { say } from './records';
 import { demoPhone, type User, type World } from './world';
+import type { Name } from './world/terms';
 
 interface Membership {
   /** Has activated the programme that teams belong to. */
@@ -49,16 +50,18 @@ answerUser(activateSpb, (_sent, { user }) => {
   return true;
 });
 
+const invalid: Name = ['口令无效', 'This code isn’t valid'];
+
 answer(getTeamInvitation, ({ shareCode }, { world, user }) => {
-  const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, '口令无效');
+  const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, invalid);
   return { ShareCode: shareCode, ZelHeadImg: leader.avatar, ZelNickName: leader.name, IsLogin: !!user, IsSPBUser: !!user && membershipOf(user).isOpen };
 });
 
 answerUser(joinTeam, ({ shareCode }, { world, user }) => {
   const membership = membershipOf(user);
-  if (!teamOf(shareCode, world)) refuse(3002, '口令无效');
-  if (!membership.isOpen) refuse(500, '请先开通饰品宝');
-  if (membership.teamId) refuse(500, '您已加入其他团队');
+  if (!teamOf(shareCode, world)) refuse(3002, invalid);
+  if (!membership.isOpen) refuse(500, ['请先开通饰品宝', 'Activate Goods Treasure first']);
+  if (membership.teamId) refuse(500, ['您已加入其他团队', 'You are in another team already']);
   membership.teamId = shareCode;
   hub.push(user.id, { type: 13, content: { TeamId: shareCode } });
   return true;

@@ -31,9 +31,10 @@ const vouchersOf = (world: World, user: User): Voucher[] =>
 
 export const findVoucher = (world: World, user: User, id: unknown): Voucher | undefined => vouchersOf(world, user).find((voucher) => voucher.id === String(id));
 
-export function useUp(world: World, user: User, used: Voucher | undefined): void {
+export function redeem(world: World, user: User, id: string | undefined): void {
   const all = vouchersOf(world, user);
-  if (used && all.includes(used)) all.splice(all.indexOf(used), 1);
+  const place = all.findIndex((voucher) => voucher.id === id);
+  if (place >= 0) all.splice(place, 1);
 }
 
 const record = ({ id, face, meets, name, trades, range }: Voucher, seller: User | undefined, visit: Visit): VoucherInfo => ({

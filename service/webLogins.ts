@@ -30,7 +30,7 @@ export const lastWebLogin = (world: World): string | undefined =>
 
 function find(world: World, id: string): WebLogin {
   const login = loginsOf(world).get(id);
-  return login && login.state !== 'in' && login.until > Date.now() ? login : refuse(1, '二维码已过期');
+  return login && login.state !== 'in' && login.until > Date.now() ? login : refuse(1, ['二维码已过期', 'This code has expired']);
 }
 
 answerUser(scanLoginCode, ({ QRCodeId }, { world, user }) => {
@@ -41,7 +41,7 @@ answerUser(scanLoginCode, ({ QRCodeId }, { world, user }) => {
 
 answerUser(confirmLogin, ({ QRCodeId }, { world, user }) => {
   const login = find(world, QRCodeId);
-  if (login.user !== user) refuse(500, '请重新扫码');
+  if (login.user !== user) refuse(500, ['请重新扫码', 'Please scan the code again']);
   login.state = 'in';
   return true;
 });

@@ -25,7 +25,7 @@ const designs: Design[] = [
     items: [[{ kind: 'gloves-sport', name: 'fade aurora' }, 590, 1060, 820, 0], [{ kind: 'm4a1-s', name: 'neon violet' }, 560, 1540, 1060, -12]],
   },
   {
-    colours: ['2a0a22', 'a92558', 'ff9a56'],
+    colours: ['2a0a22', 'a92558', '5a2a9c'],
     accent: 'ffe08a',
     items: [[{ kind: 'butterfly', name: 'fade' }, 380, 1020, 640, -18], [{ kind: 'm9-bayonet', name: 'marble' }, 760, 1180, 720, 20], [{ kind: 'case', name: 'Aurora' }, 562, 1600, 760, 0]],
   },

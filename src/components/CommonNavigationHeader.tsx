@@ -37,7 +37,9 @@ export function CommonNavigationHeader({
       <Words onPress={onTitle} size={titleFontSize ?? 'title'} bold colour={titleColor} align="center" numberOfLines={1} accessibilityRole="header" style={[{ flex: 6 }, titleFontWeight && { fontWeight: titleFontWeight }]}>
         {title}
       </Words>
-      <View style={[side, { alignItems: 'flex-end', paddingRight: 15 }]}>{rightButton}</View>
+      <View style={side} />
+      {/* As wide as it needs to be: what reaches past its box can't be tapped on Android. */}
+      <View style={{ position: 'absolute', top: statusBarHeight, right: 15, height: topBarHeight, justifyContent: 'center' }}>{rightButton}</View>
     </View>
   );
 }

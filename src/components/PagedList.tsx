@@ -66,7 +66,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   const fill = () => {
     const { window, content: all } = sizes.current;
     // In a tabbed page the contents are never lower than the window: there the rows are measured.
-    const content = frame && inner.current && rows.length ? inner.current.getFirstItemOffset() + inner.current.getChildContainerDimensions().height : all;
+    const content = frame && inner.current && list.rows.length ? inner.current.getFirstItemOffset() + inner.current.getChildContainerDimensions().height : all;
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
 
@@ -82,6 +82,8 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     (empty ?? <CommonLoadingEmptyView />)
   );
   const rows = list.failure ? [] : list.rows;
+  // The last question's rows stand back; a page's header doesn't.
+  const faded = list.isChanging ? { opacity: 0.5 } : undefined;
 
   return (
     <Refreshable isRefreshing={isPulled} onRefresh={pull} style={[{ flex: 1 }, style]}>
@@ -94,13 +96,15 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           getItemType={typeOf}
           numColumns={columns}
           extraData={extraData}
-          renderItem={({ item, index }) => renderRow(item, index)}
+          renderItem={({ item, index }) => (frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index))}
           renderScrollComponent={frame && framed}
+          // The header above has a place of its own: rows that change below it move nothing.
+          maintainVisibleContentPosition={frame && { disabled: true }}
           ListHeaderComponent={header}
           ListEmptyComponent={<View style={{ flexGrow: 1 }}>{instead}</View>}
           ListFooterComponent={rows.length ? <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} /> : null}
           contentContainerStyle={contentStyle}
-          style={list.isChanging ? { opacity: 0.5 } : undefined}
+          style={frame ? undefined : faded}
           onLayout={({ nativeEvent }) => {
             sizes.current.window = nativeEvent.layout.height;
             fill();
@@ -109,6 +113,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
             sizes.current.content = height;
             fill();
           }}
+          onCommitLayoutEffect={frame && fill}
           scrollEventThrottle={32}
           onScroll={({ nativeEvent }) => {
             refreshing.onScroll?.(nativeEvent);

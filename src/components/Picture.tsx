@@ -9,11 +9,13 @@ export interface PictureProps {
   /** What a screen reader says; pictures beside their name say nothing. */
   label?: string;
   fit?: ImageProps['contentFit'];
+  /** Called once it is there to be seen. */
+  onLoad?: () => void;
   style?: StyleProp<ImageStyle>;
 }
 
 /** A picture from a server, asked for in the size that it is drawn in. Its place is kept while it loads. */
-export function Picture({ address, width, height, label, fit = 'contain', style }: PictureProps) {
+export function Picture({ address, width, height, label, fit = 'contain', onLoad, style }: PictureProps) {
   const sharpness = Math.min(PixelRatio.get(), 2);
   const [wide, high] = [Math.round(width * sharpness), Math.round(height * sharpness)];
   // Servers cut a picture to the size that they are asked for. What is to be seen whole is asked for by one side.
@@ -24,6 +26,7 @@ export function Picture({ address, width, height, label, fit = 'contain', style 
       source={source || undefined}
       recyclingKey={source}
       contentFit={fit}
+      onLoad={onLoad}
       accessible={!!label}
       accessibilityLabel={label ?? ''}
       style={[{ width, height }, style]}

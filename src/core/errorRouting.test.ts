@@ -14,6 +14,7 @@ import { navigationRef, Router, type RouteName } from '@/shell/router';
 
 const service = inProcess();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+const waitsForEnd = jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
 const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const current = jest.spyOn(Router, 'getCurrentRouteName');
@@ -84,7 +85,8 @@ describe('the request limit', () => {
   test('closed, or without a captcha: they fail, and nothing waits for ever', async () => {
     setLimit(service.world);
     const asked = [find(), find()];
-    (await captcha()).onEnd(false);
+    await captcha();
+    waitsForEnd.mock.calls[0]![1]();
     expect(await Promise.all(asked.map(failureOf))).toEqual([expect.objectContaining({ code: 429, shown: true }), expect.objectContaining({ code: 429, shown: true })]);
     service.before('Goods/ShopListCodeConfig', () => refuse(500, 'none'));
     expect(await failureOf(find())).toMatchObject({ code: 429 });

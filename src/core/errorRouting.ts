@@ -14,8 +14,8 @@ export interface CaptchaRouteParams {
   TCodeAppID: string;
   /** Goes back to the server with the solution. */
   guid: string;
-  /** Called once: the limit is lifted, or the captcha was closed. */
-  onEnd: (isLifted: boolean) => void;
+  /** The limit is lifted. Closing the captcha needs no call. */
+  onEnd: (isLifted: true) => void;
 }
 
 /** The server takes a moment to know that the limit is lifted. */
@@ -27,7 +27,10 @@ async function showCaptcha(guid: string): Promise<boolean> {
   try {
     const { TCaptchaConfigAppId } = await ask(getLimitCaptcha, undefined, { quiet: true });
     if (!navigationRef.isReady()) return false;
-    const isLifted = await new Promise<boolean>((onEnd) => Router.push('/TCaptchaView', { TCodeAppID: TCaptchaConfigAppId, guid, onEnd }));
+    const isLifted = await new Promise<boolean>((onEnd) => {
+      Router.push('/TCaptchaView', { TCodeAppID: TCaptchaConfigAppId, guid, onEnd });
+      Router.whenClosed('/TCaptchaView', () => onEnd(false));
+    });
     if (isLifted) await new Promise((resolve) => setTimeout(resolve, LIFTING));
     return isLifted;
   } catch {

@@ -23,4 +23,7 @@ export const isOutsidePage = (text: string): boolean => text.startsWith(`${servi
 
 /** Opens a page over the screen, and answers what it says; nothing when it is closed before. */
 export const askOutsidePage = (address: string, title: string): Promise<Record<string, unknown> | undefined> =>
-  new Promise((onEnd) => Router.push('/OutsidePage', { address, title, onEnd }));
+  new Promise((onEnd) => {
+    Router.push('/OutsidePage', { address, title, onEnd });
+    Router.whenClosed('/OutsidePage', () => onEnd(undefined));
+  });

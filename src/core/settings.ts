@@ -38,8 +38,8 @@ export const ShanYanAppID = (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE
 export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || localCookieKey;
 /** The page that shows the captcha; the app id is added to it. */
 export const CaptchaPage = process.env.EXPO_PUBLIC_CAPTCHA_PAGE || `${serviceOrigin}/captcha`;
-/** In a browser the one-key login is a page that the local service plays. Without it people log in with a code. */
-export const CarrierPage = process.env.EXPO_PUBLIC_CARRIER_PAGE ?? (Platform.OS === 'web' ? `${serviceOrigin}/play/carrier` : '');
+/** Where the carrier's module is missing, the local service plays its login page. Without either people log in with a code. */
+export const CarrierPage = isLocalService ? `${serviceOrigin}/play/carrier` : '';
 /** Android: the certificate of the advertising id, in PEM. */
 export const MsaCertificate = process.env.EXPO_PUBLIC_MSA_CERTIFICATE || '';
 /** Hosts of the sister platform, which get tokens of their own. */

@@ -22,14 +22,15 @@ interface GuideProps {
   onEnd?: () => void;
 }
 
-/** The guide's pictures, side by side. A tap leads to the next: not everybody can swipe. */
+/** The guide's pictures, side by side, from when the first is loaded. A tap leads to the next: not everybody can swipe. */
 function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
   const [index, setIndex] = useState(0);
+  const [isReady, setReady] = useState(false);
   const last = pictures.length - 1;
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }]}>
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }, !isReady && { opacity: 0, pointerEvents: 'none' }]} aria-hidden={!isReady}>
       {/* Loads while the one before it is looked at. */}
       <Picture address={pictures[index + 1]} width={width} height={height} fit="cover" style={{ position: 'absolute', opacity: 0 }} />
       <Pages
@@ -37,7 +38,7 @@ function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
         onChange={setIndex}
         pages={pictures.map((picture, page) => () => (
           <Pressable onPress={() => setIndex(Math.min(page + 1, last))} accessibilityLabel={t('guide_page', { page: page + 1 })}>
-            <Picture address={picture} width={width} height={height} fit="cover" />
+            <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setReady(true)} />
           </Pressable>
         ))}
       />

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { PageDialog } from '@/components/PageDialog';
 import { Router, useParams, useScreenKey } from '@/shell/router';
 
@@ -6,11 +5,9 @@ import { Router, useParams, useScreenKey } from '@/shell/router';
 export default function OutsidePage() {
   const { address, title, onEnd } = useParams('/OutsidePage');
   const key = useScreenKey();
-  const said = useRef<Record<string, unknown>>(undefined);
-  useEffect(() => () => onEnd(said.current), [onEnd]);
-  const close = (record?: Record<string, unknown>) => {
-    said.current = record;
+  const answer = (record: Record<string, unknown> | undefined) => {
+    onEnd(record);
     Router.close(key);
   };
-  return <PageDialog address={address} title={title} onMessage={close} onClose={() => close()} />;
+  return <PageDialog address={address} title={title} onMessage={answer} onClose={() => Router.close(key)} />;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { VerifyCodeView, type CaptchaResult } from '@/components/Captcha';
 import { liftLimit } from '@/core/api/login';
 import { useAction } from '@/core/answers';
@@ -12,16 +12,16 @@ export default function TCaptchaView() {
   const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
   const key = useScreenKey();
   const t = useTexts();
-  const isLifted = useRef(false);
   // A refused solution brings up a new captcha.
   const [round, setRound] = useState(0);
 
-  // However the screen is left, the requests go on.
-  useEffect(() => () => onEnd(isLifted.current), [onEnd]);
-
   const { run, isBusy } = useAction(async ({ ticket, randstr }: CaptchaResult) => {
-    isLifted.current = await ask(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(() => false);
-    if (isLifted.current) return Router.close(key);
+    const isLifted = await ask(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(() => false);
+    if (isLifted) {
+      onEnd(true);
+      Router.close(key);
+      return;
+    }
     ToastUtil.showText(t('hk_refresh_and_retry'));
     setRound(round + 1);
   });

@@ -43,6 +43,7 @@ export const liveTexts = {
   sy_sending_offer: ['报价发送中', 'Sending offer'],
   sy_seller_sending_offer: ['卖家发送报价中', 'Seller is sending'],
   offer_was_sent: ['报价已发送，查看订单', 'Offer sent. See the order'],
+  offers_not_sent: ['{{count}}个报价未发送，查看订单', '{{count}} not sent. See the order'],
 
   dudirEdir_Breach_Alert: ['DudirEdir违约提醒', 'DudirEdir penalty'],
   repaySuccessTip: ['请先缴清违约金，再继续使用', 'You owe a penalty. Pay it to go on using the app.'],

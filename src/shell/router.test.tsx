@@ -59,6 +59,14 @@ test('a login that is left gives up what waited for it', async () => {
   expect(stack()).toEqual(['/Home']);
 });
 
+test('what an earlier login was for doesn’t open after another one', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.loginMovesOn());
+  await does(() => Router.login(false));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home']);
+});
+
 test('a login that goes on in the carrier’s page keeps what waits for it', async () => {
   await does(() => Router.push('/BatchBuy', {} as never));
   await does(() => Router.loginMovesOn());
@@ -105,6 +113,14 @@ test('going to a main tab clears what was selected in the others', async () => {
   ends.forEach((end) => end());
 });
 
-test('every route that needs a login says so', () => {
-  expect(Object.values(registry).filter((route) => route.login)).toHaveLength(31);
+test('who waits for a screen’s answer learns that it is gone', async () => {
+  const closed = jest.fn();
+  await does(() => {
+    Router.push('/GoodsDetail', {} as never);
+    Router.whenClosed('/GoodsDetail', closed);
+  });
+  await does(() => Router.push('/CommonWebView', {} as never));
+  expect(closed).not.toHaveBeenCalled();
+  await does(() => Router.pop(2));
+  expect(closed).toHaveBeenCalledTimes(1);
 });

@@ -59,6 +59,9 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
+/** Who wants to know when a screen is gone, by its key. */
+const closing = new Map<string, () => void>();
+
 const actions = {
   navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: true }),
   push: StackActions.push,
@@ -153,8 +156,12 @@ export const Router = {
     if (first > 0) keep((_route, index) => index < first);
   },
 
-  /** Opens the login. `isAutonomously`: the user asked for it himself; else something waits for it. */
-  login: (isAutonomously = true): void => openLogin(isAutonomously),
+  /** Opens the login. `isAutonomously`: the user asked for it himself; else the screen that asks goes on by itself. */
+  login(isAutonomously = true): void {
+    // What an earlier login was for has nothing to do with this one.
+    waiting = null;
+    openLogin(isAutonomously);
+  },
 
   /** The end of a login that the user asked for: he is where he was. */
   interceptLoginNext(): void {
@@ -183,10 +190,26 @@ export const Router = {
 
   /** Runs at each change of the navigation: closing the last screen of a login leaves it. */
   onStateChange(): void {
+    const open = rootRoutes().map(({ key }) => key);
+    for (const [key, onClosed] of [...closing]) {
+      if (open.includes(key)) continue;
+      closing.delete(key);
+      onClosed();
+    }
     if (!waiting) return;
     const isShown = rootRoutes().some((route, index) => index >= waiting!.startLen && loginScreens.includes(route.name));
     if (waiting.loginShown && !isShown) waiting = null;
     else waiting.loginShown ||= isShown;
+  },
+
+  /**
+   * Runs when the screen of this name that was opened last is gone, however it was left. An opener that waits for an answer
+   * learns so that none will come, even if the screen's code was never there.
+   */
+  whenClosed(name: string, onClosed: () => void): void {
+    const route = rootRoutes().findLast((each) => each.name === name);
+    if (route) closing.set(route.key, onClosed);
+    else onClosed();
   },
 
   /** The name of the screen in front, followed down into tabs. */

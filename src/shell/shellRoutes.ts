@@ -18,5 +18,5 @@ export const shellRoutes = {
   '/Scanner': overlay<ScannerParams>(() => import('./scan/Scanner')),
   '/ScannerBuyError': page<ScannerErrorParams>(() => import('./scan/ScannerBuyError'), { title: 'title_scan' }),
   '/ScannerLogin': page<{ scanData: string }>(() => import('./scan/ScannerLogin'), { title: 'title_scan_login', headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } }),
-  '/AppDescScrollview': page(() => import('./AppDescScrollview'), { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } }),
+  '/AppDescScrollview': page(() => import('./AppDescScrollview'), { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, headerTintColor: '#FFFFFF', statusBarStyle: 'light' }),
 };

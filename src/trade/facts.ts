@@ -25,9 +25,13 @@ export async function withFacts<Row extends { AssetId: string }>(rows: readonly 
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
   const SteamGameId = game || getCurrentGame()?.SteamGameID || '730';
-  const late = new Promise<null>((resolve) => setTimeout(() => resolve(null), LONGEST));
-  const facts = ask(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true }).catch(() => null);
-  return joinFacts(rows, await Promise.race([facts, late]), wins);
+  const facts = await new Promise<AssetPreview[] | null>((resolve) => {
+    const timer = setTimeout(() => resolve(null), LONGEST);
+    ask(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true })
+      .then(resolve, () => resolve(null))
+      .finally(() => clearTimeout(timer));
+  });
+  return joinFacts(rows, facts, wins);
 }
 
 /** For lists that come page by page: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */

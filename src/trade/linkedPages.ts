@@ -30,6 +30,7 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/SPBTeamNews': [],
   '/NoticeDetail': ['id', 'noticeType'],
   '/NoticeHistory': ['noticeType'],
+  '/AppDescScrollview': [],
   '/HelpCenter': [],
   '/MoreServiceList': [],
   '/InviteFriends': [],

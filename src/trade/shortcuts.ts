@@ -61,8 +61,6 @@ export interface RechargeParams {
   type: 0 | 1;
   /** An amount to begin with. */
   userCustomMoney?: string;
-  /** The cash desk has opened it, in its own place. */
-  comeIsCash?: boolean;
   /** The payment that the balance was too small for. The recharge returns to the cash desk with it: `returnUrl` "/CashDeskView", and these as `params`. */
   payment?: CashDeskParams;
 }

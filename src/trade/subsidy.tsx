@@ -6,7 +6,7 @@ import { ask, Failure } from '@/core/ask';
 import { getUserInfoData } from '@/core/loaders';
 import { parseNumber, toMoney, type Amount } from '@/core/money';
 import { stored } from '@/core/store';
-import { t as now, useTexts } from '@/core/texts';
+import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** What somebody's share code takes off a listing's price, in yuan: 0 when no code has led here. */
@@ -51,7 +51,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
     if (joins) {
       await ask(activateSpb);
       // The user's record says by now that he is a member.
-      await getUserInfoData().catch(() => ToastUtil.showText(now('spb_opened')));
+      await getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened')));
     }
     close();
     await pay(thing, joins ? amount : '');

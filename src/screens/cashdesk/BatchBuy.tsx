@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { ScrollView, TextInput, View, type TextInputProps } from 'react-native';
+import { Keyboard, ScrollView, TextInput, View, type TextInputProps } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { BottomBar } from '@/components/BottomBar';
@@ -63,7 +63,7 @@ function Available({ available, isAsking, failure, refresh }: Pick<ReturnType<ty
   }
   return (
     <Words size="small" tone="light" aria-live="polite" style={figures}>
-      {isAsking ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available ?? 0 })}
+      {isAsking || available === undefined ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available })}
     </Words>
   );
 }
@@ -95,8 +95,10 @@ export default function BatchBuy() {
       // The filter of this page has no prices: what was set before stays, unless everything is cleared.
       onSureRestClick: (chosen) => batch.setConditions(chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice }),
     });
-  const confirm = (present: boolean) =>
+  const confirm = (present: boolean) => {
+    Keyboard.dismiss();
     batch.take((goodsList) => Router.push('/ConfirmBatchBuy', { goodsInfo: item, goodsList, colorsGroup, supportWear: wearGroup.length > 0, present }));
+  };
 
   const prices = [
     { name: t('ask_onsale_lower'), price: item.BottomPrice },

@@ -28,7 +28,8 @@ export const cashdeskTexts = {
   no_pay_way: ['暂无可用的支付方式', 'There is no way to pay this now'],
   part_failed: ['部分支付信息加载失败', 'Some of this could not be loaded'],
   rechage: ['充值', 'Recharge'],
-  no_goods_to_pay: ['还价商品编号为空', 'There is nothing to pay for'],
+  no_goods_to_pay: ['没有可支付的商品', 'There is nothing to pay for'],
+  no_goods_to_offer_for: ['还价商品编号为空', 'There is no item to make an offer for'],
 
   // vouchers
   sy_canusecoupon: ['可用代金券', 'Your vouchers'],
@@ -114,7 +115,7 @@ export const cashdeskTexts = {
 
   // gifts
   sy_sendtofriend: ['赠送给好友', 'A gift for a friend'],
-  sy_sendtofriend2: ['饰品直接发送至好友的Steam账号', 'It goes straight to his Steam account'],
+  sy_sendtofriend2: ['饰品直接发送至好友的Steam账号', 'Sent to their Steam account'],
   sy_sendto: ['赠送给', 'Gift for'],
   sy_choosefriend: ['选择好友', 'Choose a friend'],
   sy_pleasechoosefriend: ['请选择赠送对象', 'Choose who gets it'],
@@ -123,11 +124,12 @@ export const cashdeskTexts = {
   sy_quitmanagement: ['退出管理', 'Done'],
   add_friend: ['添加', 'Add'],
   sy_addfriend: ['添加赠送对象', 'Add a friend'],
-  sy_addbytradeurl: ['通过Steam交易链接添加', 'With his Steam trade link'],
+  sy_addbytradeurl: ['通过Steam交易链接添加', 'By Steam trade link'],
   sy_editfriend: ['编辑赠送对象', 'Edit friend'],
   sy_joinsteamtime: ['加入Steam时间：', 'On Steam since '],
   steam_level: ['Steam等级 {{level}}', 'Steam level {{level}}'],
   sy_tradeurl: ['交易链接', 'Trade link'],
+  steam_trade_link: ['Steam交易链接：{{link}}', 'Steam trade link: {{link}}'],
   sy_unavailable: ['不可用', 'Not usable'],
   refresh_of: ['刷新 {{name}}', 'Refresh {{name}}'],
   edit_of: ['编辑 {{name}}', 'Edit {{name}}'],
@@ -168,5 +170,6 @@ export const cashdeskTexts = {
   sy_weigaiming: ['无名称标签', 'Without a name tag'],
   count_items: ['商品{{count}}件', '{{count}} items'],
   with_presales: ['包含{{count}}件预售', '{{count}} in pre-sale'],
+  in_brackets: ['（{{what}}）', ' ({{what}})'],
   take_out: ['移除 ¥{{price}}', 'Remove ¥{{price}}'],
 } satisfies Texts;

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import Bell from 'lucide-react-native/icons/bell';
+import Trash2 from 'lucide-react-native/icons/trash-2';
 import { AdBannerCarousel } from '@/components/AdBannerCarousel';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { ClickImageView } from '@/components/ClickImageView';
 import { CommonAlert, type CommonAlertProps } from '@/components/CommonAlert';
@@ -16,9 +18,12 @@ import { LoadingWrapper } from '@/components/LoadingWrapper';
 import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/placeholders';
 import { Price } from '@/components/Price';
 import { RotationAnimation } from '@/components/RotationAnimation';
+import { SwipeRow } from '@/components/SwipeRow';
 import { BackAndTitleView, BackBalckAndTitleView } from '@/components/TitleBars';
+import { Words } from '@/components/Words';
 import { useAnswer } from '@/core/answers';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
+import { useColours } from '@/core/colours';
 import { mainGradient, space } from '@/core/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Sample } from './Sample';
@@ -115,6 +120,26 @@ function TabTops() {
   );
 }
 
+function RowsAndBars() {
+  const colours = useColours();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Sample name="SwipeRow">
+        <SwipeRow label="Delete" icon={Trash2} isOpen={isOpen} onChange={setOpen} showsHint onPress={() => setOpen(false)}>
+          <Words style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>向左滑动 · Slide to the left</Words>
+        </SwipeRow>
+      </Sample>
+      <Sample name="BottomBar">
+        <BottomBar>
+          <Price amount={577.5} size={20} style={{ flex: 1 }} />
+          <Button title="立即支付" height={40} />
+        </BottomBar>
+      </Sample>
+    </>
+  );
+}
+
 const footers: FooterState[] = ['loading', 'end', 'login', 'failed'];
 
 function Placeholders() {
@@ -149,5 +174,6 @@ export const controlSections: Section[] = [
   { title: 'CommonAlert', draw: Alerts },
   { title: 'Headers', draw: Headers },
   { title: 'Notices, banners, games', draw: TabTops },
+  { title: 'Rows and bars', draw: RowsAndBars },
   { title: 'Placeholders', draw: Placeholders },
 ];

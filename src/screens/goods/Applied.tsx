@@ -7,7 +7,7 @@ import { Words } from '@/components/Words';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
 import { useColours } from '@/core/colours';
 import { corner, figures, space } from '@/core/design';
-import { getPriceText } from '@/core/money';
+import { getPriceText, toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
@@ -29,7 +29,7 @@ interface EntryProps {
 function Entry({ entry, name, note, isWide }: EntryProps) {
   const colours = useColours();
   const { HashName, GameId, Icon, Price } = entry;
-  const price = Price > 0 ? `${RMB} ${Price}` : '';
+  const price = Price > 0 ? `${RMB}${toMoney(Price)}` : '';
   return (
     <Touchable
       kind="plain"

@@ -69,7 +69,7 @@ function Buttons({ goods }: { goods: Goods }) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', marginRight: -9 }}>
       {!isItemHeader && (
-        <ClickImageView icon={isMarked ? FilledHeart : Heart} label={t(isMarked ? 'remove_favourite' : 'add_favourite')} {...icon} tintColor={isMarked ? '#FF4D4F' : CommonWhite} onPress={() => void mark.run()} />
+        <ClickImageView icon={isMarked ? FilledHeart : Heart} label={t(isMarked ? 'unfollow_listing' : 'follow_listing')} {...icon} tintColor={isMarked ? '#FF4D4F' : CommonWhite} onPress={() => void mark.run()} />
       )}
       {params.from !== '产物' && <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => setOpen('share')} />}
       {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => setOpen('menu')} />}

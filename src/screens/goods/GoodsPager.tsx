@@ -10,7 +10,7 @@ import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/texts';
 import { hasMouse } from '@/platform/page';
 import { changesOf } from '@/trade/listing';
-import type { GoodsPagerParams } from '@/trade/goodsPager';
+import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/goodsPager';
 import { GoodsBody } from './GoodsBody';
 import { GoodsHeader } from './GoodsHeader';
 import { withNew, withNewPrices, withoutListing, type GoodsPage } from './pages';
@@ -34,16 +34,15 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
   useEvent('SoldOutSuccessNoti', (num) => void (num && setPages((now) => withoutListing(now, num))));
 
-  const loadMore = useEffectEvent(async () => {
-    if (!canLoad || !source?.loadMore) return;
-    const { datas, canLoadMore } = await source.loadMore();
-    setPages((now) => withNew(now, { ...source, datas }));
+  const askForMore = useEffectEvent(() => (canLoad ? source?.loadMore?.() : undefined));
+  const take = useEffectEvent(({ datas, canLoadMore }: SourcePageDataNotice) => {
+    setPages((now) => withNew(now, { ...source!, datas }));
     setCanLoad(canLoadMore);
   });
-  const isNearEnd = index >= pages.length - 2;
+  // Again for each page that is turned to, and for each that has come; never twice for the same.
   useEffect(() => {
-    if (isNearEnd) void loadMore();
-  }, [isNearEnd, index, pages.length]);
+    if (index >= pages.length - 2) askForMore()?.then((found) => take(found));
+  }, [index, pages.length]);
 
   const front = pages[index];
   if (!front) return null;

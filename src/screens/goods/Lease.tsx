@@ -15,7 +15,7 @@ function useTerms() {
   const t = useTexts();
   return {
     daily: (price: Amount) => `${RMB}${toMoney(price)}${t('sale_day')}`,
-    claim: (type: number | undefined) => (type === 1 ? t('claims_by_deposit') : type === 2 ? t('claims_ordinary') : ''),
+    claim: (type: number | undefined) => (type === 1 ? t('claim_deposit') : type === 2 ? t('claim_market') : ''),
   };
 }
 

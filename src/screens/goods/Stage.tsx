@@ -24,10 +24,13 @@ import type { InspectionView } from './useInspection';
 
 const PLAIN = 255;
 const INSPECTED = 380;
+/** Free for the buttons. */
+const BELOW = 48;
+const SIDE = (INSPECTED - BELOW) / 2 - 6;
 
 /** A dark stage in both themes, lit in the colour of the item's rarity. */
 const stage = (rarity: string | undefined) => {
-  const [near, far] = [hexToRgba(rarity ?? '#8A93B8', '0.42'), hexToRgba(rarity ?? '#8A93B8', '0')];
+  const [near, far] = [hexToRgba(rarity ?? '#8A93B8', '0.34'), hexToRgba(rarity ?? '#8A93B8', '0')];
   return gradient(`radial-gradient(ellipse 78% 70% at 50% 46%, ${near}, ${far}), linear-gradient(180deg, #28292E, #1D1E22)`);
 };
 
@@ -113,7 +116,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   const t = useTexts();
   const { width } = useScreen();
   const [opened, setOpened] = useState<'sides' | 'hand'>();
-  const { facts, listing, isCs2, params } = goods;
+  const { facts, listing, params } = goods;
   const { sides, hand, view } = inspection;
   const icon = listing.Icon || listing.GoodsImg || facts.Icon;
   const isPlain = !sides?.Front;
@@ -126,13 +129,13 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
     <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
       {isPlain && (
         <View style={{ height: PLAIN, alignItems: 'center' }}>
-          <Picture address={icon} width={isCs2 ? 270 : 315} height={isCs2 ? 190 : 210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 15 }} />
+          <Picture address={icon} width={315} height={210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 6 }} />
           {!isInspected && <Pills goods={goods} inspection={inspection} isInspected={false} />}
           {badge}
         </View>
       )}
       {isInspected && (
-        <View style={{ height: INSPECTED, alignItems: 'center', justifyContent: 'center' }}>
+        <View style={{ height: INSPECTED, paddingBottom: BELOW, alignItems: 'center', justifyContent: 'center' }}>
           {view === 'hand' && hand ? (
             <Touchable label={t('in_hand')} hitSlop={0} pressedOpacity={0.9} onPress={() => setOpened('hand')}>
               <Picture address={hand} width={Math.ceil(width)} height={Math.ceil(width * 0.56)} />
@@ -141,8 +144,8 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
             ([['front_side', sides?.Front], ['back_side', sides?.Back]] as const).map(
               ([name, address]) =>
                 !!address && (
-                  <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open} style={{ height: 168, marginTop: name === 'front_side' ? -20 : 0 }}>
-                    <Picture address={address} width={width - 2 * space.l} height={168} />
+                  <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open}>
+                    <Picture address={address} width={width - 2 * space.l} height={SIDE} />
                   </Touchable>
                 ),
             )

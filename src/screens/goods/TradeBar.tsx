@@ -7,41 +7,27 @@ import { Price } from '@/components/Price';
 import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { getPnCode, saveShareRecord } from '@/core/api/sharing';
 import { useAction } from '@/core/answers';
-import { ask } from '@/core/ask';
 import { useColours } from '@/core/colours';
 import { corner, figures, space, useScreen } from '@/core/design';
 import { RMB } from '@/core/settings';
-import { stored } from '@/core/store';
-import { t as now, useTexts } from '@/core/texts';
+import { useTexts } from '@/core/texts';
 import { getCurrentSecond } from '@/core/timeTexts';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingOff } from '@/trade/actions/offShelf';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/checks';
 import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
-import { linkOf } from '@/trade/share/shareTexts';
 import { useSubsidy } from '@/trade/subsidy';
 import { buttonsOf, hasBar, priceLines, type BarInput, type Deed } from './bar';
 import type { OwnRecord } from './params';
+import { copyPrivateLink } from './privateLink';
 import type { Goods } from './useGoods';
 
 /** An entry of one's own lists with those of its items whose price can be changed. */
 const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
   (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
-
-/** A link to a listing that nobody finds without one. */
-async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
-  const { PnCode } = await ask(getPnCode, { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game });
-  if (!PnCode) return;
-  const isCopied = await copyText(linkOf(stored.get('ShareUrlKey') ?? '', PnCode));
-  ToastUtil.showText(now(isCopied ? 'v3d_copy_link_success' : 'copy_failed'));
-  if (isCopied) await ask(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);
-}
 
 /** What the bar's buttons do. Whatever they need first is checked in their own order; `dialogs` are drawn beside them. */
 function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: Deed | undefined; dialogs: ReactNode } {

@@ -58,7 +58,7 @@ function mainButton({ listing, side, params, now }: BarInput): BarButton | undef
     return { deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: priceTitle(listing) };
   }
   if (params.from === '免租专区') return { deed: 'rent', title: 'rent_free' };
-  return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'pre_rent' : 'no_deposit_rent' };
+  return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'book_rent' : 'no_deposit_rent' };
 }
 
 /** From left to right; the last one is the main one. */
@@ -113,7 +113,7 @@ export function rentText({ listing, side, params }: Pick<BarInput, 'listing' | '
 export function priceLines(input: BarInput): PriceLine[] {
   const { listing, side, params, is3D } = input;
   const { SellingPrice, Price, ShortPrice, Deposits, Deposit, TransferFee } = listing;
-  if (params.from === '租赁过户') return [{ label: 'transfer', amount: toMoney(priceOf(listing)) }];
+  if (params.from === '租赁过户') return [{ label: 'transfer_for', amount: toMoney(priceOf(listing)) }];
   const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
   const deposit: PriceLine[] = Number(Deposits) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
   if (isFromStock(params)) {

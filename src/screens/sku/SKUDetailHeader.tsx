@@ -1,5 +1,5 @@
-import { useLayoutEffect, useRef, type ReactNode } from 'react';
-import { View, type LayoutRectangle, type ScrollView } from 'react-native';
+import { useRef, type ReactNode } from 'react';
+import { View, type LayoutRectangle, type ScrollView, type TextStyle } from 'react-native';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Crosshair from 'lucide-react-native/icons/crosshair';
 import Package from 'lucide-react-native/icons/package';
@@ -15,7 +15,7 @@ import { Words } from '@/components/Words';
 import type { ReferencePrice, SameTypePrice } from '@/core/api/itemTypes';
 import type { SKUInfo } from '@/core/api/market';
 import { CommonWhite } from '@/core/colours';
-import { corner, figures, size, space } from '@/core/design';
+import { corner, figures, size, space, useScreen } from '@/core/design';
 import { saveNumber } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/tags';
@@ -24,6 +24,9 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { ItemRecord } from '@/trade/item';
 import { isCurrent, selectedVariant } from './variants';
 import type { PriceType } from './tabs';
+
+/** A browser would break the exterior in its middle. */
+const wholeWords = { wordBreak: 'keep-all', overflowWrap: 'anywhere' } as TextStyle;
 
 const soft = 'rgba(255, 255, 255, 0.62)';
 const faint = 'rgba(255, 255, 255, 0.1)';
@@ -40,7 +43,8 @@ interface HeaderProps {
   /** 0 the price on Steam, 1 that of the other market. */
   reference: { source: 0 | 1; price: ReferencePrice | undefined; onSwitch: () => void };
   counts: { title: string; value: string }[];
-  isInCase: boolean;
+  /** It comes out of a case, or is one. */
+  caseLink: 'from_case' | 'case_contents' | undefined;
   onVariant: (variant: SameTypePrice) => void;
   onMarket: (info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo']) => void;
   onCase: () => void;
@@ -52,7 +56,7 @@ interface HeaderProps {
 
 /** What the item is, what it costs elsewhere, its variants, and how many there are. It lies on the dark in both themes. */
 export function SKUDetailHeader(props: HeaderProps) {
-  const { item, reference, counts, isInCase, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
+  const { item, reference, counts, caseLink, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
   const t = useTexts();
   const rarity = rarityOf(item.Property);
   const properties = (['Quality', 'Rarity', 'Type'] as const).flatMap((category) => item.Property?.filter(({ Category }) => Category === category) ?? []);
@@ -67,7 +71,7 @@ export function SKUDetailHeader(props: HeaderProps) {
       <View style={{ height: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
         <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
           <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
-            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={{ lineHeight: 22 }}>
+            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22 }, wholeWords]}>
               {item.GoodsName}
             </Words>
           </Touchable>
@@ -79,9 +83,9 @@ export function SKUDetailHeader(props: HeaderProps) {
             {reference.price && (
               <>
                 <Words size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={figures}>
-                  {reference.price.RMBPrice ? `${RMB}${reference.price.RMBPrice}` : t('zanwu')}
+                  {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice)}` : t('zanwu')}
                 </Words>
-                <Words size="small" colour={soft} style={figures}>{`($${reference.price.USDPrice})`}</Words>
+                <Words size="small" colour={soft} style={figures}>{`($${saveNumber(reference.price.USDPrice)})`}</Words>
               </>
             )}
           </Touchable>
@@ -97,7 +101,7 @@ export function SKUDetailHeader(props: HeaderProps) {
           <Picture address={item.GoodsImg} width={144} height={98} />
           <View style={{ position: 'absolute', right: -4, bottom: 2, flexDirection: 'row', gap: space.s }}>
             {marketInfo && <HeaderLink icon={Crosshair} label={t(item.TypeKey === 'CSGO_Tool_Sticker' ? 'guns_with_sticker' : 'guns_with_charm')} onPress={() => onMarket(marketInfo)} />}
-            {isInCase && <HeaderLink icon={Package} label={t('from_case')} onPress={onCase} />}
+            {caseLink && <HeaderLink icon={Package} label={t(caseLink)} onPress={onCase} />}
           </View>
         </View>
       </View>
@@ -157,6 +161,7 @@ function HeaderButton({ title, onPress, isMain = false }: { title: string; onPre
 /** The same item in other exteriors and qualities, each with its lowest price. */
 function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProps) {
   const t = useTexts();
+  const { width } = useScreen();
   const row = useRef<ScrollView>(null);
   const places = useRef(new Map<string, LayoutRectangle>());
   const selected = prices ? selectedVariant(prices, item) : undefined;
@@ -164,14 +169,8 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
     const place = variant && places.current.get(variant.GoodsId);
     if (place) row.current?.scrollTo({ x: Math.max(0, place.x - 15), animated: true });
   };
-  const count = prices?.length ?? 0;
-  useLayoutEffect(() => {
-    if (count && selected) show(selected);
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [count, selected?.GoodsId]);
-
   if (!prices && !item.Property?.some(({ Category }) => Category === 'Exterior')) return null;
-  if (prices && !count) return null;
+  if (prices && !prices.length) return null;
   return (
     <SidewaysScroll ref={row} style={{ height: 46, flexGrow: 0 }} contentContainerStyle={{ paddingHorizontal: 15, gap: space.s }}>
       {!prices && (
@@ -189,12 +188,15 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
             kind="plain"
             accessibilityState={{ selected: isSelected }}
             hitSlop={0}
-            onLayout={({ nativeEvent }) => void places.current.set(variant.GoodsId, nativeEvent.layout)}
+            onLayout={({ nativeEvent: { layout } }) => {
+              places.current.set(variant.GoodsId, layout);
+              if (isSelected && layout.x + layout.width > width) row.current?.scrollTo({ x: layout.x - 15, animated: false });
+            }}
             onPress={() => {
               show(variant.LabelType === 2 ? selected : variant);
               if (!isCurrent(variant, item)) onVariant(variant);
             }}
-            style={{ height: 46, minWidth: 74, paddingHorizontal: 10, gap: 2, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint, borderWidth: 1, borderColor: isSelected ? '#7C95F8' : 'transparent' }}
+            style={{ height: 46, minWidth: 74, paddingHorizontal: variant.LabelType === 2 ? 20 : 10, gap: 2, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint, borderWidth: 1, borderColor: isSelected ? '#7C95F8' : 'transparent' }}
           >
             <Words size="small" colour={isSelected ? CommonWhite : soft}>
               {variant.GroupName.trim()}
@@ -202,7 +204,7 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
             <Words size="small" bold={isSelected} colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'} style={[figures, { fontSize: size.small }]}>
               {isChanging ? ' ' : variant.Price ? `${RMB}${saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}` : t('zanwu')}
             </Words>
-            {variant.LabelType === 2 && <ArrowLeftRight size={9} color={soft} style={{ position: 'absolute', top: 4, right: 4 }} />}
+            {variant.LabelType === 2 && <ArrowLeftRight size={10} color={soft} style={{ position: 'absolute', top: 5, right: 6 }} />}
           </Touchable>
         );
       })}

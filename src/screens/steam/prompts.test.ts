@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { promptFor } from './prompts';
 
@@ -9,7 +10,7 @@ test.each([
   ['400101', null, ['/BindSteamView', { steamId: '' }]],
   [400101, { SteamId: '1', HasGuard: false }, ['/BindSteamView', { steamId: '1' }]],
   [400101, guarded, ['/TokenContainner', { steamID: '1', nick: 'river', header: 'head' }]],
-  ['600101', null, ['/HelpByTypeDetails', { title: '帮助中心', contentNo: 301 }]],
+  ['600101', null, ['/HelpByTypeDetails', { title: t('helper_center'), contentNo: 301 }]],
   [900101, null, ['/MoreSteamAccountManager']],
   [-1, null, ['/MoreSteamAccountManager']],
 ])('what mends %s', (errorCode, returnModel, way) => {

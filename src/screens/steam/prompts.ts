@@ -1,5 +1,5 @@
+import { t, type TextKey } from '@/core/texts';
 import { Router } from '@/shell/router';
-import type { TextKey } from '@/core/texts';
 import type { SteamCheckAccount, TipBindSteamParams } from './params';
 
 export interface Prompt {
@@ -32,7 +32,7 @@ export function promptFor({ errorCode, returnModel, clickCheck }: TipBindSteamPa
     case 500102:
       return { message: 'mine_steam_500102_tip', confirm: 'mine_steam_set_trade_link', mend: manageAccounts };
     case 600101:
-      return { message: 'mine_steam_600101_tip', confirm: 'mine_steam_watch_document', mend: () => Router.replace('/HelpByTypeDetails', { title: '帮助中心', contentNo: 301 }) };
+      return { message: 'mine_steam_600101_tip', confirm: 'mine_steam_watch_document', mend: () => Router.replace('/HelpByTypeDetails', { title: t('helper_center'), contentNo: 301 }) };
     case 700101:
       return { message: clickCheck ? 'mine_steam_700101_check_tip' : 'mine_steam700101_tip', confirm: 'sale_go_setting', mend: manageAccounts };
     case 700102:

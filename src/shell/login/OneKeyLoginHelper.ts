@@ -6,7 +6,7 @@ import { WEBSITE } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/shell/router';
-import { staysAt } from './leavePhoneLogin';
+import { staysAt } from './staysAt';
 
 /** Android answers JSON texts, iOS records. */
 function read(answer: unknown): { innerCode?: number; number?: string; token?: string } {

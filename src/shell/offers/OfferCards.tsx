@@ -1,3 +1,4 @@
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import Send from 'lucide-react-native/icons/send';
@@ -52,6 +53,14 @@ export function OfferCards() {
       {card?.state === 'sent' && (
         <Touchable label={t('offer_was_sent')} onPress={open} style={[place, { backgroundColor, width: 36, paddingLeft: 4, justifyContent: 'center' }]}>
           <CircleCheck size={24} color={CommonWhite} strokeWidth={1.8} />
+        </Touchable>
+      )}
+      {card?.state === 'failed' && (
+        <Touchable onPress={open} style={[place, { paddingLeft: 6, paddingRight: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }]}>
+          <CircleAlert size={20} color={CommonWhite} strokeWidth={1.8} />
+          <Words size="small" colour={CommonWhite} numberOfLines={1}>
+            {t('offers_not_sent', { count: card.failed ?? 0 })}
+          </Words>
         </Touchable>
       )}
       {!!flying && <AddSendAnimationModal goodsImg={flying} />}

@@ -16,7 +16,7 @@ const notice = (more: Partial<NeedSendOfferNotice> = {}) => act(() => emit('need
 const result = (sent: string[], orderIds = ['O1', 'O2']) => act(() => emit('offerResult', { orderIds, sent }));
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-test('“sent” shows only when the offers went out, and not before “being sent” was seen', () => {
+test('what became of the offers shows when it is known, and not before “being sent” was seen', () => {
   const { result: hook } = renderHook(useOfferCard);
   const state = () => hook.current.card?.state;
   notice();
@@ -32,7 +32,7 @@ test('“sent” shows only when the offers went out, and not before “being se
   result(['X'], ['X']);
   expect(state()).toBe('sending');
   result(['O1']);
-  expect(state()).toBeUndefined();
+  expect(hook.current.card).toMatchObject({ state: 'failed', failed: 1 });
 });
 
 test('what the sellers send has one card', () => {

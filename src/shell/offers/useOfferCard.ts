@@ -12,7 +12,9 @@ const CLOSING = 600;
 
 export interface OfferCard {
   notice: NeedSendOfferNotice;
-  state: 'sending' | 'sent';
+  state: 'sending' | 'sent' | 'failed';
+  /** How many offers didn't go out: their orders can send them again. */
+  failed?: number;
 }
 
 /** Follows the offers of the latest payment. `flying`: the picture of something bought while the card was there already. */
@@ -20,8 +22,8 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
   const [card, setCard] = useState<OfferCard>();
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
-  /** Of the latest payment: whether its offers went out, and whether the first card has stood long enough. */
-  const course = useRef({ isOver: false, wasSent: undefined as boolean | undefined });
+  /** Of the latest payment: how many of its offers didn't go out, once that is known, and whether the first card has stood long enough. */
+  const course = useRef({ isOver: false, failed: undefined as number | undefined });
 
   const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
     clearTimeout(timers.current[name]);
@@ -37,12 +39,12 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     setCard(undefined);
     setFlying(undefined);
   };
-  /** The second card comes when the offers went out, and not before the first was seen. */
+  /** The second card comes when the offers have ended, and not before the first was seen. */
   const goOn = (notice: NeedSendOfferNotice) => {
-    const { isOver, wasSent } = course.current;
-    if (!isOver || (wasSent === undefined && notice.kind === 'needBuyerSend')) return;
-    if (!wasSent) return hide();
-    setCard({ notice, state: 'sent' });
+    const { isOver, failed } = course.current;
+    if (!isOver || (failed === undefined && notice.kind === 'needBuyerSend')) return;
+    if (failed === undefined) return hide();
+    setCard({ notice, state: failed ? 'failed' : 'sent', failed });
     after('end', SENT, hide);
   };
 
@@ -51,7 +53,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
       setFlying(notice.goodsImg);
       after('flight', FLIGHT, () => setFlying(undefined));
     }
-    course.current = { isOver: false, wasSent: undefined };
+    course.current = { isOver: false, failed: undefined };
     setCard({ notice, state: 'sending' });
     after('end', LONGEST, hide);
     after('least', SENDING, () => {
@@ -62,7 +64,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
 
   useEvent('offerResult', ({ orderIds, sent }) => {
     if (card?.state !== 'sending' || !orderIds.some((id) => card.notice.orderIds.includes(id))) return;
-    course.current.wasSent = orderIds.every((id) => sent.includes(id));
+    course.current.failed = orderIds.filter((id) => !sent.includes(id)).length;
     goOn(card.notice);
   });
 

@@ -34,9 +34,11 @@ export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
           <Price amount={priceOf(listing)} size={20} />
           {isPainted && (
             <Words size="small" tone="sub" numberOfLines={1} style={figures}>
-              {PaintSeed >= 0 && `${t('sy_paintseed2')}：${PaintSeed}  `}
-              {t('sy_paintindex')}：{PaintIndex}
-              {!!PaintLabel && `（${PaintLabel.replace('Phase', 'P')}）`}
+              {PaintSeed >= 0 && `${t('sy_paintseed2')}${t('colon')}${PaintSeed}  `}
+              {t('sy_paintindex')}
+              {t('colon')}
+              {PaintIndex}
+              {!!PaintLabel && t('in_brackets', { what: PaintLabel.replace('Phase', 'P') })}
             </Words>
           )}
           <SellerLine listing={listing}>

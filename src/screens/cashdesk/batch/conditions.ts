@@ -45,8 +45,8 @@ export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: A
 type Look = (key: TextKey, values?: TextValues) => string;
 
 /** "：20-50", "≥20" or "≤50"; empty when both are open. */
-function bounds(from: string, to: string, unit = ''): string {
-  if (from && to) return `：${from}${unit}-${to}${unit}`;
+function bounds(from: string, to: string, colon: string, unit = ''): string {
+  if (from && to) return `${colon}${from}${unit}-${to}${unit}`;
   return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
 }
 
@@ -54,18 +54,19 @@ function bounds(from: string, to: string, unit = ''): string {
 export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: Look): string[] {
   const { style, startWear, endWear, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint, startPrice, alias, tradeProtect } = conditions;
   const isAgent = typeKey === 'Type_CustomPlayer';
-  const says = (key: TextKey, value: string, sign = '：') => (value ? `${t(key)}${sign}${value}` : '');
+  const colon = t('colon');
+  const says = (key: TextKey, value: string, sign = colon) => (value ? `${t(key)}${sign}${value}` : '');
   return [
     says('sy_kuanshiyaoqiu', styleName(style, t)),
     says(startWear && endWear ? 'sy_mosunqujian' : startWear ? 'sy_minwearamount' : 'sy_maxwearamount', [startWear, endWear].filter(Boolean).join('-')),
-    says(startFade && endFade ? 'sy_jianbianqujian' : 'sy_jianbianlv', bounds(startFade, endFade, '%'), ''),
+    says(startFade && endFade ? 'sy_jianbianqujian' : 'sy_jianbianlv', bounds(startFade, endFade, colon, '%'), ''),
     says('sy_paintseed2', paintSeed || tierName(selectedTier)),
     conditions.stickerType === 1 && conditions.stickers.some(isPicked) ? says(isAgent ? 'sy_yitiebuzhang' : 'yinhua_gun', t(isAgent ? 'sy_buzhangzidingyi' : 'sy_yinhuazidingyi')) : '',
     conditions.pendantType === 1 ? says('pendant_gun', t('sy_pendantzidingyi')) : '',
     alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
-    says('sy_paintseed2', bounds(startPaint, endPaint), ''),
+    says('sy_paintseed2', bounds(startPaint, endPaint, colon), ''),
     tradeProtect > 0 ? says('transaction_guarantee', t(tradeProtect === 1 ? 'mind_buy' : 'second_consum')) : '',
     // It was set in the list before, and has no field here.
-    says('sy_market_sellprice', bounds(startPrice && `${RMB}${startPrice}`, ''), ''),
+    says('sy_market_sellprice', startPrice && `≥${RMB}${startPrice}`, ''),
   ].filter(Boolean);
 }

@@ -44,11 +44,10 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
 
   // Each answer fits the number of copies, once: afterwards the field is the user's again.
-  const answered = available === undefined ? undefined : `${hasNone ? endPrice : found.answeredAt}`;
-  const [fitted, setFitted] = useState<string>();
-  if (answered !== undefined && answered !== fitted) {
-    setFitted(answered);
-    setCount(fitCount(count, available!));
+  const [fitted, setFitted] = useState(0);
+  if (found.data && !isAsking && !hasNone && found.answeredAt !== fitted) {
+    setFitted(found.answeredAt);
+    setCount(fitCount(count, listings.length));
   }
 
   useEvent('RemoveSellGoods', () => void found.refresh());

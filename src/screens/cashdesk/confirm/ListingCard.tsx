@@ -25,7 +25,7 @@ export function ListingCard({ listing, showsCoolDown = false, note }: ListingCar
       <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
         <GoodsPicOnGradientLayer
           width={120}
-          height={80}
+          height={70}
           simplify
           goodsPic={listing.Icon || listing.GoodsImg}
           propertyList={listing.Property}

@@ -11,6 +11,48 @@ import { Router } from '@/shell/router';
 import type { GiftRecipient } from './api';
 import { dayOf, nameOf } from './names';
 
+function Nobody() {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <>
+      <View style={{ width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+        <Gift size={18} color={colours.ThemeColor} />
+      </View>
+      <View style={{ flex: 1, gap: 2 }}>
+        <Words size={15} bold>
+          {t('sy_sendtofriend')}
+        </Words>
+        <Words size="small" tone="light">
+          {t('sy_sendtofriend2')}
+        </Words>
+      </View>
+      <Words tone="theme">{t('sy_choosefriend')}</Words>
+    </>
+  );
+}
+
+function Somebody({ friend }: { friend: GiftRecipient }) {
+  const t = useTexts();
+  return (
+    <>
+      <Words size={15} style={{ flexGrow: 1 }}>
+        {t('sy_sendto')}
+      </Words>
+      <Avatar address={friend.Img} size={32} />
+      <View style={{ flexShrink: 1, gap: 2 }}>
+        <Words bold numberOfLines={1}>
+          {nameOf(friend)}
+        </Words>
+        <Words size="tiny" tone="price" numberOfLines={1} style={figures}>
+          {t('sy_joinsteamtime')}
+          {dayOf(friend.JoinTime)}
+        </Words>
+      </View>
+    </>
+  );
+}
+
 interface FriendRowProps {
   friend: GiftRecipient | undefined;
   onChange: (friend: GiftRecipient | undefined) => void;
@@ -27,40 +69,7 @@ export function FriendRow({ friend, onChange }: FriendRowProps) {
       onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
       style={{ minHeight: 70, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
     >
-      {friend ? (
-        <Words size={15} style={{ flexGrow: 1 }}>
-          {t('sy_sendto')}
-        </Words>
-      ) : (
-        <>
-          <View style={{ width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
-            <Gift size={18} color={colours.ThemeColor} />
-          </View>
-          <View style={{ flex: 1, gap: 2 }}>
-            <Words size={15} bold>
-              {t('sy_sendtofriend')}
-            </Words>
-            <Words size="small" tone="light">
-              {t('sy_sendtofriend2')}
-            </Words>
-          </View>
-        </>
-      )}
-      {friend && (
-        <>
-          <Avatar address={friend.Img} size={32} />
-          <View style={{ flexShrink: 1, gap: 2 }}>
-            <Words bold numberOfLines={1}>
-              {nameOf(friend)}
-            </Words>
-            <Words size="tiny" tone="price" numberOfLines={1} style={figures}>
-              {t('sy_joinsteamtime')}
-              {dayOf(friend.JoinTime)}
-            </Words>
-          </View>
-        </>
-      )}
-      {!friend && <Words tone="theme">{t('sy_choosefriend')}</Words>}
+      {friend ? <Somebody friend={friend} /> : <Nobody />}
       <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginLeft: -space.s, marginRight: -space.xs }} />
     </Touchable>
   );

@@ -58,7 +58,7 @@ export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRe
         </View>
         <View style={{ height: 32, paddingHorizontal: 10, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.s, backgroundColor: colours.BackGroundColor }}>
           <Words size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
-            Steam{t('sy_tradeurl')}：{TradeLink}
+            {t('steam_trade_link', { link: TradeLink })}
           </Words>
           {!TradeLinkIsEnable && (
             <Words size="small" colour={CommonEB4B4B}>

@@ -29,7 +29,7 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
           <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
             {nameOf(userInfo)}
           </Words>
-          <View accessibilityLabel={t('steam_level', { level: Level })} style={{ minWidth: 24, height: 24, paddingHorizontal: 5, borderRadius: 12, borderWidth: 1.5, borderColor: '#7B92E8', alignItems: 'center', justifyContent: 'center' }}>
+          <View role="img" aria-label={t('steam_level', { level: Level })} style={{ minWidth: 24, height: 24, paddingHorizontal: 5, borderRadius: 12, borderWidth: 1.5, borderColor: '#7B92E8', alignItems: 'center', justifyContent: 'center' }}>
             <Words size={11} bold colour={CommonWhite} style={figures}>
               {Level}
             </Words>

@@ -91,10 +91,12 @@ export class Payment {
 
   /** The pay button. Nothing is sent while something else is under way. */
   pay = async (tap: Tap): Promise<void> => {
-    const { authInfo, goodsNums } = this.params;
+    const { type, authInfo, goodsNums } = this.params;
     const request = requestOf(this.params, this.orderIds);
     if (this.shown.over) return;
-    if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) return ToastUtil.showText(t('no_goods_to_pay'));
+    if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) {
+      return ToastUtil.showText(t(type === 3 || type === 14 ? 'no_goods_to_offer_for' : 'no_goods_to_pay'));
+    }
     this.show({ isSheet: true, over: 'busy' });
     if (this.business.isRecharge && authInfo) {
       return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
@@ -121,7 +123,7 @@ export class Payment {
     const payment = { ...this.params, orderIds: this.orderIds, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
     this.isLeft = true;
     this.onLeft();
-    Router.replace('/Recharge', { title: t('rechage'), type: 0, comeIsCash: true, payment });
+    Router.replace('/Recharge', { title: t('rechage'), type: 0, payment });
   };
 
   /** After a long wait the user may go; what is under way goes on. */
@@ -242,7 +244,10 @@ export class Payment {
   private tell(end: End): void {
     this.business[end]?.({ id: this.made.payOrderId, params: this.params });
     if (end !== 'unpaid') reloadDetail(this.params);
-    if (end === 'unsure') emit('UpdateCount');
+    if (end !== 'unsure') return;
+    // Whether the thing is still to be had is as open as the payment.
+    emit('UpdateCount');
+    emit('RefreshSKUSellList');
   }
 
   private end(end: End, exit = exitOf(this.params, end, this.made.orderIds)): void {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { FailedView } from '@/components/placeholders';
 import { Bone, Skeleton } from '@/components/Skeleton';
+import { Tick } from '@/components/TickRow';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { PayType } from '@/core/api/payments';
@@ -9,7 +10,6 @@ import { corner, figures, space } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { useTexts } from '@/core/texts';
 import { payWayNames } from '@/trade/payWays';
-import { Chosen } from './Chosen';
 import { Instalments } from './Instalments';
 import type { CashDeskSheet } from './useCashDesk';
 import { WayIcon } from './WayIcon';
@@ -86,7 +86,7 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
               </Words>
             )}
             <View style={{ marginLeft: 'auto' }}>
-              <Chosen isOn={isOn} size={16} />
+              <Tick isOn={isOn} />
             </View>
           </Touchable>
         );
@@ -136,7 +136,7 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
                 </View>
                 {each === PayType.balance && <BalanceLine balance={sheet.balance} />}
               </View>
-              <Chosen isOn={isOn} />
+              <Tick isOn={isOn} size={20} />
             </Touchable>
             {each === PayType.instalments && isOn && <Instalments sheet={sheet} />}
             {each === PayType.alipay && <Operations sheet={sheet} />}

@@ -1,6 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Tick } from '@/components/TickRow';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
@@ -8,7 +9,6 @@ import { corner, figures, space } from '@/core/design';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import type { VoucherInfo } from '../api';
-import { Chosen } from './Chosen';
 
 /** Which items a voucher is for: the words of a range belong together. Empty: nothing is said about it. */
 export const rangeOf = ({ IsAllType, UsedRange }: Pick<VoucherInfo, 'IsAllType' | 'UsedRange'>, all: string): string =>
@@ -96,7 +96,7 @@ export function VoucherCard({ voucher, isOn, onPress }: { voucher: VoucherInfo; 
           ))}
         </View>
         <View style={{ paddingRight: space.m }}>
-          <Chosen isOn={isOn} />
+          <Tick isOn={isOn} size={20} />
         </View>
       </Touchable>
       {!!range && <Range words={range} />}

@@ -51,14 +51,15 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isGrid = mode === 'grid';
 
+  // Guests may choose, and log in to see it.
+  const mayAsk = !!user || isAsBegun;
   const { query, isOn } = questionOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
   const list = usePagedList(settings.call, query, {
     // The number changes with the price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
     scope: id,
-    // Guests may choose, and log in to see it.
-    when: !!id && (!!user || isAsBegun),
+    when: !!id && mayAsk,
     complete: pageWithFacts(game),
   });
 
@@ -105,7 +106,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     <>
       <PagedList
         ref={rows}
-        list={list}
+        list={mayAsk ? list : { ...list, rows: [], isChanging: false }}
         idOf={(row) => row.StockId || row.GoodsNum}
         columns={isGrid ? 2 : 1}
         typeOf={() => mode}
@@ -119,7 +120,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
               mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
               filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
-            {settings.hasOffers && game === '730' && <SKUCarousel item={item} query={query} isWaiting={!id || !(user || isAsBegun)} onMark={marks.tap} />}
+            {settings.hasOffers && game === '730' && <SKUCarousel item={item} query={query} isWaiting={!id || !mayAsk} onMark={marks.tap} />}
           </View>
         }
         loading={

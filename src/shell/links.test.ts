@@ -2,7 +2,7 @@ import { inProcess } from '@service/inProcess';
 import { stored } from '@/core/store';
 import { containers, registry } from '@/shell/registry';
 import { Router, type RouteName } from '@/shell/router';
-import { openOutsideURL, openURL } from './links';
+import { openOutsideURL, openURL } from '@/trade/links';
 
 const service = inProcess();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);

@@ -1,0 +1,67 @@
+import { expect, test } from '@playwright/test';
+import { Person } from './person';
+
+test('somebody pays from the balance, in the payment app, and later what he had left unpaid', async ({ page }) => {
+  const person = new Person(page);
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('登录');
+  await person.choose('一键登录');
+  await expect(person.sees('138****8000')).toBeVisible();
+
+  await person.turnTo('首页');
+  await person.tap('查看更多');
+  await person.tap('请输入关键词');
+  await person.field('搜索饰品名称或口令').pressSequentially('霓虹雨巷 久经');
+  await page.keyboard.press('Enter');
+  await person.tap(page.getByRole('button', { name: /^AK-47.*霓虹雨巷.*久经沙场.*在售$/ }));
+
+  // What is still cooling down is sold in another way.
+  const rows = page.getByRole('button', { name: /^¥[\d.]+, / }).filter({ visible: true, hasNotText: /\d(天|小时|分)/ });
+  const balance = async () => {
+    const line = page.getByText(/^余额：[\d.]+元/).filter({ visible: true }).first();
+    return Number(/[\d.]+/.exec((await line.textContent())!)![0]);
+  };
+  /** Takes a listing to the cash desk. */
+  const buy = async () => {
+    const row = rows.first();
+    const name = (await row.getAttribute('aria-label'))!;
+    await person.tap(row.getByRole('button', { name: '购买', exact: true }));
+    await expect(person.sees('收银台')).toBeVisible();
+    return { name, price: Number(/¥([\d.]+)/.exec(name)![1]) };
+  };
+  /** Who sends the trade offer himself is told so, and confirms. */
+  const seesSuccess = async () => {
+    await expect(person.sees('支付成功')).toBeVisible();
+    const sure = page.getByRole('button', { name: '确定', exact: true }).filter({ visible: true });
+    if (await sure.isVisible()) await person.tap(sure);
+    await expect(person.sees('收银台')).toBeHidden();
+  };
+
+  const bought = await buy();
+  const before = await balance();
+  await person.tap('确认支付');
+  await seesSuccess();
+  // What is sold is off the market.
+  await expect(page.getByRole('button', { name: bought.name, exact: true }).filter({ visible: true })).toBeHidden();
+
+  await buy();
+  await expect.poll(balance).toBeCloseTo(before - bought.price, 2);
+  await person.tap(page.getByRole('radio', { name: '支付宝' }));
+  await person.tap('确认支付');
+  await person.choose('确认付款');
+  await seesSuccess();
+
+  // The order that was left unpaid is paid, at its price and not made anew.
+  const { price } = await buy();
+  await person.tap(page.getByRole('radio', { name: '支付宝' }));
+  await person.tap('确认支付');
+  await person.choose('取消付款');
+  await expect(person.sees('请尽快完成支付')).toBeVisible();
+  await person.tap('继续支付');
+  await expect.poll(balance).toBeCloseTo(before - bought.price, 2);
+  await person.tap('确认支付');
+  await seesSuccess();
+  await buy();
+  await expect.poll(balance).toBeCloseTo(before - bought.price - price, 2);
+});

@@ -1,0 +1,42 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, ThisRoute } from '@/shell/router';
+import AntiFraudTipModal from './AntiFraudTipModal';
+
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
+const service = inProcess();
+const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+const left = jest.spyOn(Router, 'goBack').mockImplementation(() => undefined);
+const shown = jest.spyOn(ToastUtil, 'showText');
+const totalParams = { type: 1, money: '9000.00', recevieSteam: { SteamId: '1', NickName: '' } };
+
+test('the warning is read first; who was guided pays nothing, who wants the item goes on', async () => {
+  jest.useFakeTimers();
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  render(
+    <ThisRoute value={{ key: 'k', name: '/AntiFraudTipModal', params: { totalParams, tip: 'Beware' } }}>
+      <AntiFraudTipModal />
+    </ThisRoute>,
+  );
+  fireEvent.press(screen.getByText('我喜欢这个皮肤，我要买它'));
+  expect(screen.getByLabelText('确定（5）')).toBeDisabled();
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  await act(async () => void fireEvent.press(screen.getByLabelText('确定')));
+  expect(replaced).toHaveBeenCalledWith('/CashDeskView', totalParams);
+
+  fireEvent.press(screen.getByText('不懂游戏，有人指导我这样做'));
+  await act(async () => {
+    fireEvent.press(screen.getByLabelText('确定'));
+    await jest.advanceTimersByTimeAsync(100);
+  });
+  expect(service.seen.map(({ path }) => path)).toEqual(['Pay/FraudPreventionBanUser']);
+  expect(shown).toHaveBeenCalledWith('触发防骗提示被封禁');
+  expect(left).toHaveBeenCalled();
+  expect(replaced).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

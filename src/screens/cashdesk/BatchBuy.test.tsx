@@ -1,0 +1,113 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { answers } from '@/core/answers';
+import type { GoodsListing, SKUListQuery } from '@/core/api/market';
+import { emit } from '@/core/events';
+import { stored } from '@/core/store';
+import { Router, ThisRoute } from '@/shell/router';
+import type { Payment } from '@/trade/shortcuts';
+import type { ConfirmBatchBuyParams } from './batch/params';
+import BatchBuy from './BatchBuy';
+import ConfirmBatchBuy from './ConfirmBatchBuy';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/useHeader', () => ({ useHeader: () => undefined }));
+
+const service = inProcess();
+const path = 'SteamGoods/SellGoodsQuery';
+const queries = () => service.seen.filter((each) => each.path === path).map(({ sent }) => sent as SKUListQuery);
+const answer = (ResultData: unknown) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } });
+const listing = (GoodsNum: string, SellingPrice: number, more: Partial<GoodsListing> = {}) => ({ GoodsNum, AssetId: `a${GoodsNum}`, SellingPrice, GameId: '730', ...more }) as GoodsListing;
+
+const open = (Screen: ComponentType, params: object) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <ThisRoute value={{ key: 'this', name: '/BatchBuy', params }}>
+        <Screen />
+      </ThisRoute>
+    </QueryClientProvider>,
+  );
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+beforeEach(() => {
+  service.seen = [];
+  service.before(path, undefined);
+  service.before('SteamGoods/QueryPreviewAssets', undefined);
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+});
+
+test('it asks at once, and an answer to an older top price doesn’t count', async () => {
+  const { world } = service;
+  const item = world.types.find((each) => world.offers(each, 'presale').count > 0)!;
+  const countOf = (trade: 'sale' | 'presale') => [...world.offered(item, trade)].filter(({ seller }) => seller.phone !== demoPhone).length;
+  const count = countOf('sale');
+  open(BatchBuy, { goodsInfo: { Id: item.id, SteamGameId: '730' } });
+  await screen.findByText(`可购买${count + countOf('presale')}件`);
+  fireEvent.press(screen.getByRole('switch', { name: '包含预售' }));
+  await screen.findByText(`可购买${count}件`);
+  expect(screen.getByRole('button', { name: '批量赠送' })).toBeTruthy();
+
+  // The first price answers last.
+  let late = () => undefined as void;
+  const waits = new Promise<void>((resolve) => (late = resolve));
+  service.before(path, ({ sent }) => ((sent as SKUListQuery).EndPice === '1' ? waits.then(() => answer({ PageResult: [listing('1', 1)], TotalRecord: 1 })) : undefined));
+  for (const price of ['1', '9999999']) {
+    type('最高单价', price);
+    fireEvent(screen.getByLabelText('最高单价'), 'blur');
+  }
+  await screen.findByText(`可购买${count}件`);
+  await act(async () => late());
+  expect(screen.getByText(`可购买${count}件`)).toBeTruthy();
+  expect(queries().map(({ TradeType, EndPice }) => [TradeType, EndPice])).toEqual([[3, undefined], [1, undefined], [1, '1'], [1, '9999999']]);
+});
+
+test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const two = listing('2', 20);
+  service.before(path, () => answer({ PageResult: [listing('1', 10), two, two, listing('3', 30.1)], TotalRecord: 4 }));
+  service.before('SteamGoods/QueryPreviewAssets', () => answer([{ AssetId: 'a1', PaintWear: '0.1' }, { AssetId: 'a1', PaintWear: '0.9' }]));
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
+  await screen.findByText('可购买3件');
+  type('购买数量', '2');
+  press('批量购买');
+  await waitFor(() => expect(push).toHaveBeenCalled());
+  const [name, handed] = push.mock.calls[0] as unknown as [string, ConfirmBatchBuyParams];
+  expect([name, handed.present]).toEqual(['/ConfirmBatchBuy', false]);
+  expect(handed.goodsList).toEqual([{ ...listing('1', 10), PaintWear: '0.1' }, two]);
+  expect(queries()).toHaveLength(2);
+
+  // A tap that ends the typing of a price sends nothing, since nobody has seen yet what it comes to.
+  type('最高单价', '15');
+  press('批量购买');
+  await screen.findByText('可购买3件');
+  expect(push).toHaveBeenCalledTimes(1);
+  push.mockRestore();
+});
+
+test('what is taken out isn’t paid, and orders that weren’t paid close the page', async () => {
+  const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6)];
+  open(ConfirmBatchBuy, { goodsInfo: { GoodsName: 'AK-47', GoodsImg: 'ak' }, goodsList, supportWear: false, present: false });
+  expect(screen.getByText('商品3件 · 包含1件预售')).toBeTruthy();
+  press('移除 ¥12.50');
+  press('立即支付');
+  await waitFor(() => expect(mockPay).toHaveBeenCalled());
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 1, money: '87.50', goodsNums: ['2', '3'], goodsImg: 'ak', receiverId: undefined, params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1) } });
+
+  jest.useFakeTimers();
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  act(() => emit('OrderPayCanceled', []));
+  jest.advanceTimersByTime(1500);
+  expect(close).not.toHaveBeenCalled();
+  act(() => emit('OrderPayCanceled', ['order']));
+  jest.advanceTimersByTime(1000);
+  expect(close).toHaveBeenCalledWith('this');
+  jest.useRealTimers();
+});

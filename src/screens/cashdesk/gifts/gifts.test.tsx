@@ -1,0 +1,121 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType, ReactElement } from 'react';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { answers } from '@/core/answers';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { Router, ThisRoute } from '@/shell/router';
+import type { ListingRecord } from '@/trade/listing';
+import type { Payment } from '@/trade/shortcuts';
+import ConfirmBuyOrder from '../ConfirmBuyOrder';
+import FriendsAdd from '../FriendsAdd';
+import FriendsManage from '../FriendsManage';
+import type { GiftRecipient } from './api';
+import type { FriendsManageParams, TradeLinkInputParams } from './params';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+const mockHeader: { left?: ReactElement<{ onPress: () => void }> } = {};
+jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/useHeader', () => ({ useHeader: (header: object) => void Object.assign(mockHeader, header), HeaderButton: () => null }));
+
+const service = inProcess();
+const user = service.world.userByPhone(demoPhone);
+const opened: Record<string, unknown> = {};
+jest.spyOn(Router, 'push').mockImplementation((...[name, params]) => void (opened[name] = params));
+jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+const back = jest.spyOn(Router, 'backToPage').mockImplementation(() => undefined);
+
+const open = (Screen: ComponentType, params: object) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <ThisRoute value={{ key: 'this', name: '', params }}>
+        <Screen />
+      </ThisRoute>
+    </QueryClientProvider>,
+  );
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const answer = (ResultData: unknown) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } });
+
+beforeEach(() => {
+  service.seen = [];
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+});
+
+test('somebody whose trade link has stopped working isn’t chosen any more, and can only be deleted', async () => {
+  const onChosen = jest.fn();
+  const friends = [
+    { Id: '1', NickName: 'Ann', TradeLinkIsEnable: true },
+    { Id: '2', NickName: 'Ben', TradeLinkIsEnable: false },
+  ] as GiftRecipient[];
+  service.before('SteamUser/QueryFriends', () => answer(friends));
+  open(FriendsManage, { selected: { ...friends[1]!, TradeLinkIsEnable: true }, onChosen } satisfies FriendsManageParams);
+  const ben = await screen.findByRole('radio', { name: 'Ben, 不可用' });
+  expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
+  expect(ben).toBeDisabled();
+  act(() => mockHeader.left!.props.onPress());
+  expect(onChosen).toHaveBeenLastCalledWith(undefined);
+
+  const ann = screen.getByRole('radio', { name: 'Ann' });
+  fireEvent.press(ann);
+  press('确定');
+  expect(onChosen).toHaveBeenLastCalledWith(friends[0]);
+  fireEvent.press(ann);
+  expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
+});
+
+test('a recipient is saved with the user of his own link, never with that of the link before', async () => {
+  const [first, second] = service.world.traders.map(({ accounts }) => accounts[0]!);
+  let late = () => undefined as void;
+  const waits = new Promise<void>((resolve) => (late = resolve));
+  service.before('SteamUser/AddFriendVerify', ({ sent }) => ((sent as { tradeLink: string }).tradeLink === second!.tradeLink ? waits.then(() => undefined) : undefined));
+  open(FriendsAdd, {});
+  const enter = (link: string) => {
+    press(/^交易链接/);
+    act(() => (opened['/TradeLinkInput'] as TradeLinkInputParams).onConfirm(link));
+  };
+  enter(first!.tradeLink);
+  await screen.findByText(first!.name);
+  enter(second!.tradeLink);
+  expect(screen.queryByText(first!.name)).toBeNull();
+  expect(screen.getByRole('button', { name: '添加' })).toBeDisabled();
+  await act(async () => late());
+  await screen.findByText(second!.name);
+
+  // Whoever hasn't proved lately who he is needs a code.
+  press('添加');
+  await waitFor(() => expect(opened['/SendVerifyCodeView']).toMatchObject({ link: second!.tradeLink, Id: undefined }));
+  expect(back).not.toHaveBeenCalled();
+  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => answer(true));
+  service.before('SteamUser/AddFriend', () => answer({}));
+  press('添加');
+  await waitFor(() => expect(back).toHaveBeenCalledWith('/FriendsManage'));
+});
+
+test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {
+  const events: unknown[] = [];
+  const stops = [listen('RemoveSellGoods', (nums) => events.push(nums)), listen('UpdateCount', () => events.push('count'))];
+  const listing = [...service.world.listings.values()].find(({ trade, state, seller }) => trade === 'sale' && state === 'live' && seller !== user)!;
+  const goodsInfo: ListingRecord = { GoodsNum: listing.num, GoodsName: 'AK-47', SellPrice: 12.5, Price: 99, Icon: 'ak' };
+  open(ConfirmBuyOrder, { goodsInfo, orderBusiness: 'gift' });
+  const pay = () => act(async () => press('立即支付'));
+
+  await pay();
+  fireEvent.press(screen.getByRole('checkbox'));
+  await pay();
+  expect(service.seen).toEqual([]);
+  press('选择好友');
+  act(() => (opened['/FriendsManage'] as FriendsManageParams).onChosen({ Id: '9', NickName: 'Ann', Remark: '', JoinTime: '2016-03-12 08:00:00' } as GiftRecipient));
+  await pay();
+  await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(1));
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 1, money: '12.50', goodsNums: [listing.num], receiverId: '9', goodsImg: 'ak', params: { from: '赠送' } });
+
+  service.world.withdraw(listing, 'sold');
+  await pay();
+  await waitFor(() => expect(events).toEqual([[listing.num], 'count']));
+  expect(mockPay).toHaveBeenCalledTimes(1);
+  stops.forEach((stop) => stop());
+});

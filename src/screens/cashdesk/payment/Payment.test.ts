@@ -1,0 +1,181 @@
+import { cancelOrder, ordersOf } from '@service/orders';
+import { walletOf } from '@service/wallets';
+import { PayType } from '@/core/api/payments';
+import { stored } from '@/core/store';
+import { testDesk } from './testDesk';
+import type { Payment } from './Payment';
+
+const desk = testDesk();
+const { service, user, log } = desk;
+const wait = (time = 9000) => jest.advanceTimersByTimeAsync(time);
+const balance = () => walletOf(service.world, user).balance;
+const paths = () => service.seen.map(({ path }) => path);
+const answer = (ResultCode: number, ResultMsg: string, ResultData: unknown = null) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+
+async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
+  desk.appEnd = appEnd;
+  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  await wait();
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  desk.reset();
+});
+afterEach(() => {
+  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'User/CheckSteamCookieNew']) service.before(path, undefined);
+  jest.useRealTimers();
+});
+
+test('what was left unpaid is paid from the question that follows, and not ordered again', async () => {
+  const before = balance();
+  const payment = desk.open({ type: 1 });
+  const { money } = payment;
+  await payInApp(payment, 'cancelled');
+  expect(payment.shown).toEqual({ isSheet: false, over: 'unfinished' });
+  expect(balance()).toBe(before);
+
+  payment.continuePayClick();
+  expect(payment).toMatchObject({ money, shown: { isSheet: true } });
+  expect(payment.orderIds).toHaveLength(1);
+  void payment.pay(desk.tap(payment));
+  await wait();
+  expect(paths().filter((path) => path.startsWith('Order/CreateOrders'))).toHaveLength(1);
+  expect(service.seen.find(({ path }) => path === 'Order/PayOrders')!.sent).toMatchObject({ OrderIds: payment.orderIds });
+  expect(before - balance()).toBe(Math.round(Number(money) * 100));
+  expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
+});
+
+test('“I have paid” counts when the server has the money, and not before', async () => {
+  const payment = desk.open({ type: 1 });
+  desk.appEnd = 'silent';
+  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  await wait(1000);
+  expect(payment.shown.over).toBe('unfinished');
+  void payment.completedPayClick();
+  await wait(1000);
+  expect(payment.shown.over).toBe('waiting');
+  await wait(4000);
+  void payment.completedPayClick();
+  await wait();
+  expect(payment.shown.success).toBeDefined();
+});
+
+test('an order that has run out has failed, and its page still opens', async () => {
+  const payment = desk.open({ type: 1 });
+  await payInApp(payment, 'cancelled');
+  const [orderId] = payment.orderIds;
+  cancelOrder(service.world, ordersOf(service.world).get(orderId!)!);
+  void payment.completedPayClick();
+  await wait();
+  expect(payment.shown.over).toBe('failed');
+  log.length = 0;
+  payment.goToDetailClick();
+  expect(log).toEqual(['pop 1', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
+});
+
+test('money that arrives late is a success, one failed question is no failure', async () => {
+  let fails = true;
+  service.before('Pay/QueryPayState', () => {
+    if (!fails) return undefined;
+    fails = false;
+    throw new TypeError('Network request failed');
+  });
+  const payment = desk.open({ type: 205 });
+  await payInApp(payment, 'late');
+  expect(log.some((line) => /^BountyFurnaceDepositPayNotice "\d/.test(line))).toBe(true);
+});
+
+test('a refusal can be tried again; what is sold closes the desk', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', () => answer(500, 'busy'));
+  void payment.pay(desk.tap(payment));
+  await wait(100);
+  expect(payment.shown).toEqual({ isSheet: true });
+  expect(log).toEqual(['“busy”']);
+
+  log.length = 0;
+  service.before('Order/CreateOrdersNew', () => answer(300201, 'sold'));
+  void payment.pay(desk.tap(payment));
+  await wait(100);
+  expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`, 'UpdateCount']);
+});
+
+test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', () => {
+    throw new TypeError('Network request failed');
+  });
+  void payment.pay(desk.tap(payment));
+  await wait(100);
+  expect(payment.shown).toEqual({ isSheet: false, over: 'unheard' });
+  void payment.pay(desk.tap(payment));
+  payment.laterClick();
+  expect(service.count('Order/CreateOrdersNew')).toBe(1);
+  expect(log).toEqual(expect.arrayContaining(['pop 1', 'UpdateCount']));
+});
+
+test('whoever stops waiting isn’t sent to the payment app, but hears of the order', async () => {
+  const payment = desk.open({ type: 1 });
+  let goOn = () => undefined as void;
+  service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
+  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  await wait(100);
+  payment.leaveWaiting();
+  expect(payment.shown.over).toBe('unheard');
+  goOn();
+  await wait();
+  expect(payment.shown.over).toBe('unfinished');
+});
+
+test('a payment goes on when its screen is taken away', async () => {
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.tap(payment));
+  payment.abandon();
+  await wait();
+  expect(log).toEqual(expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), '“支付成功”']));
+  expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
+});
+
+test('an order whose payment couldn’t be started is kept, and not made anew', async () => {
+  const made = { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' };
+  service.before('Order/PreSaleFullPayment', () => answer(0, '', made));
+  await payInApp(desk.open({ type: 6, returnUrl: '/SKUNew', params: { from: '预售' } }), 'paid');
+  expect(log.slice(-2)).toEqual(['pop 2', 'navigate ["/OrderBuyDetail",{"orderId":"O7","roleType":0,"orderType":1}]']);
+
+  service.before('Order/CreateOrdersNew', () => answer(0, '', { ...made, OrderNum: ['O8'] }));
+  const payment = desk.open({ type: 1 });
+  await payInApp(payment, 'paid');
+  expect(payment).toMatchObject({ orderIds: ['O8'], shown: { isSheet: true } });
+});
+
+test('a Steam login that has run out only adds its prompt, once the desk has closed', async () => {
+  service.before('User/CheckSteamCookieNew', () => answer(0, '', false));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.tap(payment));
+  await wait();
+  const [orderId] = payment.orderIds;
+  expect(log).toContain(`offerResult {"orderIds":["${orderId}"],"sent":[]}`);
+  expect(log.some((line) => line.includes('/TipBindSteam'))).toBe(false);
+  payment.sureClick();
+  await wait(100);
+  expect(log.slice(-2)).toEqual(['pop 1', 'navigate ["/TipBindSteam",{"errorCode":"400101","returnModel":null}]']);
+});
+
+test('a recharge takes the whole payment along, with what was chosen', () => {
+  const payment = desk.open({ type: 1, goodsImg: 'picture' });
+  const tap = desk.tap(payment, { voucher: { ID: 'V1' } as never });
+  payment.goToRecharge(tap);
+  const [, params] = JSON.parse(log[0]!.replace('replace ', '')) as [string, { payment: object }];
+  expect(params).toMatchObject({ type: 0, payment: { type: 1, money: payment.money, goodsNums: payment.params.goodsNums, goodsImg: 'picture', recevieSteam: tap.receiver, couponId: 'V1' } });
+  expect(log).toHaveLength(1);
+});
+
+test('the account that receives becomes the usual one, and used codes are forgotten', async () => {
+  const payment = desk.open({ type: 1 });
+  stored.set('ShareOpenRecords', [{ GoodsNum: payment.params.goodsNums![0]!, PnCode: 'a' }, { GoodsNum: 'other', PnCode: 'b' }]);
+  void payment.pay(desk.tap(payment));
+  await wait();
+  expect(stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId).toBe(user.accounts[0]!.steamId);
+  expect(stored.get('ShareOpenRecords')).toEqual([{ GoodsNum: 'other', PnCode: 'b' }]);
+});

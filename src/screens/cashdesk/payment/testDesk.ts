@@ -1,0 +1,70 @@
+import { inProcess } from '@service/inProcess';
+import { pages } from '@service/pages';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { PayType } from '@/core/api/payments';
+import * as events from '@/core/events';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { navigationRef, Router } from '@/shell/router';
+import * as app from '@/trade/paymentApp';
+import type { CashDeskParams } from '@/trade/shortcuts';
+import { Payment } from './Payment';
+import type { Tap } from './requests';
+
+/** How a visit to the payment app ends, in the order of its page. */
+export const appEnds = { paid: 0, cancelled: 1, silent: 2, late: 3, never: 4 };
+
+/** For tests: a cash desk against the service's handlers. `log` holds what it tells the app, and where it goes. */
+export function testDesk() {
+  const service = inProcess();
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  const log: string[] = [];
+  const say = (what: string, value?: unknown) => void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
+
+  for (const name of ['pop', 'navigate', 'push', 'replace', 'getStackRefreshGoTo', 'close', 'clearPage'] as const) {
+    jest.spyOn(Router, name).mockImplementation((...sent: unknown[]) => say(name, sent.length > 1 ? sent : sent[0]));
+  }
+  jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
+  jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
+  jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'desk', name: '/CashDeskView' } as never);
+
+  const desk = {
+    service,
+    user,
+    log,
+    appEnd: 'paid' as keyof typeof appEnds,
+    /** Something on sale whose offer the buyer sends. */
+    listing: () => [...world.listings.values()].find(({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user)!,
+    open({ params = null, ...more }: Partial<CashDeskParams> & { type: number }): Payment {
+      const listing = desk.listing();
+      const money = (listing.price / 100).toFixed(2);
+      return new Payment({ visible: true, money, orderIds: [], params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params, goodsNums: [listing.num], routerName: undefined, ...more }, 'desk');
+    },
+    tap: ({ params, orderIds, money }: Payment, more: Partial<Tap> = {}): Tap => ({
+      params,
+      orderIds,
+      way: PayType.balance,
+      due: money,
+      price: money,
+      receiver: { SteamId: user.accounts[0]!.steamId, NickName: '' },
+      ...more,
+    }),
+    /** As a new user of the app. */
+    reset() {
+      log.length = 0;
+      service.seen.length = 0;
+      stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+    },
+  };
+
+  jest.spyOn(app, 'aliPay').mockImplementation(async (order) => {
+    const payment = new URL(order).searchParams.get('payment')!;
+    const end = appEnds[desk.appEnd];
+    pages.find(({ path }) => path === '/play/pay/end')!.draw({ payment, end: String(end) }, { world, origin: '' });
+    return { resultStatus: desk.appEnd === 'cancelled' ? '6001' : desk.appEnd === 'silent' ? '' : '9000', memo: '' };
+  });
+  return desk;
+}

@@ -1,0 +1,57 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { answers } from '@/core/answers';
+import { ToastUtil } from '@/core/ToastUtil';
+import { stored } from '@/core/store';
+import { useGoods } from './useGoods';
+import { useInspection } from './useInspection';
+
+const refused = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function open() {
+  const service = inProcess();
+  const { world } = service;
+  const me = world.userByPhone(demoPhone);
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  const { num, asset } = [...world.listings.values()].find(({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1)!;
+  const { result } = renderHook(() => useInspection(useGoods({ goodsInfo: { GoodsNum: num, AssetId: asset.id }, type: 'buy' })), {
+    wrapper: ({ children }) => <QueryClientProvider client={answers}>{children}</QueryClientProvider>,
+  });
+  return { service, result };
+}
+
+it('pictures that were refused can be asked for again, once at a time, and are shown when they arrive', async () => {
+  const { service, result } = await open();
+  const take = () => act(async () => result.current.take('sides'));
+  service.before('AssetView/Inspect', () => refused);
+  await take();
+  await waitFor(() => expect(result.current.isWaiting('sides')).toBe(false));
+  service.before('AssetView/Inspect', undefined);
+  await take();
+  await take();
+  expect(result.current.isWaiting('sides')).toBe(true);
+  expect(service.count('AssetView/Inspect')).toBe(2);
+  expect(result.current.sides?.Front).toBeFalsy();
+  for (let step = 0; step < 4; step++) await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(result.current.sides?.Front).toMatch(/front/);
+  expect(result.current.isWaiting('sides')).toBe(false);
+  const asked = service.count('AssetView/QueryInspectStatus');
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(service.count('AssetView/QueryInspectStatus')).toBe(asked);
+});
+
+it('gives up after two minutes, and says so', async () => {
+  const { service, result } = await open();
+  const says = jest.spyOn(ToastUtil, 'showText');
+  service.before('AssetView/QueryInspectStatus', () => ({ ...refused, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [] } }));
+  await act(async () => result.current.take('hand'));
+  await act(() => jest.advanceTimersByTimeAsync(125_000));
+  expect(says).toHaveBeenLastCalledWith('检视时间较长，请稍后再试');
+  expect(result.current.isWaiting('hand')).toBe(false);
+});

@@ -1,0 +1,73 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { answers } from '@/core/answers';
+import type { SKUListQuery } from '@/core/api/market';
+import type { UserInfo } from '@/core/api/user';
+import { emit } from '@/core/events';
+import { firstGame } from '@/core/games';
+import { stored } from '@/core/store';
+import { Router, ThisRoute } from '@/shell/router';
+import type { SKUPageParams } from './params';
+import SKUNew from './SKUNew';
+import type { SortFilterPopupParams } from './SortFilterPopup';
+
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/Layer', () => ({ ...jest.requireActual<object>('@/components/Layer'), measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }) }));
+
+const service = inProcess();
+const { world } = service;
+const path = 'SteamGoods/SellGoodsQuery';
+const lastSale = () => service.seen.filter(({ path: asked, sent }) => asked === path && (sent as SKUListQuery).TradeType === 1 && (sent as SKUListQuery).PageSize > 10).at(-1)?.sent as SKUListQuery;
+
+const open = (params: SKUPageParams) =>
+  render(
+    <QueryClientProvider client={answers}>
+      <ThisRoute value={{ key: 'this', name: '/SKUNew', params }}>
+        <SKUNew />
+      </ThisRoute>
+    </QueryClientProvider>,
+  );
+
+/** Opens a menu of the bar above the list, and takes one of its lines. */
+async function choose(button: string, line: string): Promise<void> {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  fireEvent.press(await screen.findByLabelText(button));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const { titles, onChoose } = navigate.mock.calls.at(-1)![1] as unknown as SortFilterPopupParams;
+  navigate.mockRestore();
+  act(() => onChoose(titles.indexOf(line)));
+}
+
+beforeEach(() => {
+  service.seen = [];
+  const user = world.userByPhone(demoPhone);
+  stored.change({ SELECTGAME: firstGame, LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as UserInfo });
+});
+
+test('another variant keeps the style that was chosen, but not the wear', async () => {
+  const knife = world.types.find((type) => type.special === 'phases' && type.exterior?.id === 'fn' && world.family(type).some(({ exterior }) => exterior?.id === 'mw'))!;
+  open({ goodsInfo: { Id: knife.id, SteamGameId: '730' }, type: 'buy' });
+  await choose('款式要求', 'P2');
+  await choose('磨损区间', '0.01-0.02');
+  await waitFor(() => expect(lastSale()).toMatchObject({ GoodsId: knife.id, PaintIndexLabel: 'Phase2', StartPaintWear: '0.01', EndPaintWear: '0.02' }));
+  fireEvent.press(screen.getByText('略有磨损'));
+  await waitFor(() => expect(lastSale().GoodsId).not.toBe(knife.id));
+  expect(lastSale()).toMatchObject({ PaintIndexLabel: 'Phase2' });
+  expect(lastSale()).not.toHaveProperty('StartPaintWear');
+});
+
+test('a listing whose price was changed stays in its place under its new number, and goes when it is sold', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count > 8 && world.offers(each, 'sale').count < 15)!;
+  const [first, second] = [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price || one.num.localeCompare(other.num));
+  open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
+  const label = (name: string, price: string) => screen.queryAllByLabelText(`¥${price}, ${name}`);
+  const yuan = (fen: number) => (fen / 100).toFixed(2);
+  await waitFor(() => expect(label(first!.seller.name, yuan(first!.price))).not.toHaveLength(0));
+  act(() => emit('AlterGoodsPricesNoti', [{ StockId: first!.asset.stockId, TradeTypes: [1], SellGoodsNum: 'new', SellPrice: '0.01' }]));
+  await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(1));
+  act(() => emit('RemoveSellGoods', ['new', second!.num]));
+  await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
+});

@@ -1,0 +1,85 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { demoPhone } from '@service/world';
+import { answers } from '@/core/answers';
+import { stored } from '@/core/store';
+import { ThisRoute } from '@/shell/router';
+import type { CashDeskParams, Payment, RechargeParams } from '@/trade/shortcuts';
+import Recharge from './Recharge';
+import { leaveAmount, refusalOf, typeAmount } from './rechargeAmount';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/useHeader', () => ({ useHeader: () => undefined }));
+
+const limits = { MinMoney: 10, MaxMoney: 500 };
+
+test.each([
+  ['.5', '0.5'],
+  ['1.239', '1.23'],
+  ['123456789', '9999999'],
+])('typing %s leaves %s', (typed, amount) => expect(typeAmount(typed)).toBe(amount));
+
+test.each([
+  ['', '', undefined],
+  ['50', '50.00', undefined],
+  ['500.01', '500.00', 'wallet_recharge_max_toast'],
+  ['9.99', '10.00', 'wallet_recharge_min_toast'],
+])('a left field with "%s" holds "%s"', (typed, amount, says) => {
+  const left = leaveAmount(typed, limits);
+  expect([left.amount, left.refusal?.says]).toEqual([amount, says]);
+});
+
+test.each([
+  ['0', limits, 0, 'wallet_recharge_min_toast'],
+  ['0', { MinMoney: 0, MaxMoney: 500 }, 0, 'wallet_recharge_0_toast'],
+  ['', undefined, 0, 'wallet_recharge_0_toast'],
+  ['500.01', limits, 0, 'wallet_recharge_max_toast'],
+  ['100', limits, 9999899.01, 'wallet_ask_recharge_max_toast'],
+  ['100', limits, 9999899, undefined],
+])('%s within %j, with %s held, is refused with %s', (amount, within, held, says) => expect(refusalOf(amount, within, held)?.says).toBe(says));
+
+const service = inProcess();
+
+function open(params: RechargeParams) {
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  mockPay.mockClear();
+  render(
+    <QueryClientProvider client={answers}>
+      <ThisRoute value={{ key: 'this', name: '/Recharge', params }}>
+        <Recharge />
+      </ThisRoute>
+    </QueryClientProvider>,
+  );
+}
+const button = () => screen.getByRole('button', { name: '确认充值' });
+
+test('a tap that corrects the amount sends nothing; the next one goes on with the payment that was interrupted', async () => {
+  const payment = { type: 1, money: '88.00', goodsNums: ['7'], receiverId: '9', couponId: 'c' } as CashDeskParams;
+  open({ type: 0, payment });
+  await waitFor(() => expect(service.count('Config/QueryMoneyInchargeConfig')).toBe(1));
+  const field = screen.getByLabelText('自定义金额');
+  fireEvent(field, 'focus');
+  fireEvent.changeText(field, '5');
+  // As a browser does it: the finger comes down, the field is left, and then the button is pressed.
+  const tap = async () => {
+    fireEvent(button(), 'pointerDown');
+    fireEvent(field, 'blur');
+    await act(async () => void fireEvent.press(button()));
+  };
+  await tap();
+  expect(field.props.value).toBe('10.00');
+  expect(mockPay).not.toHaveBeenCalled();
+  await tap();
+  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00', returnUrl: '/CashDeskView', params: payment }));
+});
+
+test('the purchase fund is asked what it holds, and gets the typed amount though its field was never left', async () => {
+  open({ type: 1, userCustomMoney: '12.5' });
+  fireEvent.press(button());
+  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: -1, money: '12.50', returnUrl: '/AskBuyAccount', params: { refresh: true } }));
+  expect(service.count('PurchaseFundManage/GetTotalMoney')).toBe(1);
+});

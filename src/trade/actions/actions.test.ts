@@ -1,0 +1,93 @@
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { World, demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { ToastUtil } from '@/core/ToastUtil';
+import { stored } from '@/core/store';
+import { Router } from '@/shell/router';
+import { buyListing } from './buy';
+import { takeListingOff } from './offShelf';
+
+const JOB = 'UserStock/QueryListingStatus';
+const world = new World();
+const me = world.userByPhone(demoPhone);
+const ours = [...world.listings.values()].filter(({ seller, trade, secret }) => seller === me && trade === 'sale' && !secret);
+const recordOf = ({ num, asset }: (typeof ours)[number]) => ({ GoodsNum: num, StockId: asset.stockId });
+const failing = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
+
+let says: jest.SpyInstance;
+const soldOut = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  says = jest.spyOn(ToastUtil, 'showText');
+  soldOut.mockClear();
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), STEAMINFO: { SteamId: '1', NickName: '' }, LanguageAutoKey: false });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+listen('SoldOutSuccessNoti', soldOut);
+
+/** Lets the job be asked after until it has ended. */
+async function end<Result>(work: Promise<Result>): Promise<Result> {
+  let isOver = false;
+  void work.finally(() => (isOver = true)).catch(() => undefined);
+  for (let step = 0; step < 100 && !isOver; step++) await jest.advanceTimersByTimeAsync(1000);
+  return work;
+}
+
+it('a listing is off sale when the platform says so, and not when only its questions fail', async () => {
+  const service = inProcess(world);
+  const listing = ours[0]!;
+  // Four questions fail, and are asked again.
+  let failures = 4;
+  service.before(JOB, () => (failures-- > 0 ? failing : undefined));
+  expect(await end(takeListingOff(recordOf(listing)))).toBe(true);
+  expect(service.count(JOB)).toBe(6);
+  expect(soldOut).toHaveBeenCalledWith(listing.num);
+  expect(world.listing(listing.num)?.state).toBe('off');
+});
+
+it('an outcome that can’t be found out isn’t called a success', async () => {
+  const service = inProcess(world);
+  service.before(JOB, () => failing);
+  expect(await end(takeListingOff(recordOf(ours[1]!)))).toBe(false);
+  expect(service.count(JOB)).toBe(5);
+  expect(says).toHaveBeenLastCalledWith('暂时无法确认下架结果，请稍后查看');
+  expect(soldOut).not.toHaveBeenCalled();
+});
+
+it('says why a listing stays on sale', async () => {
+  inProcess(world);
+  const listing = ours[2]!;
+  world.withdraw(listing, 'ordered');
+  expect(await end(takeListingOff(recordOf(listing)))).toBe(false);
+  expect(says).toHaveBeenLastCalledWith('该饰品已有买家下单，暂不能下架');
+});
+
+it('a purchase stops at the first thing that is missing', async () => {
+  const service = inProcess(world);
+  const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const removed = jest.fn();
+  const stop = listen('RemoveSellGoods', removed);
+  const sold = [...world.listings.values()].find(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')!;
+  const buy = () => buyListing({ GoodsNum: sold.num, SellingPrice: 1 });
+
+  stored.remove('ISLOGIN', 'STEAMINFO');
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect([login.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
+  stored.set('ISLOGIN', true);
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect(open).toHaveBeenCalledWith('/TipBindSteam', { errorCode: '900101' });
+  expect(service.seen).toEqual([]);
+
+  stored.set('STEAMINFO', { SteamId: '1', NickName: '' });
+  world.withdraw(sold, 'sold');
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect(removed).toHaveBeenCalledWith([sold.num]);
+  expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
+  stop();
+});

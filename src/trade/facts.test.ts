@@ -1,0 +1,14 @@
+import type { AssetPreview } from '@/core/api/market';
+import { joinFacts } from './facts';
+
+const fact = (AssetId: string | number, GoodsName: string) => ({ AssetId, GoodsName, PaintWear: '0.1' }) as AssetPreview;
+const rows = [{ AssetId: '1', GoodsName: 'row' }, { AssetId: '2', GoodsName: 'row' }];
+
+test('rows without facts stay, and two facts for one asset double nothing', () => {
+  expect(joinFacts(rows, [fact(2, 'first'), fact('2', 'second')])).toEqual([rows[0], { AssetId: 2, GoodsName: 'first', PaintWear: '0.1' }]);
+  expect(joinFacts(rows, null)).toEqual(rows);
+});
+
+test('lists decide who wins where both have a field', () => {
+  expect(joinFacts(rows, [fact('1', 'fact')], 'row')[0]).toEqual({ AssetId: '1', GoodsName: 'row', PaintWear: '0.1' });
+});

@@ -1,0 +1,38 @@
+import { inProcess } from '@service/inProcess';
+import { listen } from '@/core/events';
+import { ToastUtil } from '@/core/ToastUtil';
+import { acceptOffer, sendOffer, sendPaidOffers } from './offer';
+
+const service = inProcess();
+const shown = jest.spyOn(ToastUtil, 'showText');
+const answer = (ResultData: unknown, ResultCode = 0, ResultMsg = '') => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+
+beforeEach(() => {
+  service.seen.length = 0;
+  service.before('User/CheckSteamCookieNew', () => answer(true));
+});
+
+test('an order has one offer: whoever asks meanwhile gets the same end', async () => {
+  service.before('Rent/SendOffer', () => answer({ NeedsMobileConfirmation: true }));
+  service.before('Order/AcceptOffer', () => answer({ NeedEmailConfirmation: true }));
+  const ends = await Promise.all([sendOffer('1', 'rent'), sendOffer('1', 'rent'), sendOffer('2', 'rent'), acceptOffer('1')]);
+  expect(ends.map(({ needsConfirmation }) => needsConfirmation)).toEqual([true, true, true, true]);
+  expect(service.seen.map(({ sent }) => sent)).toEqual([{ OrderId: '1' }, { OrderId: '2' }, { orderId: '1' }]);
+  await sendOffer('1', 'rent');
+  expect(service.count('Rent/SendOffer')).toBe(3);
+});
+
+test.each([
+  // One of two offers isn't taken; those of earlier orders go out, too, but aren't spoken of.
+  [['a', 'b'], ['a', 'b', 'old'], { orderIds: ['a', 'b'], sent: ['a'] }],
+  [['a'], ['old'], { orderIds: ['a'], sent: ['a'] }],
+])('of the orders %j wait %j', async (paid, waiting, result) => {
+  service.before('Order/SendOffer', ({ sent }) => ((sent as { OrderId: string }).OrderId === 'b' ? answer(null, 1300101, 'Steam is closed') : answer({})));
+  const ended = jest.fn();
+  const unlisten = listen('offerResult', ended);
+  await sendPaidOffers({ waiting, paid, kind: 'order', left: Promise.resolve() });
+  expect(ended).toHaveBeenCalledWith(result);
+  expect(service.count('Order/SendOffer')).toBe(waiting.length);
+  if (waiting.includes('b')) expect(shown).toHaveBeenCalledWith('Steam is closed');
+  unlisten();
+});
