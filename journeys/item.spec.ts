@@ -10,8 +10,10 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
 
   await person.open();
   await person.tap('查看更多');
-  await person.tap(page.getByRole('button', { name: /AK-47.*霓虹雨巷.*久经沙场/ }));
+  await person.tap(page.getByRole('button', { name: /AK-47.*霓虹雨巷/ }));
   await expect(rows.first()).toBeVisible();
+  await person.tap(page.getByRole('button', { name: /^久经沙场/ }));
+  await expect(person.sees('AK-47 | 霓虹雨巷 (久经沙场)')).toBeVisible();
 
   // Guests see one page. Who logs in for more is where he was.
   await page.mouse.move(200, 300);
@@ -27,7 +29,7 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
 
   // What the property filter narrows, the bar above the list says, and the other tabs know.
   await person.tap('筛选');
-  await person.tap('0.18-0.21');
+  await person.tap(page.getByRole('radio', { name: '0.18-0.21' }));
   await person.tap('确定');
   await expect(person.sees('0.18-0.21')).toBeVisible();
   await expect(async () => {
@@ -46,10 +48,13 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
   await expect(tab('在售').filter({ visible: true })).toBeInViewport();
 
   // The listing lies over the list, which is found again as it was left.
-  const chosen = rows.filter({ has: page.getByRole('button', { name: '购买' }) }).nth(3);
-  const name = (await chosen.getAttribute('aria-label'))!;
-  await person.tap(chosen);
+  const name = await rows.evaluateAll((all) => {
+    const isWhole = (row: Element) => row.getBoundingClientRect().top > 100 && row.getBoundingClientRect().bottom < innerHeight;
+    return all.find(isWhole)!.getAttribute('aria-label')!;
+  });
+  const chosen = page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
+  await person.tap(chosen.getByText(/^磨损:/));
   await expect(page).toHaveURL(/\/GoodsDetailContainer$/);
   await page.goBack();
-  await expect(page.getByRole('button', { name, exact: true }).filter({ visible: true }).first()).toBeInViewport();
+  await expect(chosen).toBeInViewport();
 });

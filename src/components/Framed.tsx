@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref, type RefObject } from 'react';
-import { ScrollView, View, type GestureResponderEvent, type ScrollViewProps } from 'react-native';
+import { ScrollView, View, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { useFlashListContext } from '@shopify/flash-list';
 
 /** Where a tab is scrolled to, and how to scroll it. */
@@ -21,8 +21,11 @@ export interface Frame {
 
 export const Framing = createContext<Frame | undefined>(undefined);
 
+/** A browser leaves swipes to the side to us; else they lead back in its history. */
+const upAndDown = { touchAction: 'pan-y' } as ViewStyle;
+
 /** A scrolling page below the header and the bar of its tab. However short it is, the header can be scrolled away. */
-export function FramedScroll({ ref, children, contentContainerStyle, onScroll, ...others }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+export function FramedScroll({ ref, children, style, contentContainerStyle, onScroll, ...others }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const { header, bar, headerHeight, windowHeight, setHeaderHeight, placeRef } = use(Framing)!;
   const list = useFlashListContext();
   const own = useRef<ScrollView>(null);
@@ -38,6 +41,7 @@ export function FramedScroll({ ref, children, contentContainerStyle, onScroll, .
       {...others}
       ref={own}
       stickyHeaderIndices={[1]}
+      style={[upAndDown, style]}
       contentContainerStyle={[contentContainerStyle, { minHeight: windowHeight + headerHeight }]}
       onScroll={(event) => {
         placeRef.current.y = event.nativeEvent.contentOffset.y;

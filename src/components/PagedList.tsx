@@ -62,6 +62,12 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     inner.current?.scrollToOffset({ offset: frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0, animated: false });
   }, [list.isChanging, list.key, frame]);
 
+  // A browser's list may still be moving when its screen is covered, and nobody hears of it. When it is back, the rows are drawn for where it is.
+  useLayoutEffect(() => {
+    const node = inner.current?.getScrollableNode() as Partial<EventTarget> | null;
+    node?.dispatchEvent?.(new Event('scroll'));
+  }, []);
+
   // Few rows leave room: the next page comes without a scroll.
   const fill = () => {
     const { window, content: all } = sizes.current;

@@ -1,5 +1,5 @@
 import Hammer from 'lucide-react-native/icons/hammer';
-import { use } from 'react';
+import { use, useState } from 'react';
 import { View } from 'react-native';
 import { Placeholder } from '@/components/placeholders';
 import { useColours } from '@/core/colours';
@@ -13,6 +13,8 @@ export default function Later() {
   const colours = useColours();
   const t = useTexts();
   const language = useLanguage();
+  // A tab, or a page inside another, has nowhere to go back to.
+  const [isPage] = useState(() => Router.isContainRouterName(name));
   const area = Object.entries(areas).find(([, routes]) => name in routes)?.[0] ?? 'shell';
   const title = Router.screenOf(name as never)?.options.title;
   return (
@@ -20,7 +22,7 @@ export default function Later() {
       <Placeholder
         icon={Hammer}
         title={t('later_text', { name: title ? translate(title, language) : translate(`area_${area}`, language) })}
-        button={t('back')}
+        button={isPage ? t('back') : undefined}
         onPress={() => Router.goBack()}
       />
     </View>

@@ -8,6 +8,9 @@ import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';
 import { useSubsidy } from './subsidy';
 
+// Nobody waits between two taps here.
+jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
 const pay = jest.fn(async () => undefined);
 
 function Purchase() {

@@ -14,6 +14,7 @@ import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/Re
 import { RightSeleteGameView } from '@/trade/RightSeleteGameView';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { SteamAccountModal } from '@/trade/SteamAccountModal';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/BasePriceMemoDialog';
 import { UserDealInfoCard, type DealInfoHandle } from '@/trade/UserDealInfoCard';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
@@ -34,6 +35,7 @@ function Menus() {
   const box = useRef<View>(null);
   const card = useRef<DealInfoHandle>(null);
   const receiver = useRef<ReceiveAccountHandle>(null);
+  const memo = useRef<BasePriceMemoHandle>(null);
   const types = useItemTypes('', 3);
 
   const close = () => setOpened(undefined);
@@ -59,6 +61,7 @@ function Menus() {
       <Open title="SteamAccountModal" onPress={() => void openAt('accounts')} />
       <Open title="ReceiveSteamAccountPicker" onPress={() => receiver.current?.showModal()} />
       <Open title="UserDealInfoCard" onPress={async () => card.current?.showModal('', (await measure(box.current)).y + 100, 100, true)} />
+      <Open title="BasePriceMemoDialog" onPress={() => memo.current?.showModel({ AssetId: '', Memo: '传家宝', BasePrice: 12.5 })} />
       <Open title="TimePickerStaticsDialog" onPress={() => setOpened('day')} />
       <Open title="TimePickerDialogNew" onPress={() => setOpened('month')} />
       <Open title="ReportRecipeDetailAlert" onPress={() => setOpened('reasons')} />
@@ -92,6 +95,7 @@ function Menus() {
       <SteamAccountModal visible={opened === 'accounts'} modalTop={top + 44} isShowAll steamInfo={{ SteamId: chosen }} tagSteam={({ SteamId }) => take(SteamId)} onSelectAllSteam={() => take('-1')} closeClick={close} />
       <ReceiveSteamAccountPicker ref={receiver} closeClick={() => receiver.current?.hideModal()} />
       <UserDealInfoCard ref={card} />
+      <BasePriceMemoDialog ref={memo} />
       <TimePickerStaticsDialog visible={opened === 'day'} maxLimiteTime="2026-07-31" dateTime="2026-02-28" clickSure={take} clickBack={close} />
       <TimePickerDialogNew visible={opened === 'month'} clickSure={take} clickBack={close} />
       <ReportRecipeDetailAlert visible={opened === 'reasons'} sendReport={async () => true} closeClick={close} />

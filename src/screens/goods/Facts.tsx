@@ -153,7 +153,8 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const hasRemarks = useStored('USERINFO')?.AutoFillBasePrice;
   const { facts, listing, isOurs } = goods;
   const rows = useFacts(goods);
-  const name = listing.GoodsName || facts.GoodsName || '';
+  const { Name, SPName } = goods.params.goodsInfo;
+  const name = listing.GoodsName || Name || SPName || facts.GoodsName || '';
   const note = noteOf(listing);
   const copy = async () => ToastUtil.showText(t((await copyText(name)) ? 'name_copied' : 'copy_failed'));
   return (

@@ -1,12 +1,11 @@
-import { useEffect, useState } from 'react';
-import { AppState, ScrollView, View } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
 import PackageX from 'lucide-react-native/icons/package-x';
 import { Button } from '@/components/Button';
 import { FailedView } from '@/components/placeholders';
 import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
-import { space } from '@/core/design';
-import { emit } from '@/core/events';
+import { space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { Gems, Keychains, Stickers } from './Applied';
@@ -25,8 +24,9 @@ import { useInspection } from './useInspection';
 function Gone({ goods }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
+  const { insets } = useScreen();
   return (
-    <View accessibilityRole="alert" style={{ padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
+    <View accessibilityRole="alert" style={{ padding: space.m, paddingBottom: space.m + insets.bottom, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
       <PackageX size={20} color={colours.LightGrayTitleColor} />
       <Words size={13} tone="sub" style={{ flex: 1 }}>
         {t('listing_gone')}
@@ -59,26 +59,20 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
 }
 
 /** All about one item, and below it what can be done with it. */
-export function GoodsBody({ params, isFront }: { params: GoodsDetailParams; isFront: boolean }) {
+export function GoodsBody({ params }: { params: GoodsDetailParams }) {
   const goods = useGoods(params);
   const inspection = useInspection(goods);
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   useChanges(goods);
-  const { facts, isCs2, isTransfer, isGone, failure, isKnown } = goods;
+  const { insets } = useScreen();
+  const { facts, isCs2, isTransfer, isGone, failure } = goods;
 
-  // A share code may have been copied in another app meanwhile.
-  useEffect(() => {
-    if (!isFront) return undefined;
-    const state = AppState.addEventListener('change', (now) => now === 'active' && emit('handleClipboard'));
-    return () => state.remove();
-  }, [isFront]);
-
-  if (failure && !isKnown && !isGone) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
+  if (failure && !isGone && !goods.listing.GoodsName && !facts.GoodsName) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
   const isGem = facts.TypeKey === 'socket_gem';
   const applied = isCs2 ? facts.Stickers : isGem ? undefined : facts.Gems;
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView contentContainerStyle={{ paddingBottom: space.l }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: space.l + insets.bottom }}>
         <Stage goods={goods} inspection={inspection} />
         {!!params.prompt && !isNoticeClosed && <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={() => setNoticeClosed(true)} />}
         <Facts goods={goods} inspection={inspection} />

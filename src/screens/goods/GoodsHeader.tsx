@@ -32,7 +32,15 @@ const goodsTypeOf = ({ isTransfer, side }: Goods) => (isTransfer ? 3 : side === 
 /** Opens the page of the item's type, which compares all offers. */
 export const openItem = ({ listing, facts, side, game }: Goods): void =>
   Router.push('/SKUNew', {
-    goodsInfo: { ...listing, GoodsId: listing.GoodsId || facts.GoodsId, PreGoodsId: undefined, SteamGameId: game } as never,
+    goodsInfo: {
+      GoodsId: listing.GoodsId || facts.GoodsId,
+      SteamGameId: game,
+      HashName: listing.HashName || facts.HashName,
+      GoodsName: listing.GoodsName || facts.GoodsName,
+      GoodsImg: listing.GoodsImg || facts.Icon,
+      Property: facts.Property,
+      TypeKey: facts.TypeKey,
+    },
     type: side,
     ...(isPreSale(listing) && { from: 'preSell' }),
   });

@@ -61,7 +61,7 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   return (
     <View style={{ flex: 1 }}>
       <GoodsHeader key={front.key} params={front.params} />
-      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map(({ params }, at) => () => <GoodsBody params={params} isFront={at === index} />)} />
+      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map(({ params }) => () => <GoodsBody params={params} />)} />
       {arrow(-1)}
       {arrow(1)}
     </View>

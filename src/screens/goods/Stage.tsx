@@ -146,6 +146,9 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
                 !!address && (
                   <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open}>
                     <Picture address={address} width={width - 2 * space.l} height={SIDE} />
+                    <Words size={9} bold colour={CommonWhite} style={{ position: 'absolute', top: 5, right: 5, opacity: 0.3 }}>
+                      TAVRolin
+                    </Words>
                   </Touchable>
                 ),
             )

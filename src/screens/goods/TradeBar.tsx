@@ -1,127 +1,82 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
 import { Button } from '@/components/Button';
-import { CommonAlert } from '@/components/CommonAlert';
 import { Price } from '@/components/Price';
 import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
 import { useColours } from '@/core/colours';
-import { corner, figures, space, useScreen } from '@/core/design';
+import { corner, figures, size, space, useScreen } from '@/core/design';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { getCurrentSecond } from '@/core/timeTexts';
-import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
-import { takeListingOff } from '@/trade/actions/offShelf';
-import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
-import { rentListing, takeOverLease } from '@/trade/actions/rent';
-import { needLogin, needSteamAccount, needStock } from '@/trade/checks';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
-import { useSubsidy } from '@/trade/subsidy';
-import { buttonsOf, hasBar, priceLines, type BarInput, type Deed } from './bar';
-import type { OwnRecord } from './params';
-import { copyPrivateLink } from './privateLink';
+import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput } from './bar';
+import { useDeeds } from './useDeeds';
 import type { Goods } from './useGoods';
 
-/** An entry of one's own lists with those of its items whose price can be changed. */
-const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
-  (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
+/** Talking to the seller has a sign of its own. */
+const isSign = ({ title }: BarButton) => title === 'talk_price';
+const widthOf = (button: BarButton): number => (button.isMain ? 84 : isSign(button) ? 36 : 56);
 
-/** What the bar's buttons do. Whatever they need first is checked in their own order; `dialogs` are drawn beside them. */
-function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: Deed | undefined; dialogs: ReactNode } {
+function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolean; onPress: () => void }) {
+  const colours = useColours();
   const t = useTexts();
-  const [isAsking, setAsking] = useState(false);
-  const [running, setRunning] = useState<Deed>();
-  const { facts, side, params, isTransfer } = goods;
-  const { from, saleInfo, stockInfo } = params;
-  // What others are handed carries all that is known of the item.
-  const listing: ListingRecord = { ...goods.listing, ...facts, AssetId: goods.asset };
-  const { payWithSubsidy, dialog } = useSubsidy(payFor);
+  const title = t(button.title);
+  const minWidth = widthOf(button);
+  if (!isSign(button)) {
+    return <Button title={title} height={36} isMain={!!button.isMain} isBusy={isBusy} isDisabled={button.deed === 'none'} onPress={onPress} style={{ paddingHorizontal: space.s, minWidth }} />;
+  }
+  return (
+    <Touchable label={title} hitSlop={{ top: 2, bottom: 2 }} onPress={onPress} style={{ width: minWidth, height: 36, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colours.borderColor }}>
+      <MessageCircleMore size={18} color={colours.SubTitleColor} />
+    </Touchable>
+  );
+}
 
-  const deeds: Record<Deed, () => unknown> = {
-    offShelf: () => {
-      needLogin();
-      needSteamAccount();
-      setAsking(true);
-    },
-    talk: () => bargain(listing, '/NegotiatingPrice'),
-    counterOffer: () => bargain(listing, '/GoodsBargaining'),
-    give: () => giveListing(listing),
-    shareLink: () => copyPrivateLink(goods),
-    buy: async () => {
-      needLogin();
-      needSteamAccount();
-      await needStock(listing);
-      await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
-    },
-    preSale: () => buyPreSale(listing, from),
-    transfer: () => takeOverLease(listing),
-    rent: () => rentListing(listing, from),
-    price: () => changePrice(listing, side, from),
-    privatePrice: () => changePrivatePrice(listing),
-    salePrices: () => {
-      needLogin();
-      needSteamAccount();
-      editPrices(withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)), from);
-    },
-    stockPrices: () => {
-      needLogin();
-      needSteamAccount();
-      if (stockInfo?.length) editPrices(withItems(stockInfo, (status) => [2, 4, 6].includes(status)), from);
-    },
-    none: () => undefined,
-  };
+/** A price is never cut off: where the buttons leave little room, a long one is written smaller. */
+function priceSize(amount: string, room: number): number {
+  // In letters of the large size: the whole digits, and the small ones with their signs.
+  const length = 0.56 * (amount.length - 3) + 1.35;
+  return Math.min(size.price, Math.floor(room / length));
+}
 
-  const action = useAction(async (deed: Deed) => {
-    setRunning(deed);
-    try {
-      await deeds[deed]();
-    } finally {
-      setRunning(undefined);
-    }
-  });
-  const offShelf = useAction(() => takeListingOff(goods.listing, { side, isTransfer }));
-  const close = () => setAsking(false);
-
-  return {
-    run: (deed) => void action.run(deed),
-    running: offShelf.isBusy ? 'offShelf' : running,
-    dialogs: (
-      <>
-        <CommonAlert
-          visible={isAsking}
-          title={t('os_off_shelf_tips')}
-          cancel={t('cancel')}
-          cancelClick={close}
-          closeClick={close}
-          sureClick={() => {
-            close();
-            void offShelf.run();
-          }}
-        />
-        {dialog}
-      </>
-    ),
-  };
+function Bar({ children }: { children: ReactNode }) {
+  const colours = useColours();
+  const { insets } = useScreen();
+  return (
+    <View style={{ height: 60 + insets.bottom, paddingBottom: insets.bottom, paddingHorizontal: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5, borderColor: colours.separatorColor, backgroundColor: colours.ItemBackGroundColor }}>
+      {children}
+    </View>
+  );
 }
 
 /** The price, and what can be done: under the listing, and under its model. */
 export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
-  const colours = useColours();
   const t = useTexts();
-  const { insets } = useScreen();
+  const { width } = useScreen();
   const { run, running, dialogs } = useDeeds(goods);
   const { listing, side, params, isLoaded, isTraded, isGone, isListing, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
   if (isGone || !isListing || (isLoaded && !(isTraded && hasBar(input)))) return dialogs;
 
+  if (goods.failure) {
+    return (
+      <Bar>
+        <Words size={13} tone="sub" style={{ flex: 1 }}>
+          {goods.failure.message || t('load_failed')}
+        </Words>
+        <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
+      </Bar>
+    );
+  }
+  const buttons = buttonsOf(input);
+  const room = width - 2 * space.m - buttons.reduce((sum, button) => sum + widthOf(button) + space.s, 0);
   const [first, ...others] = priceLines(input);
   const unit = (isDaily: boolean | undefined) => (isDaily ? t('sale_day') : '');
   const isRange = first?.amount.includes('~');
   return (
-    <View style={{ height: 60 + insets.bottom, paddingBottom: insets.bottom, paddingHorizontal: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5, borderColor: colours.separatorColor, backgroundColor: colours.ItemBackGroundColor }}>
+    <Bar>
       <View style={{ flex: 1, gap: 1 }}>
         {first && (
           <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 4 }}>
@@ -135,7 +90,7 @@ export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
                 {`${RMB}${first.amount}${unit(first.isDaily)}`}
               </Words>
             ) : (
-              <Price amount={first.amount} unit={unit(first.isDaily)} adjustsFontSizeToFit style={{ flexShrink: 1 }} />
+              <Price amount={first.amount} unit={unit(first.isDaily)} size={priceSize(first.amount, room)} />
             )}
           </View>
         )}
@@ -151,25 +106,8 @@ export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
         </Skeleton>
       )}
       {isLoaded &&
-        buttonsOf(input).map(({ deed, title, isMain = false }) =>
-          deed === 'talk' && !is3D ? (
-            <Touchable key={deed} label={t(title)} hitSlop={{ top: 2, bottom: 2 }} onPress={() => run(deed)} style={{ width: 36, height: 36, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colours.borderColor }}>
-              <MessageCircleMore size={18} color={colours.SubTitleColor} />
-            </Touchable>
-          ) : (
-            <Button
-              key={deed}
-              title={t(title)}
-              height={36}
-              isMain={isMain}
-              isBusy={running === deed}
-              isDisabled={deed === 'none'}
-              onPress={() => run(deed)}
-              style={{ paddingHorizontal: space.s, minWidth: isMain ? 84 : 56 }}
-            />
-          ),
-        )}
+        buttons.map((button) => <Action key={button.deed} button={button} isBusy={running === button.deed} onPress={() => run(button.deed)} />)}
       {dialogs}
-    </View>
+    </Bar>
   );
 }

@@ -3,6 +3,9 @@ import type { SourceLabel } from '@/trade/goodsPager';
 
 /** An entry of one's own inventory or lists: one item or several of a kind. */
 export type OwnRecord = ListingRecord & {
+  /** The inventory's words for its name. */
+  Name?: string;
+  SPName?: string;
   Status?: number;
   Items?: readonly { Status?: number }[];
   Tradable?: boolean;

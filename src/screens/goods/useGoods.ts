@@ -46,7 +46,7 @@ export function useGoods(params: GoodsDetailParams) {
     failure: answer.failure,
     answeredAt: answer.answeredAt,
     factsAt: steam.answeredAt,
-    isKnown: !!steam.data || !!answer.data,
+    isKnown: !!steam.data || !!answer.data || facts.StockStatus !== undefined,
     isOurs,
     isTraded: isTraded(params, subject, facts),
     isItemHeader: isItemHeader(params, facts),

@@ -1,0 +1,97 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/CommonAlert';
+import { useAction } from '@/core/answers';
+import { useTexts } from '@/core/texts';
+import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
+import { takeListingOff } from '@/trade/actions/offShelf';
+import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
+import { rentListing, takeOverLease } from '@/trade/actions/rent';
+import { needLogin, needSteamAccount, needStock } from '@/trade/checks';
+import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
+import { useSubsidy } from '@/trade/subsidy';
+import type { Deed } from './bar';
+import type { OwnRecord } from './params';
+import { copyPrivateLink } from './privateLink';
+import type { Goods } from './useGoods';
+
+/** An entry of one's own lists with those of its items whose price can be changed. */
+const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
+  (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
+
+/** What the bar's buttons do. Whatever they need first is checked in their own order; `dialogs` are drawn beside them. */
+export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: Deed | undefined; dialogs: ReactNode } {
+  const t = useTexts();
+  const [isAsking, setAsking] = useState(false);
+  const [running, setRunning] = useState<Deed>();
+  const { facts, side, params, isTransfer } = goods;
+  const { from, saleInfo, stockInfo } = params;
+  // What others are handed carries all that is known of the item.
+  const listing: ListingRecord = { ...goods.listing, ...facts, AssetId: goods.asset };
+  const { payWithSubsidy, dialog } = useSubsidy(payFor);
+
+  const deeds: Record<Deed, () => unknown> = {
+    offShelf: () => {
+      needLogin();
+      needSteamAccount();
+      setAsking(true);
+    },
+    talk: () => bargain(listing, '/NegotiatingPrice'),
+    counterOffer: () => bargain(listing, '/GoodsBargaining'),
+    give: () => giveListing(listing),
+    shareLink: () => copyPrivateLink(goods),
+    buy: async () => {
+      needLogin();
+      needSteamAccount();
+      await needStock(listing);
+      await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
+    },
+    preSale: () => buyPreSale(listing, from),
+    transfer: () => takeOverLease(listing),
+    rent: () => rentListing(listing, from),
+    price: () => changePrice(listing, side, from),
+    privatePrice: () => changePrivatePrice(listing),
+    salePrices: () => {
+      needLogin();
+      needSteamAccount();
+      editPrices(withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)), from);
+    },
+    stockPrices: () => {
+      needLogin();
+      needSteamAccount();
+      if (stockInfo?.length) editPrices(withItems(stockInfo, (status) => [2, 4, 6].includes(status)), from);
+    },
+    none: () => undefined,
+  };
+
+  const action = useAction(async (deed: Deed) => {
+    setRunning(deed);
+    try {
+      await deeds[deed]();
+    } finally {
+      setRunning(undefined);
+    }
+  });
+  const offShelf = useAction(() => takeListingOff(goods.listing, { side, isTransfer }));
+  const close = () => setAsking(false);
+
+  return {
+    run: (deed) => void action.run(deed),
+    running: offShelf.isBusy ? 'offShelf' : running,
+    dialogs: (
+      <>
+        <CommonAlert
+          visible={isAsking}
+          title={t('os_off_shelf_tips')}
+          cancel={t('cancel')}
+          cancelClick={close}
+          closeClick={close}
+          sureClick={() => {
+            close();
+            void offShelf.run();
+          }}
+        />
+        {dialog}
+      </>
+    ),
+  };
+}
