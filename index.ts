@@ -1,1 +1,2 @@
+import '@/shell/firstRows';
 import '@/shell/start';

@@ -1,20 +1,24 @@
 import { expect, test } from '@playwright/test';
 import { Person } from './person';
 
-test('somebody pays from the balance, in the payment app, and later what he had left unpaid', async ({ page }) => {
+test('somebody without money recharges, pays from the balance, in the payment app, and later what was left unpaid', async ({ page }) => {
   const person = new Person(page);
   await person.open();
   await person.turnTo('我的');
   await person.tap('登录');
-  await person.choose('一键登录');
-  await expect(person.sees('138****8000')).toBeVisible();
+  await person.choose('其他手机号登录');
+  await person.field('请输入手机号').fill('13911110016');
+  await person.field('请输入验证码').fill('888888');
+  await person.tap('登录');
+  await person.tap('同意并继续');
+  await expect(person.sees('139****0016')).toBeVisible();
 
   await person.turnTo('首页');
   await person.tap('查看更多');
   await person.tap('请输入关键词');
-  await person.field('搜索饰品名称或口令').pressSequentially('霓虹雨巷 久经');
+  await person.field('搜索饰品名称或口令').pressSequentially('格洛克 海玻璃 崭新');
   await page.keyboard.press('Enter');
-  await person.tap(page.getByRole('button', { name: /^AK-47.*霓虹雨巷.*久经沙场.*在售$/ }));
+  await person.tap(page.getByRole('button', { name: /海玻璃.*崭新出厂.*在售$/ }));
 
   // What is still cooling down is sold in another way.
   const rows = page.getByRole('button', { name: /^¥[\d.]+, / }).filter({ visible: true, hasNotText: /\d(天|小时|分)/ });
@@ -38,8 +42,14 @@ test('somebody pays from the balance, in the payment app, and later what he had 
     await expect(person.sees('收银台')).toBeHidden();
   };
 
+  // The balance is too small: after the recharge the payment goes on where it stood.
   const bought = await buy();
-  const before = await balance();
+  await person.tap('去充值');
+  await person.tap('确认充值');
+  await person.tap('确认支付');
+  await person.choose('确认付款');
+  const before = 100;
+  await expect.poll(balance).toBe(before);
   await person.tap('确认支付');
   await seesSuccess();
   // What is sold is off the market.

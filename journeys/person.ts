@@ -35,7 +35,14 @@ export class Person {
 
   /** Chooses in a page in which the service plays an outside company. */
   async choose(name: string): Promise<void> {
-    await this.page.frameLocator('iframe').getByRole('button', { name, exact: true }).click();
+    const button = this.page.frameLocator('iframe').getByRole('button', { name, exact: true });
+    await this.page.bringToFront();
+    await button.waitFor();
+    // A browser passes over clicks into a frame that has only just come to its place.
+    await expect(async () => {
+      if (await button.isVisible()) await button.click({ timeout: 1000 });
+      await expect(button).toBeHidden({ timeout: 700 });
+    }).toPass();
   }
 
   /** The code of the last text message to a number. */

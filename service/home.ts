@@ -22,14 +22,14 @@ const guide = ({ origin, language }: Visit) => `${origin}/guide?language=${langu
 
 /** The four menus of the buy page (1) and of the rent page (2). */
 const menus: [page: 1 | 2, icon: string, name: Name, address: Address, opensFilter?: true][] = [
-  [1, 'guide', ['新手指南', 'How it works'], guide],
+  [1, 'guide', ['新手指南', 'Guide'], guide],
   [1, 'knife', ['匕首专区', 'Knives'], preset('knife')],
   [1, 'cooldown', ['0 CD 专区', '0 CD zone'], coolDownZone],
-  [1, 'transfer', ['租赁过户', 'Buy a lease'], transferZone],
+  [1, 'transfer', ['租赁过户', 'Leases'], transferZone],
   [2, 'deposit', ['免押专区', 'No deposit'], pageLink('/FreeDepositPage')],
   [2, 'gloves', ['手套专区', 'Gloves'], preset('gloves')],
   [2, 'sticker', ['印花搜枪', 'By sticker'], ({ origin }) => `${origin}?${JSON.stringify({ type: 2 })}`, true],
-  [2, 'guide', ['租赁指南', 'How to rent'], guide],
+  [2, 'guide', ['租赁指南', 'Guide'], guide],
 ];
 
 answer(getMenus, (_sent, visit) =>

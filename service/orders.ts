@@ -42,6 +42,17 @@ export const countBought = (world: World, user: User) => ({
   ShouHuoOrderNumber: bought(world, user, 1) + bought(world, user, 2),
 });
 
+/** How much made-up traders have bought of a user: no orders stand behind it yet. */
+export const madeUpSales = (world: World, user: User) => world.part(`made-up sales ${user.id}`, () => ({ count: 2 }));
+
+/** What a user has sold and still has to deliver. */
+export const countToDeliver = (world: World, user: User): number =>
+  madeUpSales(world, user).count + [...ordersOf(world).values()].filter((order) => order.listing.seller === user && order.state === 1).length;
+
+/** Tells the seller's open apps that something was sold. */
+export const tellSeller = (world: World, seller: User, gameId = '730'): void =>
+  hub.push(seller.id, { type: 5, gameId, content: { OfferCount: 0, FaHuoOrderNumber: countToDeliver(world, seller) } });
+
 /** Tells the buyer's open apps that his orders have changed. */
 const tellBuyer = (world: World, { buyer, listing }: Order) =>
   hub.push(buyer.id, { type: 1, gameId: listing.asset.type.game, content: { OfferCount: 0, ...countBought(world, buyer) } });
@@ -75,6 +86,7 @@ export function payOrder(world: World, order: Order): void {
   order.state = 1;
   world.withdraw(order.listing, 'sold');
   tellBuyer(world, order);
+  tellSeller(world, order.listing.seller, order.listing.asset.type.game);
 }
 
 answerUser(getOrderState, ({ orderNum }, { world }) => ({ OrderState: (ordersOf(world).get(orderNum) ?? refuse(3002, ['订单不存在', 'There is no such order'])).state }));

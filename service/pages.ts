@@ -34,7 +34,7 @@ const script = `addEventListener('click', async ({ target }) => {
 /** A page with a card, in the theme and language that the app names. `body` is markup. */
 export const drawPage = (query: Record<string, string>, title: string, body: string, head = ''): string =>
   `<!doctype html><html lang="${query.language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">${head}<title>${escape(title)}</title>
-<style>${style}</style><main class="${query.theme === 'dark' ? 'dark' : ''}"><h1>${escape(title)}</h1>${body}</main><script>${script}</script></html>`;
+<script>${script}</script><style>${style}</style><main class="${query.theme === 'dark' ? 'dark' : ''}"><h1>${escape(title)}</h1>${body}</main></html>`;
 
 export interface Choice {
   name: Name;

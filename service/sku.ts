@@ -47,9 +47,11 @@ answer(getPaintSeedFilter, ({ goodsId }, { world }) => {
 const paper: Name = ['普通', 'Paper'];
 const marks: Record<string, Name> = { normal: ['普通', 'Normal'], unusual: ['★', '★'], tournament: ['纪念品', 'Souvenir'], unusual_strange: ['StatTrak™', 'StatTrak™'] };
 
-/** An exterior, or the finish of a sticker, which only its name tells. */
-const variantName = (type: ItemType, visit: Visit): string =>
-  type.exterior ? say(type.exterior.name, visit) : (/[（(](.+?)[）)]/.exec(say(type.name, visit))?.[1] ?? say(paper, visit));
+/** An exterior, the finish of a sticker, which only its name tells, or a quality. */
+function variantName(type: ItemType, visit: Visit): string {
+  if (type.kind === 'sticker') return /[（(](.+?)[）)]/.exec(say(type.name, visit))?.[1] ?? say(paper, visit);
+  return say((type.exterior ?? type.quality).name, visit);
+}
 
 const trades: Record<number, Trade> = { 1: 'sale', 3: 'rent' };
 

@@ -9,9 +9,10 @@ answer(querySteamApiProxy, ({ type }, { origin, language }) => {
   return { LoginUrl: page, PrivacySettingUrl: page, TradeLinkUrl: page, ApikeyUrl: page, Auth };
 });
 
-answerUser(refreshSteamCookie, ({ Cookies }, { user }) => {
-  const id = /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1];
-  const account = user.accounts.find(({ steamId }) => steamId === id) ?? refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
+answerUser(refreshSteamCookie, ({ Cookies }, { user, world }) => {
+  const id = /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1] ?? refuse(60014, ['Steam登录已失效，请重新登录', 'Please sign in to Steam again']);
+  const account = world.accounts.get(id) ?? world.bind(user, id);
+  if (account.owner !== user) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
   account.expired = false;
   hub.push(user.id, { type: 8 });
   return { SteamId: account.steamId };

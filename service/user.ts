@@ -3,21 +3,30 @@ import {
   checkAllCookies, checkAllSteamInfo, checkSteamCookie, checkSteamCookiePost, checkSteamInfo, checkTradeState, getCurrentSteamAccount, getSteamAccounts,
   getSteamGroups, refreshInventories, type SteamAccount as SteamRecord, type SteamAccountGroup, type SteamCheckResult,
 } from '@/core/api/steam';
-import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
+import { getOrderCounts, getOrdersToDeliver } from '@/core/api/orders';
 import { answerUser, refuse } from './dispatch';
 import { hub } from './hub';
-import { countBought } from './orders';
+import { countBought, countToDeliver, madeUpSales, tellSeller } from './orders';
 import { spbOf } from './teams';
 import { makeToken } from './tokens';
 import type { SteamAccount, User, World } from './world';
+import { randomFrom } from './world/random';
 import { minute, serverTime } from './world/time';
+
+/** A user's key to the push hub: another one would make the open apps connect again. */
+const pushKeys = new WeakMap<User, string>();
+function pushKeyOf(user: User): string {
+  const key = pushKeys.get(user) ?? makeToken('push', user.id, 30 * 24 * 3600);
+  pushKeys.set(user, key);
+  return key;
+}
 
 export const userRecord = (user: User): UserInfo => ({
   UserId: user.id,
   UserName: user.name,
   UserHead: user.avatar,
   BindMobile: user.phone.startsWith('100') ? '' : user.phone,
-  UserToken: makeToken('push', user.id, 30 * 24 * 3600),
+  UserToken: pushKeyOf(user),
   ...spbOf(user),
   HasDefaultedRentOrder: false,
   DefaultedRentOrderNum: '',
@@ -27,7 +36,17 @@ export const userRecord = (user: User): UserInfo => ({
   IsTradeMsgInfo: user.record.open,
 });
 
-answerUser(getUser, (_sent, { user }) => userRecord(user));
+/** Whoever logs in with this number has not given a rented item back in time. */
+const overduePhone = '13800138002';
+
+/** The orders of rented items that are overdue, by the renter's id. What settles such an order takes it out. */
+export const overdueRents = (world: World): Map<string, string> =>
+  world.part('overdue rents', () => new Map([[world.userByPhone(overduePhone).id, randomFrom(`${world.seed} overdue rents`).digits(18)]]));
+
+answerUser(getUser, (_sent, { user, world }) => {
+  const overdue = overdueRents(world).get(user.id);
+  return { ...userRecord(user), ...(overdue && { HasDefaultedRentOrder: true, DefaultedRentOrderNum: overdue }) };
+});
 
 const visible = (user: User) => user.accounts.filter(({ hidden }) => !hidden);
 const defaultAccount = (user: User) => visible(user).find(({ steamId }) => steamId === user.defaultSteamId) ?? visible(user)[0];
@@ -95,21 +114,16 @@ answerUser(refreshInventories, ({ SteamGameId }, { user }) => {
   return { NextRefreshStockTime: serverTime(Date.now() + minute) };
 });
 
-/** Purchases are counted; until orders stand behind them, the other numbers on the tabs are kept by themselves. */
-const countersOf = (world: World, user: User) =>
-  world.part(`counters ${user.id}`, () => ({
-    toDeliver: 2,
-    orders: {
-      CounterOfferOrderMessage: { ConfirmOrderNumber: 0, ShouHuoOrderNumber: 0, FaHuoOrderNumber: 0 },
-      LeaseOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 0 },
-      PurchaseOrderMessage: { ShouHuoOrderNumber: 0 },
-      RentOrderMessage: { FaHuoOrderNumber: 0 },
-      SellOrderMessage: { FaHuoOrderNumber: 2 },
-    } satisfies Omit<PushOrderCounts, 'BuyOrderMessage'>,
-  }));
-
-answerUser(getOrderCounts, (_sent, { user, world }) => ({ ...countersOf(world, user).orders, BuyOrderMessage: countBought(world, user) }));
-answerUser(getOrdersToDeliver, (_sent, { user, world }) => ({ TotalRecord: countersOf(world, user).toDeliver }));
+answerUser(getOrderCounts, (_sent, { user, world }) => ({
+  BuyOrderMessage: countBought(world, user),
+  SellOrderMessage: { FaHuoOrderNumber: countToDeliver(world, user) },
+  // Nobody has such orders yet.
+  CounterOfferOrderMessage: { ConfirmOrderNumber: 0, ShouHuoOrderNumber: 0, FaHuoOrderNumber: 0 },
+  LeaseOrderMessage: { NotPayOrderNumber: 0, ShouHuoOrderNumber: 0 },
+  PurchaseOrderMessage: { ShouHuoOrderNumber: 0 },
+  RentOrderMessage: { FaHuoOrderNumber: 0 },
+}));
+answerUser(getOrdersToDeliver, (_sent, { user, world }) => ({ TotalRecord: countToDeliver(world, user) }));
 
 /** Now and then a made-up trader buys something from whoever has the app open. */
 export function letTradersBuy(world: World, every = 45_000): void {
@@ -117,10 +131,8 @@ export function letTradersBuy(world: World, every = 45_000): void {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       if (!user) continue;
-      const { orders } = countersOf(world, user);
-      const FaHuoOrderNumber = ++orders.SellOrderMessage.FaHuoOrderNumber;
-      countersOf(world, user).toDeliver = FaHuoOrderNumber;
-      hub.push(id, { type: 5, content: { OfferCount: 0, FaHuoOrderNumber } });
+      madeUpSales(world, user).count++;
+      tellSeller(world, user);
     }
   }, every).unref();
 }

@@ -31,7 +31,8 @@ const meanings: [RegExp, GlyphId][] = [
 
 const side = 216;
 
-async function tile(from: string, to: string, parts: Part[], share: number): Promise<Sharp> {
+/** `top` is the room above the figure; it stands in the middle when left out. */
+async function tile(from: string, to: string, parts: Part[], share: number, top = (1 - share) / 2): Promise<Sharp> {
   const inner = Math.round(side * share);
   const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${side}" height="${side}" viewBox="0 0 216 216"><defs>`
     + `<linearGradient id="a" x2=".4" y2="1"><stop stop-color="#${from}"/><stop offset="1" stop-color="#${to}"/></linearGradient>`
@@ -39,15 +40,15 @@ async function tile(from: string, to: string, parts: Part[], share: number): Pro
     + '<rect x="4" y="4" width="208" height="208" rx="58" fill="url(#a)"/>'
     + '<path d="M4 74a58 58 0 0 1 58-70h92a58 58 0 0 1 58 70c-60 40-148 40-208 0Z" fill="url(#b)"/>'
     + '<rect x="6" y="6" width="204" height="204" rx="56" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="3"/></svg>';
-  const place = Math.round((side - inner) / 2);
-  return composed(ground, [{ input: await figure(parts, inner, inner), left: place, top: place }]);
+  return composed(ground, [{ input: await figure(parts, inner, inner), left: Math.round((side - inner) / 2), top: Math.round(side * top) }]);
 }
 
 export function menuIcon(name: string): Promise<Sharp> {
   const id = menuIcons.find((one) => one === name) ?? meanings.find(([word]) => word.test(name))?.[1] ?? 'star';
   const known = menuIcons.indexOf(id);
   const [from, to, detail] = tones[(id === 'star' ? hash(name) : known) % tones.length]!;
-  return tile(from, to, glyph(id, 'ffffff', detail), 0.66);
+  // The app writes the menu's name over the lower edge.
+  return tile(from, to, glyph(id, 'ffffff', detail), 0.54, 0.1);
 }
 
 /** Own emblems: a sight and crossed lines for the shooter, a rune stone for the arena. */

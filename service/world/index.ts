@@ -177,8 +177,16 @@ export class World {
     return user;
   }
 
-  private open(user: User, random: ReturnType<typeof randomFrom>, name?: string): SteamAccount {
-    const account = makeAccount(user, random, name);
+  /** Binds a Steam account that nobody has bound yet. */
+  bind(user: User, steamId: string): SteamAccount {
+    const random = randomFrom(`${this.seed} ${steamId}`);
+    const account = this.open(user, random, `Steam ${steamId.slice(-4)}`, steamId);
+    fillInventory(this, account, random, 12);
+    return account;
+  }
+
+  private open(user: User, random: ReturnType<typeof randomFrom>, name?: string, steamId?: string): SteamAccount {
+    const account = makeAccount(user, random, name, steamId);
     this.accounts.set(account.steamId, account);
     return account;
   }

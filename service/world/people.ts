@@ -51,8 +51,9 @@ export const traderNames = [
 /** Steam counts its accounts from here; trade links carry the bare number. */
 const firstSteamId = 76561197960265728n;
 
-export function makeAccount(owner: User, random: Random, name = owner.name): SteamAccount {
-  const number = random.whole(40_000_000, 1_600_000_000);
+/** An account at Steam; a `steamId` names one that is there already. */
+export function makeAccount(owner: User, random: Random, name = owner.name, steamId?: string): SteamAccount {
+  const number = steamId ? Number(BigInt(steamId) - firstSteamId) : random.whole(40_000_000, 1_600_000_000);
   const account: SteamAccount = {
     steamId: String(firstSteamId + BigInt(number)),
     name,

@@ -40,7 +40,8 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
   };
   if (trade === 'presale') {
     asset.tradableAt = world.start + random.whole(2, 7 * 24 - 1) * hour;
-    terms.price = round(price * 0.97);
+    // Who has to wait pays less, also for a running lease.
+    terms.price = round(price * 0.9);
     terms.deposit = round(price * 0.1);
   }
   if (trade === 'rent' || trade === 'transfer') {
@@ -50,6 +51,7 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
       terms.price = dayPrice;
       terms.rent = { minDays: 8, maxDays: random.pick([22, 30, 60, 90]), longPrice: round(dayPrice * 0.85), sublet: random.chance(0.3) };
     } else {
+      terms.price = round(price * 0.88);
       const days = random.pick([22, 30, 45, 60]);
       const leasedDays = random.whole(1, days - 3);
       terms.lease = {

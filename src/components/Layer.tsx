@@ -3,6 +3,7 @@ import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type Layout
 import { CommonTransparentBlack_50, useColours } from '@/core/colours';
 import { corner, floating, smoothly, useScreen } from '@/core/design';
 import { navigationRef, ThisRoute } from '@/shell/router';
+import { Boundary } from './Boundary';
 
 /**
  * What lies over the screens: dialogs, sheets, menus. They belong to whoever draws them, and go with him:
@@ -26,7 +27,7 @@ export function LayerHost() {
   const shown = useSyncExternalStore(subscribe, () => layers, () => layers);
   return shown.map(({ id, content }) => (
     <View key={id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none', zIndex: 100 }]}>
-      {content}
+      <Boundary isLayer>{content}</Boundary>
     </View>
   ));
 }

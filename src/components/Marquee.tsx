@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
+import { smoothly } from '@/core/design';
 import { Words, type WordsProps } from './Words';
 
 const GAP = 50;
@@ -18,7 +19,7 @@ export function Marquee({ children, style, ...words }: Omit<WordsProps, 'childre
     if (!moves) return undefined;
     const way = length + GAP;
     const run = Animated.loop(
-      Animated.sequence([Animated.delay(PAUSE), Animated.timing(shift, { toValue: -way, duration: (way / SPEED) * 1000, easing: Easing.linear, useNativeDriver: true })]),
+      Animated.sequence([Animated.delay(PAUSE), Animated.timing(shift, { toValue: -way, duration: (way / SPEED) * 1000, easing: Easing.linear, ...smoothly })]),
     );
     run.start();
     return () => {

@@ -2,7 +2,7 @@ import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type React
 import { View, type NativeScrollEvent, type StyleProp, type ViewStyle } from 'react-native';
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { PagedAnswer } from '@/core/answers';
-import { FramedScroll, Framing } from './Framed';
+import { FramedScroll, Framing, type Frame } from './Framed';
 import { List } from './List';
 import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from './placeholders';
 import { Refreshable } from './Refreshable';
@@ -34,6 +34,9 @@ export interface PagedListProps<Row> {
   ref?: Ref<PagedListHandle>;
 }
 
+/** Where the rows begin. In a tabbed page a header that is out of sight stays there. */
+const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);
+
 const framed: FlashListProps<unknown>['renderScrollComponent'] = (props) => <FramedScroll {...props} />;
 
 /**
@@ -53,13 +56,13 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     return list.refresh().finally(() => setPulled(false));
   };
 
-  useImperativeHandle(ref, () => ({ scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: 0, animated }) }));
+  useImperativeHandle(ref, () => ({ scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: startOf(frame), animated }) }));
 
   // The rows of another question start at the top, in the same moment as they appear.
   useLayoutEffect(() => {
     if (list.isChanging || shown.current === list.key) return;
     shown.current = list.key;
-    inner.current?.scrollToOffset({ offset: frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0, animated: false });
+    inner.current?.scrollToOffset({ offset: startOf(frame), animated: false });
   }, [list.isChanging, list.key, frame]);
 
   // A browser's list may still be moving when its screen is covered, and nobody hears of it. When it is back, the rows are drawn for where it is.

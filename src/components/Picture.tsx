@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react';
 import { Image, type ImageProps } from 'expo-image';
 import { PixelRatio, type StyleProp, type ImageStyle } from 'react-native';
+import { connection } from '@/core/connection';
 import { handleImageUrl } from '@/core/pictures';
 
 export interface PictureProps {
@@ -21,12 +23,17 @@ export function Picture({ address, width, height, label, fit = 'contain', onLoad
   // Servers cut a picture to the size that they are asked for. What is to be seen whole is asked for by one side.
   const isWhole = fit === 'contain';
   const source = handleImageUrl(address, isWhole && wide * 3 > high * 4 ? undefined : wide, isWhole && wide * 3 <= high * 4 ? undefined : high);
+  // What a lost network has cost comes with its return.
+  const [missing, setMissing] = useState<string>();
+  useEffect(() => (missing ? connection.listen((isLost) => !isLost && setMissing(undefined)) : undefined), [missing]);
   return (
     <Image
+      key={missing && missing === source ? 'missing' : 'there'}
       source={source || undefined}
       recyclingKey={source}
       contentFit={fit}
       onLoad={onLoad}
+      onError={() => setMissing(source)}
       accessible={!!label}
       accessibilityLabel={label ?? ''}
       style={[{ width, height }, style]}

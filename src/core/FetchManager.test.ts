@@ -43,6 +43,8 @@ test.each<[string, () => Promise<Response>, string]>([
 
 test('a lost network is said once to lists, and always to somebody who does something', async () => {
   fetched.mockRejectedValue(new TypeError('Failed to fetch'));
+  // What runs in the background finds out first, and says nothing.
+  await ask(question, { id: 0 }, { quiet: true }).catch(() => undefined);
   await Promise.allSettled([1, 2, 3].map((id) => ask(question, { id }, { isQuestion: true })));
   expect(shown).toHaveBeenCalledTimes(1);
   await ask(deed, { id: 1 }).catch(() => undefined);

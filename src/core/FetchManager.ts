@@ -112,12 +112,13 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
 const messages: Record<string, TextKey> = { failed: 'net_failed', late: 'net_late', lost: 'net_lost', unreadable: 'net_unreadable' };
 
 /** The end of a request that got no answer. */
-function unreached(outgoing: Outgoing, failure: string, wasLost: boolean): Ending {
+function unreached(outgoing: Outgoing, failure: string): Ending {
   if (!outgoing.quiet) {
     ToastUtil.hideLoading();
     const message = messages[failure];
     // A lost network is said once to lists and pages; they show it in their own place, too.
-    if (message && !(failure === 'lost' && wasLost && outgoing.isQuestion)) ToastUtil.showText(t(message));
+    if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuestion)) ToastUtil.showText(t(message));
+    connection.isLossSaid ||= failure === 'lost';
   }
   return { envelope: madeUp(), isShown: true };
 }
@@ -133,10 +134,9 @@ export async function send(outgoing: Outgoing): Promise<Ending> {
   const answer = await transport(outgoing, token);
   if (('failure' in answer && answer.failure === 'cancelled') || isNobodys()) return cancelled();
   if ('failure' in answer) {
-    const wasLost = connection.isLost;
     connection.found(answer.failure === 'lost');
     if (answer.failure !== 'lost') report(`网络请求错误: 请求地址:${outgoing.address},错误原因:${answer.cause}`);
-    return unreached(outgoing, answer.failure, wasLost);
+    return unreached(outgoing, answer.failure);
   }
 
   connection.found(false);
@@ -145,7 +145,7 @@ export async function send(outgoing: Outgoing): Promise<Ending> {
   const becomes = await route(outgoing, envelope, token);
   if (becomes === 'own' || becomes === 'shown') return { envelope, isShown: becomes === 'shown' };
   if (isNobodys()) return cancelled();
-  if (becomes === 'unreached') return unreached(outgoing, connection.isLost ? 'lost' : 'failed', false);
+  if (becomes === 'unreached') return unreached(outgoing, connection.isLost ? 'lost' : 'failed');
   return send(becomes === 'renewed' ? { ...outgoing, isRenewed: true } : outgoing);
 }
 

@@ -115,8 +115,13 @@ test('a guest gets one page of ten', async () => {
   const { result } = openList({ forGuests: true, pageSize: 20 });
   await waitFor(() => expect(result.current.rows).toHaveLength(10));
   act(() => result.current.loadMore());
-  expect(result.current.needsLogin).toBe(true);
+  expect(result.current).toMatchObject({ needsLogin: true, isEnd: false });
   expect(asked).toHaveBeenCalledTimes(1);
+
+  // A login would show him nothing more.
+  serve(7);
+  await act(() => result.current.refresh());
+  expect(result.current).toMatchObject({ needsLogin: false, isEnd: true });
 });
 
 test('an action runs once at a time, shows its failure once, and always ends', async () => {

@@ -122,7 +122,7 @@ export interface PagedAnswer<Row, Read = unknown> {
   failure: Failure | undefined;
   /** The last row is there. */
   isEnd: boolean;
-  /** A guest has seen his page; more needs a login. */
+  /** There is more than the one page that a guest sees, or he may not ask at all. */
   needsLogin: boolean;
   isLoadingMore: boolean;
   moreFailed: boolean;
@@ -151,9 +151,16 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
   const rowsOf = options.rowsOf ?? ((answer: Read) => (answer as Page<Row> | null)?.PageResult);
   const totalOf = options.totalOf ?? ((answer: Read) => (answer as Page<Row> | null)?.TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
+  /** The last of these pages ends the list. */
+  const isWhole = (pages: readonly Read[]) => {
+    const last = pages.at(-1) as Read;
+    const held = pages.reduce((count, page) => count + (rowsOf(page)?.length ?? 0), 0);
+    return (rowsOf(last)?.length ?? 0) < size || held >= (totalOf(last) ?? Infinity);
+  };
   return {
     queryKey,
     isGuest,
+    isWhole,
     rowsOf,
     totalOf,
     question: {
@@ -163,11 +170,7 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
         return page && options.complete ? options.complete(page, signal) : page;
       },
       initialPageParam: 1,
-      getNextPageParam: (last: Read, pages: Read[]) => {
-        const held = pages.reduce((count, page) => count + (rowsOf(page)?.length ?? 0), 0);
-        const isLast = (rowsOf(last)?.length ?? 0) < size || held >= (totalOf(last) ?? Infinity);
-        return isGuest || isLast ? undefined : pages.length + 1;
-      },
+      getNextPageParam: (_last: Read, pages: Read[]) => (isGuest || isWhole(pages) ? undefined : pages.length + 1),
     },
   };
 }
@@ -180,7 +183,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 ): PagedAnswer<Row, Read> {
   const client = useQueryClient();
   const user = useStored('USERINFO')?.UserId;
-  const { queryKey, isGuest, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
+  const { queryKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
   const query = useInfiniteQuery({
     ...question,
     enabled: options.when ?? true,
@@ -209,6 +212,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   };
   const { seen, rows } = rowsIn(query.data?.pages, edits);
   const last = query.data?.pages.at(-1);
+  const needsLogin = isGuest && !(query.data && isWhole(query.data.pages));
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
   const refresh = async () => {
@@ -233,8 +237,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     isLoading: query.isLoading,
     isChanging: query.isPlaceholderData,
     failure: query.data === undefined || query.isPlaceholderData ? asFailure(query.error) : undefined,
-    isEnd: !query.hasNextPage && !isGuest,
-    needsLogin: isGuest,
+    isEnd: !query.hasNextPage && !needsLogin,
+    needsLogin,
     isLoadingMore: query.isFetchingNextPage,
     moreFailed: query.isFetchNextPageError,
     loadMore: () => {
@@ -260,10 +264,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   };
 }
 
-/** Asks for a list's first page before its screen is there. */
-export function askListAhead<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>): void {
+/** Asks for a list's first page before its screen is there. Ends with the answer, whatever it is. */
+export function askListAhead<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>): Promise<void> {
   const { question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, stored.get('USERINFO')?.UserId, getLanguage());
-  void answers.prefetchInfiniteQuery({ ...question, gcTime: 60_000 });
+  return answers.prefetchInfiniteQuery({ ...question, gcTime: 60_000 });
 }
 
 /** Shows a failure once. What isn't a server's refusal is a fault of ours, and reported. */

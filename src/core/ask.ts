@@ -1,4 +1,4 @@
-import { isSuccess, madeUp, send } from '@/core/FetchManager';
+import { isSuccess, send } from '@/core/FetchManager';
 import { addressOf } from '@/core/settings';
 import type { ApiResponse, Call, Nothing } from '@/core/contract';
 
@@ -11,7 +11,8 @@ export class Failure extends Error {
     readonly shown: boolean,
     readonly cancelled = false,
   ) {
-    super(envelope.StatusData.ResultMsg);
+    // At a request limit this is the captcha's id, and nothing to read.
+    super(Number(envelope.StatusData.ResultCode) === 429 ? '' : envelope.StatusData.ResultMsg);
     this.name = 'Failure';
     this.code = envelope.StatusData.ResultCode;
   }
@@ -22,8 +23,11 @@ export class Failure extends Error {
   }
 }
 
+/** No server's code, nor that of a server that didn't answer. */
+const ended: ApiResponse = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 'told', ResultMsg: '', ResultData: null } };
+
 /** Ends what the user was doing, after he has been told why: his next step doesn't run. */
-export const told = (envelope: ApiResponse = madeUp()): Failure => new Failure(envelope, true);
+export const told = (envelope = ended): Failure => new Failure(envelope, true);
 
 export interface AskOptions {
   signal?: AbortSignal;

@@ -87,8 +87,9 @@ describe('the request limit', () => {
     const asked = [find(), find()];
     await captcha();
     waitsForEnd.mock.calls[0]![1]();
-    expect(await Promise.all(asked.map(failureOf))).toEqual([expect.objectContaining({ code: 429, shown: true }), expect.objectContaining({ code: 429, shown: true })]);
+    expect(await Promise.all(asked.map(failureOf))).toEqual([429, 429].map((code) => expect.objectContaining({ code, shown: true, message: '' })));
     service.before('Goods/ShopListCodeConfig', () => refuse(500, 'none'));
-    expect(await failureOf(find())).toMatchObject({ code: 429 });
+    expect(await failureOf(find())).toMatchObject({ code: -1, shown: true });
+    expect(shown).toHaveBeenCalledTimes(1);
   });
 });

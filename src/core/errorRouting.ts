@@ -21,25 +21,28 @@ export interface CaptchaRouteParams {
 /** The server takes a moment to know that the limit is lifted. */
 const LIFTING = 2000;
 
-let lifting: Promise<boolean> | undefined;
+/** How a captcha ended; "missing": there was none to be had. */
+type Lifting = 'lifted' | 'closed' | 'missing';
+let lifting: Promise<Lifting> | undefined;
 
-async function showCaptcha(guid: string): Promise<boolean> {
+async function showCaptcha(guid: string): Promise<Lifting> {
   try {
     const { TCaptchaConfigAppId } = await ask(getLimitCaptcha, undefined, { quiet: true });
-    if (!navigationRef.isReady()) return false;
+    if (!navigationRef.isReady()) return 'missing';
     const isLifted = await new Promise<boolean>((onEnd) => {
       Router.push('/TCaptchaView', { TCodeAppID: TCaptchaConfigAppId, guid, onEnd });
       Router.whenClosed('/TCaptchaView', () => onEnd(false));
     });
-    if (isLifted) await new Promise((resolve) => setTimeout(resolve, LIFTING));
-    return isLifted;
+    if (!isLifted) return 'closed';
+    await new Promise((resolve) => setTimeout(resolve, LIFTING));
+    return 'lifted';
   } catch {
-    return false;
+    return 'missing';
   }
 }
 
 /** One captcha at a time. Whatever meets the limit meanwhile waits for the same one. */
-function liftLimit(guid: string): Promise<boolean> {
+function liftLimit(guid: string): Promise<Lifting> {
   lifting ??= showCaptcha(guid).finally(() => (lifting = undefined));
   return lifting;
 }
@@ -84,11 +87,11 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
   const code = Number(ResultCode);
   // What is asked for somebody else has nothing to do with the login in use.
   if (outgoing.token !== undefined) return 'own';
-  if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'shown' : renew(outgoing, token);
+  if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'own' : renew(outgoing, token);
   if (outgoing.quiet) return 'own';
 
   if (code === 4002) askForRealName(outgoing);
-  else if (code === 429) return (await liftLimit(ResultMsg)) ? 'replay' : 'shown';
+  else if (code === 429) return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg)];
   else if (code === 600101) {
     ToastUtil.hideLoading();
     ToastUtil.showText(ResultMsg);

@@ -1,12 +1,12 @@
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
-import { ask } from '@/core/ask';
+import { ask, type AskOptions } from '@/core/ask';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 
 /** Loads the signed-in user's record anew, and keeps it. */
-export async function getUserInfoData(): Promise<UserInfo> {
-  const user = await ask(getUser, { isSync: 1 });
+export async function getUserInfoData(options?: AskOptions): Promise<UserInfo> {
+  const user = await ask(getUser, { isSync: 1 }, options);
   stored.set('USERINFO', user);
   return user;
 }
@@ -17,8 +17,8 @@ export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrd
 }
 
 /** As `getUserInfoData`, and tells home of a rent order in default. */
-export async function getUserInfo(): Promise<UserInfo> {
-  const user = await getUserInfoData();
+export async function getUserInfo(options?: AskOptions): Promise<UserInfo> {
+  const user = await getUserInfoData(options);
   announceDefaultedOrder(user);
   return user;
 }

@@ -114,7 +114,6 @@ export interface StoredValues {
   [searches: SearchHistoryKey]: unknown;
   // one for each user, route or sister service
   [perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`]: boolean;
-  [perRoute: `SKU${'Sell' | 'PreSell' | 'Transfer' | 'Rent' | 'QG'}ListState_${string}`]: unknown;
   [childToken: `${string}-Token`]: string;
 }
 

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { AppState, BackHandler, View } from 'react-native';
+import { useEffect, useState, type ComponentType } from 'react';
+import { BackHandler, View } from 'react-native';
 import { DefaultTheme, NavigationContainer, type LinkingOptions } from '@react-navigation/native';
 import { hideSplash } from '@/platform/splash';
 import { startCrashReports } from '@/platform/crash';
@@ -8,15 +8,12 @@ import { Toasts } from '@/components/Toasts';
 import { useColours } from '@/core/colours';
 import { useEvent } from '@/core/events';
 import { CrashReports } from '@/core/settings';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { backAction } from '@/shell/backAction';
 import { askForConsent } from '@/shell/consent';
-import { Overlays } from '@/shell/overlays';
+import { firstRows } from '@/shell/firstRows';
 import { navigationRef, Router } from '@/shell/router';
 import { XNavigator } from '@/shell/RootStack';
-import { usePushHub } from '@/shell/push/usePushHub';
-import { enter, loadAccount, refreshServerTime, startRequests } from '@/shell/startUp';
-import { useLinks } from '@/shell/useLinks';
 
 /** The browser shows the name of the screen in front, and its back button works. Nothing opens a screen past the router. */
 const linking: LinkingOptions<ReactNavigation.RootParamList> = {
@@ -31,28 +28,37 @@ const linking: LinkingOptions<ReactNavigation.RootParamList> = {
 
 const hasConsent = () => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
 
-/** The app: what runs while it is open, and the layers over its screens. */
+const pause = (duration: number) => new Promise<void>((resolve) => void setTimeout(resolve, duration));
+
+/** Longer than the first rows take to be drawn. */
+const DRAWING = 300;
+const AGAIN = 5000;
+
+async function loadBackground(): Promise<ComponentType> {
+  await firstRows;
+  await pause(DRAWING);
+  for (;;) {
+    const file = await import('@/shell/Background').catch(() => undefined);
+    if (file) return file.default;
+    await pause(AGAIN);
+  }
+}
+
+/** Home drawn with its rows costs less than home drawn without them, and then again: they are given a moment. */
+const MOMENT = 100;
+
+/** The app: its screens, and the layers over them. */
 export function App() {
   const colours = useColours();
-  const user = useStored('USERINFO')?.UserId;
-  const isIn = useStored('ISLOGIN') === true;
+  const [isBegun, setBegun] = useState(false);
+  const [Background, setBackground] = useState<ComponentType>();
 
-  useEffect(startRequests, []);
-  // Who is signed in decides; a refreshed record or token repeats nothing.
-  useEffect(() => void enter(), [user, isIn]);
-  usePushHub();
-  useLinks();
   useEffect(() => {
-    const state = AppState.addEventListener('change', (now) => {
-      if (now === 'active') refreshServerTime();
-    });
+    void Promise.race([firstRows, pause(MOMENT)]).then(() => setBegun(true));
+    void loadBackground().then((loaded) => setBackground(() => loaded));
     const back = BackHandler.addEventListener('hardwareBackPress', () => backAction());
-    return () => {
-      state.remove();
-      back.remove();
-    };
+    return () => back.remove();
   }, []);
-  useEvent('PenaltyPagePaySuccessBackNoti', () => void loadAccount());
   useEvent('UserFirstAgreeNoti', () => startCrashReports(CrashReports));
   useEvent('pushEvent', ({ param }) => stored.set('UmengPush', param));
   useEvent('11111', () => Router.navigate('/Buy'));
@@ -65,17 +71,19 @@ export function App() {
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
-      <NavigationContainer
-        ref={navigationRef}
-        linking={linking}
-        documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
-        theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' } }}
-        onReady={onReady}
-        onStateChange={Router.onStateChange}
-      >
-        <XNavigator />
-      </NavigationContainer>
-      <Overlays />
+      {isBegun && (
+        <NavigationContainer
+          ref={navigationRef}
+          linking={linking}
+          documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
+          theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' } }}
+          onReady={onReady}
+          onStateChange={Router.onStateChange}
+        >
+          <XNavigator />
+        </NavigationContainer>
+      )}
+      {Background && <Background />}
       <LayerHost />
       <Toasts />
     </View>

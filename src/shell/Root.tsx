@@ -2,6 +2,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { QueryClientProvider } from '@tanstack/react-query';
 import { Gestures } from '@/platform/gestures';
 import { Keyboard } from '@/platform/keyboard';
+import { Boundary } from '@/components/Boundary';
 import { answers } from '@/core/answers';
 import { App } from '@/shell/App';
 
@@ -12,7 +13,9 @@ export function Root() {
       <Gestures>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <QueryClientProvider client={answers}>
-            <App />
+            <Boundary>
+              <App />
+            </Boundary>
           </QueryClientProvider>
         </SafeAreaProvider>
       </Gestures>

@@ -15,8 +15,10 @@ import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } f
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
 const tabs: string[] = Object.values(containers).flat();
-/** A name that is a tab and a page: the stack has the page. */
-const pages = (Object.entries(registry) as [string, Route][]).filter(([name]) => !tabs.includes(name) || name === '/SteamAccountManager');
+/** A name that is a tab and a page: the stack has the page. There are hundreds: they are written down once, and get their options when they are open. */
+const pages = Object.keys(registry)
+  .filter((name) => !tabs.includes(name) || name === '/SteamAccountManager')
+  .map((name) => <Stack.Screen key={name} name={name} getComponent={() => componentOf(name)} />);
 
 /** One screen back; two screens remember where their user came from. */
 function goBack(name: string): void {
@@ -41,9 +43,20 @@ export function XNavigator() {
   const isDark = useIsDark();
   const language = useLanguage();
 
-  const optionsOf = (name: string, { isOverlay, options }: Route): NativeStackNavigationOptions => {
+  const optionsOf = (name: string): NativeStackNavigationOptions => {
+    const all: NativeStackNavigationOptions = {
+      statusBarStyle: isDark ? 'light' : 'dark',
+      headerShadowVisible: false,
+      headerTitleAlign: 'center',
+      headerBackVisible: false,
+      contentStyle: { backgroundColor: colours.BackGroundColor },
+    };
+    const page = (registry as Partial<Record<string, Route>>)[name];
+    if (!page) return all;
+    const { isOverlay, options } = page;
     const tint = options.headerTintColor ?? colours.MainTitleColor;
     return {
+      ...all,
       ...options,
       title: translate(options.title ?? '', language),
       headerStyle: options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor },
@@ -55,24 +68,12 @@ export function XNavigator() {
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
-      <Stack.Navigator
-        initialRouteName="/Home"
-        screenLayout={screenLayout}
-        screenOptions={{
-          statusBarStyle: isDark ? 'light' : 'dark',
-          headerShadowVisible: false,
-          headerTitleAlign: 'center',
-          headerBackVisible: false,
-          contentStyle: { backgroundColor: colours.BackGroundColor },
-        }}
-      >
+      <Stack.Navigator initialRouteName="/Home" screenLayout={screenLayout} screenOptions={({ route }) => optionsOf(route.name)}>
         <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
         <Stack.Screen name="/PlayReplace" component={TabPlayReplaceNavigator} options={{ headerShown: false }} />
         <Stack.Screen name="/BoxContainer" component={BoxNavigator} options={{ headerShown: false, statusBarStyle: 'light' }} />
         <Stack.Screen name="/TokenContainner" component={TokenNavigator} options={{ headerShown: false }} />
-        {pages.map(([name, route]) => (
-          <Stack.Screen key={name} name={name} component={componentOf(name)} options={optionsOf(name, route)} />
-        ))}
+        {pages}
       </Stack.Navigator>
     </View>
   );

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { Boundary } from '@/components/Boundary';
 import { OrderDefaultRentDialog } from '@/screens/home/OrderDefaultRentDialog';
 import { GuideOverApp } from '@/shell/AppDescScrollview';
 import { AccountLockTip } from '@/shell/login/AccountLockTip';
@@ -16,4 +17,9 @@ const UpdateAtStart = () => <AppUpdateModal from="Home" />;
  */
 const layers: ComponentType[] = [OrderDefaultRentDialog, ShareDialogs, OfferCards, AccountLockTip, UpdateAtStart, GuideOverApp, RepaymentToast, LocalMessages];
 
-export const Overlays = () => layers.map((Layer, index) => <Layer key={index} />);
+export const Overlays = () =>
+  layers.map((Layer, index) => (
+    <Boundary key={index} isLayer>
+      <Layer />
+    </Boundary>
+  ));

@@ -104,6 +104,12 @@ test('a screen closes itself, and no other', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
 });
 
+test('a link to a main tab goes back to it', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await does(() => Router.push('/Mine'));
+  expect(stack()).toEqual(['/Home']);
+});
+
 test('going to a main tab clears what was selected in the others', async () => {
   const cleared: string[] = [];
   const ends = [listen('StockSelectBottomChangeNoti', () => cleared.push('stock')), listen('SellSelectBottomChangeNoti', () => cleared.push('sell'))];

@@ -68,8 +68,10 @@ const actions = {
   replace: StackActions.replace,
 };
 
-function open(how: keyof typeof actions, name: string, params: unknown): void {
+function open(way: keyof typeof actions, name: string, params: unknown): void {
   const [route, itsParams] = nested(name, params);
+  // The main tabs stand once, below everything.
+  const how = route === '/Home' ? 'navigate' : way;
   Router.execute(name, () => navigationRef.dispatch(actions[how](route, itsParams)));
   if (how !== 'navigate' || !containers['/Home']?.includes(name)) return;
   // Rows that were selected in another tab are selected no longer.

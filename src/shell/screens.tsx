@@ -1,11 +1,14 @@
 import { createElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import HomeContainer from '@/screens/home/HomeContainer';
+import { Boundary } from '@/components/Boundary';
 import { ThisRoute } from '@/shell/router';
 import { Covered } from '@/shell/Covered';
 import { laterScreen } from '@/shell/laterScreen';
 import { registry } from '@/shell/registry';
 import type { Route } from '@/shell/routes';
 
-const made = new Map<string, ComponentType>();
+/** Home is there from the start: everybody waits for it. */
+const made = new Map<string, ComponentType>([['/HomeContainer', HomeContainer]]);
 
 /** The component of a route, made once: a screen of its own for each name. */
 export function componentOf(name: string): ComponentType {
@@ -21,10 +24,12 @@ interface Layout {
   children: ReactNode;
 }
 
-/** What stands round every screen of every navigator: its route, and rest while it is covered. */
+/** What stands round every screen of every navigator: its route, rest while it is covered, and what shows when it can't be drawn. */
 export const screenLayout = ({ route, children }: Layout): ReactElement => (
   <ThisRoute value={route}>
-    <Covered>{children}</Covered>
+    <Covered>
+      <Boundary>{children}</Boundary>
+    </Covered>
   </ThisRoute>
 );
 

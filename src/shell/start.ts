@@ -8,13 +8,11 @@ import { setErrorRouting } from '@/core/FetchManager';
 import { openLogin } from '@/shell/openLogin';
 import { startOutsideServices } from '@/shell/outsideServices';
 import { containers, registry } from '@/shell/registry';
-import { askHomeAhead } from '@/screens/home/questions';
 import { Root } from '@/shell/Root';
 import { Router } from '@/shell/router';
 import { drawPage } from '@/shell/screens';
 import { allTexts } from '@/shell/texts';
 import { applyTheme } from '@/core/theme';
-import { firstGame } from '@/core/games';
 
 // What has to stand before anything is drawn, in this order.
 setTexts(allTexts);
@@ -22,14 +20,10 @@ Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
 lockPortrait();
 applyTheme();
-if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
 stored.change({ ISFRISTIN: true, CodePushDownloadedKey: false, CodePushDownloaingKey: false, MyFormulaDatas: undefined });
 
 // No outside service hears of the user before he has agreed.
 listen('UserFirstAgreeNoti', startOutsideServices);
 if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
 
-// Home is what everybody waits for: its questions leave at once, and so does the request for its code.
-askHomeAhead();
-registry['/HomeContainer'].load().catch(() => undefined);
 registerRootComponent(Root);

@@ -1,8 +1,13 @@
+import { waitFor } from '@testing-library/react-native';
 import { inProcess } from '@service/inProcess';
 import { makeToken } from '@service/tokens';
 import { demoPhone } from '@service/world';
+import { isOnline } from '@/core/api/start';
+import { ask } from '@/core/ask';
+import { connection } from '@/core/connection';
 import { stored } from '@/core/store';
-import { enter } from './startUp';
+import { Router } from '@/shell/router';
+import { enter, refreshServerTime, startRequests } from './startUp';
 
 const service = inProcess();
 const owes = (isOwing: boolean) =>
@@ -29,4 +34,24 @@ test('guests aren’t asked', async () => {
   service.seen.length = 0;
   await enter();
   expect(service.seen.map(({ path }) => path)).toEqual(['Game/GetGameDatas']);
+});
+
+test('a start without a network is made up for when it is back', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R', ISLOGIN: true, GameDatas: undefined });
+  service.world.userByPhone(demoPhone).accounts[0]!.expired = true;
+  const prompted = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  service.isLost = true;
+  const end = startRequests();
+  await enter();
+  expect(stored.get('GameDatas')).toBeUndefined();
+  service.isLost = false;
+  refreshServerTime();
+  await waitFor(() => expect([stored.get('GameDatas'), stored.get('STEAMINFOLIST'), stored.get('GoodsTypeDataKey')]).toEqual([expect.any(Array), expect.any(Array), expect.any(Array)]));
+  // What has been answered isn't asked again, and the user is told once what is wrong with an account.
+  service.seen.length = 0;
+  connection.found(true);
+  connection.found(false);
+  await ask(isOnline);
+  end();
+  expect([service.seen.map(({ path }) => path), prompted.mock.calls.length]).toEqual([['User/OnLineOrOffLine'], 1]);
 });

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { setAlipaySandbox } from '@/platform/alipay';
-import { ask } from '@/core/ask';
+import { ask, Failure } from '@/core/ask';
 import { connection } from '@/core/connection';
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
 import { checkTradeState, refreshInventories } from '@/core/api/steam';
@@ -35,23 +35,30 @@ const steps: Step[] = [
   },
 ];
 
-let open: Step[] = [];
+/** What the servers haven't answered yet. */
+const open = new Set<Step>();
 
-async function run(): Promise<void> {
-  const tried = open;
-  open = [];
-  const ends = await Promise.allSettled(tried.map((step) => step()));
-  open.push(...tried.filter((_step, index) => ends[index]!.status === 'rejected'));
+/** Does a step now, or else as soon as the servers answer again. */
+async function attempt(step: Step): Promise<void> {
+  open.delete(step);
+  try {
+    await step();
+  } catch (error) {
+    if (error instanceof Failure && error.is(-1)) open.add(step);
+  }
 }
+
+const attemptAll = () => void Promise.all([...open].map(attempt));
 
 /** While the servers can't be reached, somebody has to notice when they are back. */
 const LOOK_AGAIN = 5000;
+/** They can be reached, and yet didn't answer: that gets better by itself, too. */
+const TRY_AGAIN = 60_000;
 
 /** Runs once for each start of the app, after the first rows have been asked for. */
 export function startRequests(): () => void {
-  open = [...steps];
   if (!stored.has('ShareUrlKey')) stored.set('ShareUrlKey', `${WEBSITE}/`);
-  void run();
+  steps.forEach((step) => void attempt(step));
   if (stored.get('ISLOGIN')) {
     ask(refreshInventories, { SteamId: -1, SteamGameId: game() }, { quiet: true }).then(
       (answer) => stored.set('NextRefreshStockTime', (answer && answer !== true && answer.NextRefreshStockTime) || ''),
@@ -60,37 +67,38 @@ export function startRequests(): () => void {
     ask(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { quiet: true }).catch(() => undefined);
   }
   const unlisten = connection.listen((isLost) => {
-    if (isLost) return;
-    void run();
-    void enter();
+    if (!isLost) attemptAll();
   });
-  const timer = setInterval(() => {
-    if (connection.isLost) refreshServerTime();
-  }, LOOK_AGAIN);
+  const timers = [
+    setInterval(() => connection.isLost && refreshServerTime(), LOOK_AGAIN),
+    setInterval(() => !connection.isLost && attemptAll(), TRY_AGAIN),
+  ];
   return () => {
     unlisten();
-    clearInterval(timer);
+    timers.forEach(clearInterval);
   };
 }
 
 export const refreshServerTime = (): void => void steps.at(-1)!().catch(() => undefined);
 
-/** Loads the account of whoever signs in, unless he owes a penalty: he has to pay it first. What can't be asked now is asked again. */
-export async function enter(): Promise<void> {
-  const owes = await penaltyManager.requestPenaltyStatus().catch(() => true);
-  if (!owes) await loadAccount();
-}
-
 /** What belongs to the signed-in user, and the list of games. */
 export async function loadAccount(): Promise<void> {
   const isIn = !!stored.get('RefreshTokenKey');
   if (stored.get('ISLOGIN') !== isIn) stored.set('ISLOGIN', isIn);
-  GetDafaultGames().catch(() => undefined);
-  if (!isIn) return;
-  try {
-    await getQuerySteamAccountList(false, true);
-    await getSteamGroupForSteamList();
-  } catch {
-    // The user has been told, and what was loaded before still holds.
-  }
+  void attempt(GetDafaultGames);
+  if (isIn) await attempt(loadSteamAccounts);
 }
+
+/** An account whose login has run out comes up last: it ends the loading. */
+async function loadSteamAccounts(): Promise<void> {
+  await getSteamGroupForSteamList();
+  await getQuerySteamAccountList(false, true);
+}
+
+/** Who owes a penalty has to pay it before anything is loaded for him. */
+async function loadUnlessOwing(): Promise<void> {
+  if (!(await penaltyManager.requestPenaltyStatus())) await loadAccount();
+}
+
+/** Loads the account of whoever signs in. */
+export const enter = (): Promise<void> => attempt(loadUnlessOwing);

@@ -55,7 +55,7 @@ function Field({ label, value, onClear, style, ...others }: FieldProps) {
         value={value}
         aria-label={label}
         placeholderTextColor={colours.LightGrayTitleColor}
-        style={[{ flex: 1, paddingHorizontal: space.m, fontSize: size.text, color: colours.MainTitleColor, outlineWidth: 0 }, style]}
+        style={[{ flex: 1, minWidth: 0, paddingHorizontal: space.m, fontSize: size.text, color: colours.MainTitleColor, outlineWidth: 0 }, style]}
       />
       {!!value && (
         <Touchable kind="plain" label={t('clear_input')} hitSlop={11} onPress={onClear} style={{ marginRight: space.m }}>

@@ -8,6 +8,7 @@ import { checkCameraScan } from '@/core/permissions';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
+import { requestCameraScan } from './cameraScan';
 import { scan } from './scan';
 
 /** Scans a code, for people who are signed in. Android says what the camera is for before the system asks. */
@@ -33,7 +34,7 @@ export function ScanButton({ size = 18 }: { size?: number }) {
         sure={t('sure')}
         sureClick={() => {
           close();
-          void scan();
+          void requestCameraScan();
         }}
         cancelClick={close}
         closeClick={close}

@@ -6,7 +6,7 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
   ['the same row, for rent', { SellGoodsNum: '2', RentGoodsNum: '3', SellPrice: 8, RentPrice: 0.2 }, 'rent', '3', 0.2],
   ['a lease with its rent', { GoodsNum: '4', SellPrice: 700, RentPrice: 1.5 }, 'buy', '4', 700],
   ['no rent in the deposit-free zone', { GoodsNum: '5', Price: 0, RentPrice: 2 }, 'rent', '5', 0],
-  ['an empty number', { GoodsNum: '', SellGoodsNum: '6', SellingPrice: undefined, SellPrice: '9.90' }, 'buy', '6', '9.90'],
+  ['an empty number', { GoodsNum: '', SellGoodsNum: '6', SellingPrice: undefined, SellPrice: 9.9 }, 'buy', '6', 9.9],
 ])('number and price of %s', (_name, listing, side, num, price) => {
   expect(numberOf(listing, side)).toBe(num);
   expect(priceOf(listing, side)).toBe(price);

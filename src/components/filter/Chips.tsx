@@ -38,7 +38,7 @@ export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProp
       ]}
     >
       {children}
-      <Words size="small" numberOfLines={1} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1 }}>
+      <Words size="small" align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1, lineHeight: 14 }}>
         {title}
       </Words>
     </Touchable>

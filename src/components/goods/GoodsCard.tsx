@@ -5,7 +5,8 @@ import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
+import { corner, figures, space, useScreen } from '@/core/design';
+import { useLanguage } from '@/core/texts';
 
 /** Two columns: the gap between the cards, and at the screen's edges. */
 export const gridGap = 15;
@@ -20,34 +21,51 @@ export interface GoodsCardProps {
   price: ReactNode;
   /** Stands small at the right of the price. */
   note?: string;
+  /** A line of its own below the price, for a second amount: side by side they would cut each other off. */
+  foot?: string;
   /** What a screen reader says; the name when left out. */
   label?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-const text: ViewStyle = { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: 6 };
+const text: ViewStyle = { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs };
 const priceLine = 24;
 const nameLine = 18;
 
+/** English names are twice as long as Chinese ones: they get a second line. */
+const useNameLines = () => (useLanguage() === 'en' ? 2 : 1);
+
 /** An item in a grid: its picture, its name and what it costs. */
-export function GoodsCard({ width, picture, name, price, note, label = name, onPress, style }: GoodsCardProps) {
+export function GoodsCard({ width, picture, name, price, note, foot, label = name, onPress, style }: GoodsCardProps) {
   const colours = useColours();
+  const lines = useNameLines();
   return (
     <Touchable onPress={onPress} label={label} hitSlop={0} pressedOpacity={0.8} style={[{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }, style]}>
       {picture}
       <View style={text}>
-        <FadingWords size={13} style={{ height: nameLine }}>
-          {name}
-        </FadingWords>
+        {lines === 1 ? (
+          <FadingWords size={13} style={{ height: nameLine }}>
+            {name}
+          </FadingWords>
+        ) : (
+          <Words size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+            {name}
+          </Words>
+        )}
         <View style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
           {price}
           {!!note && (
-            <Words size="tiny" tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
+            <Words size="tiny" tone="light" numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
               {note}
             </Words>
           )}
         </View>
+        {!!foot && (
+          <Words size="tiny" tone="light" numberOfLines={1} style={figures}>
+            {foot}
+          </Words>
+        )}
       </View>
     </Touchable>
   );
@@ -57,13 +75,14 @@ export function GoodsCard({ width, picture, name, price, note, label = name, onP
 export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number; rows?: number }) {
   const colours = useColours();
   const width = useCardWidth(columns);
+  const lines = useNameLines();
   return (
     <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', gap: gridGap }}>
       {Array.from({ length: columns * rows }, (_, index) => (
         <View key={index} style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
           <Bone height={(width * 112) / 165} style={{ borderRadius: 0 }} />
           <View style={text}>
-            <View style={{ height: nameLine, justifyContent: 'center' }}>
+            <View style={{ height: lines * nameLine, justifyContent: 'center' }}>
               <Bone width="84%" />
             </View>
             <View style={{ height: priceLine, justifyContent: 'center' }}>

@@ -20,7 +20,7 @@ export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
   }, []);
   return (
     <ModalContainer isInScreen animationType="none" overlayBackgroundColor="transparent" label={t('pay_confirming')} style={{ alignItems: 'center', justifyContent: 'center' }}>
-      <View style={{ minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, alignItems: 'center', justifyContent: 'center', borderRadius: corner.l, backgroundColor: 'rgba(21, 22, 24, 0.82)' }}>
+      <View style={{ minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, alignItems: 'center', justifyContent: 'center', borderRadius: corner.l, backgroundColor: 'rgba(42, 45, 51, 0.96)' }}>
         <ActivityIndicator size="large" color={CommonWhite} />
         {isLong && (
           <>

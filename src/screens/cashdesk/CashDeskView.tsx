@@ -22,15 +22,17 @@ function Desk({ params }: { params: CashDeskParams }) {
   const deskKey = useScreenKey();
   const [payment] = useState(() => new Payment(params, deskKey));
   const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, payment.getShown, payment.getShown);
+  const round = useSyncExternalStore(payment.subscribe, payment.getRound, payment.getRound);
   // The payment itself goes on.
   useEffect(() => payment.abandon, [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
-  const place = t(businessOf(params.type).place);
+  const business = businessOf(params.type);
+  const place = t(business.place);
   return (
     <>
-      {isSheet && <CashDesk payment={payment} />}
-      {over === 'busy' && <CashDeskLoadingModal onLeave={payment.leaveWaiting} />}
+      {isSheet && <CashDesk key={round} payment={payment} />}
+      {(over === 'busy' || over === 'checking') && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
       {(over === 'unfinished' || over === 'waiting') && (
         <PayUnfinishedModal
           isAsked={over === 'waiting'}
@@ -40,7 +42,7 @@ function Desk({ params }: { params: CashDeskParams }) {
         />
       )}
       {over === 'failed' && <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />}
-      {over === 'unsure' && <PayUnsureModal text={t('pay_unsure', { place })} askAgain={payment.askAgain} laterClick={payment.laterClick} />}
+      {over === 'unsure' && <PayUnsureModal text={t('pay_unsure', { place })} askAgain={business.asks && payment.askAgain} laterClick={payment.laterClick} />}
       {over === 'unheard' && <PayUnsureModal text={t('pay_unheard', { place })} laterClick={payment.laterClick} />}
       {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
     </>

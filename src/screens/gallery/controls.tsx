@@ -12,13 +12,19 @@ import { CommonNotice } from '@/components/CommonNotice';
 import { CommonSeparator } from '@/components/CommonSeparator';
 import { CustomGestureBtn } from '@/components/CustomGestureBtn';
 import { CustomOperateBtn } from '@/components/CustomOperateBtn';
+import { Chips } from '@/components/filter/Chips';
+import type { Pair } from '@/components/filter/RangeInput';
+import { RangeSection } from '@/components/filter/RangeSection';
 import { GradientView } from '@/components/GradientView';
+import { Highlighted } from '@/components/Highlighted';
 import { HomeChangeGame } from '@/components/HomeChangeGame';
 import { LoadingWrapper } from '@/components/LoadingWrapper';
 import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/placeholders';
 import { Price } from '@/components/Price';
 import { RotationAnimation } from '@/components/RotationAnimation';
+import { SearchField } from '@/components/SearchField';
 import { SwipeRow } from '@/components/SwipeRow';
+import { TickRow } from '@/components/TickRow';
 import { BackAndTitleView, BackBalckAndTitleView } from '@/components/TitleBars';
 import { Words } from '@/components/Words';
 import { useAnswer } from '@/core/answers';
@@ -26,6 +32,7 @@ import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { useColours } from '@/core/colours';
 import { mainGradient, space } from '@/core/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { checkInputMaxPrice } from '@/core/typing';
 import { Sample } from './Sample';
 import type { Section } from './sections';
 
@@ -65,6 +72,34 @@ function Buttons() {
       <Sample name="GradientView, CommonSeparator">
         <GradientView colors={mainGradient} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={{ height: 40, marginBottom: space.m, borderRadius: 8 }} />
         <CommonSeparator />
+      </Sample>
+    </>
+  );
+}
+
+const colourNames = ['红色', '蓝色', 'Field-Tested', 'Specialist Gloves'];
+
+function Choices() {
+  const [chosen, setChosen] = useState<string[]>([]);
+  const [range, setRange] = useState<Pair>(['', '']);
+  const [word, setWord] = useState('ak neon');
+  const [isTicked, setTicked] = useState(true);
+  return (
+    <>
+      <Sample name="Chips, TickRow">
+        <Chips
+          options={colourNames.map((name) => ({ id: name, title: name }))}
+          isOn={(name) => chosen.includes(name)}
+          onPress={(name) => setChosen(chosen.includes(name) ? chosen.filter((each) => each !== name) : [...chosen, name])}
+        />
+        <TickRow label="下次不再提示" isOn={isTicked} onChange={setTicked} />
+      </Sample>
+      <Sample name="RangeSection">
+        <RangeSection title="价格区间" values={range} onChange={setRange} filter={checkInputMaxPrice} placeholders={['最低价', '最高价']} presets={[{ title: '500-5000', bounds: ['500', '5000'] }]} />
+      </Sample>
+      <Sample name="SearchField, Highlighted">
+        <SearchField text={word} onChange={setWord} onSearch={() => ToastUtil.showText(word)} onClear={() => setWord('')} placeholder="搜索" style={{ marginBottom: space.m }} />
+        <Highlighted text="AK-47 | Neon Rain Alley" search={word} />
       </Sample>
     </>
   );
@@ -171,6 +206,7 @@ function Placeholders() {
 
 export const controlSections: Section[] = [
   { title: 'Buttons', draw: Buttons },
+  { title: 'Choices', draw: Choices },
   { title: 'CommonAlert', draw: Alerts },
   { title: 'Headers', draw: Headers },
   { title: 'Notices, banners, games', draw: TabTops },

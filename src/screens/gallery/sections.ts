@@ -3,6 +3,7 @@ import { controlSections } from './controls';
 import { filterSections } from './filters';
 import { goodsSections } from './goods';
 import { listSections } from './lists';
+import { listingSections } from './listings';
 import { openedSections } from './opened';
 import { settingSections } from './settings';
 
@@ -12,4 +13,4 @@ export interface Section {
   draw: ComponentType;
 }
 
-export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...settingSections, ...openedSections, ...filterSections, ...listSections];
+export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...settingSections, ...openedSections, ...filterSections, ...listSections, ...listingSections];

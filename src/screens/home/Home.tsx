@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { CommonNotice } from '@/components/CommonNotice';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/PagedList';
 import { useAnswer, usePagedList } from '@/core/answers';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
@@ -11,7 +12,7 @@ import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { getMenus } from './api';
 import { HomeHeader } from './HomeHeader';
-import { gap, ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
+import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { offerOf } from './offers';
 import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './questions';
 import { SearchRow } from './SearchRow';
@@ -42,9 +43,14 @@ export function Home({ type }: { type: MarketType }) {
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
   const adverts = useAnswer(getAdverts, advertTypes[type], { quiet: true });
 
+  /** Whatever stands above the rows and didn't come is asked for again. */
+  const askForMissing = () => {
+    for (const answer of [menus, notices, adverts]) if (answer.failure) void answer.refresh();
+  };
   const refresh = async () => {
     if (isIn && type === 'buy') reloadNewest(true);
-    await Promise.all([newest.refresh(), isCs2(gameId) && menus.refresh()]);
+    askForMissing();
+    await Promise.all([newest.refresh(), isCs2(gameId) && !menus.failure && menus.refresh()]);
   };
   const list = withCopy({ ...newest, refresh }, goods);
 
@@ -55,10 +61,9 @@ export function Home({ type }: { type: MarketType }) {
     reloadNewest(false);
     void newest.refresh();
   });
-  // Whatever didn't come is asked for again when home is in front again.
   const onFocus = useEffectEvent(() => {
     if (newest.failure) void newest.refresh();
-    for (const answer of [menus, notices, adverts]) if (answer.failure) void answer.refresh();
+    askForMissing();
   });
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
@@ -78,7 +83,7 @@ export function Home({ type }: { type: MarketType }) {
         list={list}
         idOf={options.idOf}
         columns={2}
-        contentStyle={{ paddingHorizontal: gap / 2 }}
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
         header={
           <HomeHeader
             type={type}

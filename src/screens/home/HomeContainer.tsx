@@ -54,7 +54,7 @@ export default function HomeContainer() {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
-  const { insets } = useScreen();
+  const { width, insets } = useScreen();
   const game = useStored('SELECTGAME');
   const gameId = game?.SteamGameID;
   const hasAll = isCs2(gameId);
@@ -83,7 +83,7 @@ export default function HomeContainer() {
           gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
         ]}
       />
-      <View accessibilityRole="tablist" style={{ height: topBarHeight, paddingLeft: 15, gap: 22, flexDirection: 'row', alignItems: 'center' }}>
+      <View accessibilityRole="tablist" style={{ height: topBarHeight, paddingLeft: 15, gap: width < 360 ? 14 : 22, flexDirection: 'row', alignItems: 'center' }}>
         {tabs.slice(0, hasAll ? 3 : 1).map((title, page) => (
           <Tab
             key={title}

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { AdBannerCarousel } from '@/components/AdBannerCarousel';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { gradient } from '@/components/GradientView';
 import { Picture } from '@/components/Picture';
 import { Touchable } from '@/components/Touchable';
@@ -11,7 +12,6 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { openURL } from '@/trade/links';
-import { gap } from './ItemTypeCard';
 import { openMenu } from './openMenu';
 import { isCs2 } from './questions';
 import type { Advert } from '@/core/api/notices';
@@ -25,7 +25,7 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
   return (
     <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * 0.26, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
-      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.l, paddingBottom: 7, paddingHorizontal: 6 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.42) 45%, rgba(0, 0, 0, 0.5))')]}>
+      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.xs, paddingBottom: width * 0.1, paddingHorizontal: 2 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.24) 40%, rgba(0, 0, 0, 0.3))')]}>
         <Words size="small" colour={CommonWhite} align="center" numberOfLines={1}>
           {menu.Name}
         </Words>
@@ -42,8 +42,8 @@ export function HomeHeader({ type, adverts, menus }: { type: MarketType; adverts
   const isIn = useStored('ISLOGIN') === true;
   const gameId = useStored('SELECTGAME')?.SteamGameID;
   return (
-    <View style={{ paddingHorizontal: gap / 2, gap: space.m }}>
-      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: (width - 2 * gap) * 0.256, borderRadius: corner.m, overflow: 'hidden' }} />}
+    <View style={{ paddingHorizontal: gridGap / 2, gap: space.m }}>
+      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m, overflow: 'hidden' }} />}
       {!!menus?.length && (
         <View style={{ flexDirection: 'row', gap: 10 }}>
           {menus.map((menu) => (

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/FilterButton';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/PagedList';
 import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/placeholders';
 import { SearchButton } from '@/components/SearchButton';
@@ -16,7 +17,7 @@ import { Router, type RouteName } from '@/shell/router';
 import { atWork } from '@/trade/atWork';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/searchWord';
-import { gap, ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
+import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { filterEntry, marketFields, selectionOf, type HomeMarketParams } from './marketParams';
 import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery';
 import { offerOf, type Zone } from './offers';
@@ -92,7 +93,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
 
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gap, paddingRight: 5 }}>
+      <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gridGap, paddingRight: 5 }}>
         <SearchButton
           text={word}
           placeholder={t('sy_input_key')}
@@ -112,8 +113,8 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
           list={{ ...list, refresh }}
           idOf={(row) => row.RentGoodsNum ?? row.Id}
           columns={2}
-          contentStyle={{ paddingHorizontal: gap / 2 }}
-          loading={<ItemTypeShapes count={8} />}
+          contentStyle={{ paddingHorizontal: gridGap / 2 }}
+          loading={<ItemTypeShapes rows={4} />}
           empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
           onLogin={() => Router.login()}
           renderRow={(row) => <ItemTypeCard {...offerOf(row, zone, t)} name={row.GoodsName} picture={row.GoodsImg} tags={row.Property} onPress={() => open(row)} />}

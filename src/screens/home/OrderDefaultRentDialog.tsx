@@ -10,6 +10,7 @@ import { getTip } from '@/core/api/tips';
 import { CommonF08E17 } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
 import { useEvent } from '@/core/events';
+import { getUserInfo } from '@/core/loaders';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
@@ -49,6 +50,10 @@ export function OrderDefaultRentDialog() {
   useEvent('DefaultRentOrderNoti', ({ orderId }) => {
     if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: stored.get('USERINFO')?.UserId });
   });
+  // A login tells by itself; who is signed in already is asked about at the start.
+  useEffect(() => {
+    if (stored.get('ISLOGIN')) getUserInfo({ quiet: true }).catch(() => undefined);
+  }, []);
   if (!order || order.user !== user) return null;
   const answer = (next: () => void) => () => {
     setOrder(undefined);

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { FilterButton } from '@/components/FilterButton';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { SearchButton } from '@/components/SearchButton';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { ScanButton } from '@/trade/ScanButton';
-import { gap } from './ItemTypeCard';
 import { openFilter } from './openMenu';
 import type { MarketType } from './marketParams';
 
@@ -12,7 +12,7 @@ import type { MarketType } from './marketParams';
 export function SearchRow({ type }: { type: MarketType }) {
   const t = useTexts();
   return (
-    <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gap, paddingRight: 5 }}>
+    <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gridGap, paddingRight: 5 }}>
       <SearchButton placeholder={t('sy_input_key_pncode')} onPress={() => Router.navigate('/HomeSearch', { type, from: '/HomeContainer' })}>
         <ScanButton />
       </SearchButton>

@@ -3,6 +3,7 @@ import { CommonAlert } from '@/components/CommonAlert';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/SettingRows';
 import { useAction } from '@/core/answers';
 import { CommonE6432D, useColours } from '@/core/colours';
+import { isLocalService } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
@@ -19,6 +20,7 @@ export default function Setting() {
     <SettingsPage>
       <RowGroup>
         <LeftTextRightTextAndImgView title={t('preference_settings')} onPress={() => Router.push('/PreferenceSettings')} />
+        {isLocalService && <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />}
       </RowGroup>
       {isIn ? (
         <>

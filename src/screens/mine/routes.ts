@@ -1,12 +1,13 @@
 import { later, overlay, page, type AnyParams } from '@/shell/routes';
 import type { HelpNumberParams } from './HelpByTypeDetails';
+import type { NoticePermissionParams } from './NotionPermisonView';
 
 export const mineRoutes = {
   '/Mine': page(() => import('./Mine'), { headerShown: false }),
   '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), { title: 'helper_center' }),
   '/HelpByTypeDetails': page<HelpNumberParams>(() => import('./HelpByTypeDetails'), { title: 'helper_center' }),
   '/HelpDetailsByNum': overlay<HelpNumberParams>(() => import('./HelpByTypeDetails'), { headerShown: true, title: 'helper_center' }),
-  '/NotionPermisonView': overlay<AnyParams>(later),
+  '/NotionPermisonView': overlay<NoticePermissionParams>(() => import('./NotionPermisonView')),
   '/AboutMe': page<AnyParams>(later),
   '/ApplyOpenMouth': page<AnyParams>(later),
   '/ApplyOpenService': page<AnyParams>(later),

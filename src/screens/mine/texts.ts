@@ -4,6 +4,7 @@ export const mineTexts = {
   helper_center: ['帮助中心', 'Help'],
   mine_click_login: ['点击登录', 'Tap to log in'],
   mine_login_tip: ['登录后管理您的库存、出售与求购', 'Log in to manage your inventory, sales and requests'],
+  notices_wanted_for: ['请求通知权限，用于给您发送发货、收货、汰换等通知', 'May we send you notices about deliveries, trade-ups and the like?'],
   setting_title: ['设置', 'Settings'],
   setting_outlogin: ['退出登录', 'Log out'],
   setting_sure_outlogin: ['确定退出当前账号吗？', 'Log out of this account?'],

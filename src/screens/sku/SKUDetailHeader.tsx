@@ -62,8 +62,8 @@ export function SKUDetailHeader(props: HeaderProps) {
   const properties = (['Quality', 'Rarity', 'Type'] as const).flatMap((category) => item.Property?.filter(({ Category }) => Category === category) ?? []);
   const marketInfo = item.TypeKey === 'CSGO_Tool_Sticker' ? item.StickerInfo : item.TypeKey === 'CSGO_Tool_Keychain' ? item.KeychainInfo : null;
   const copyName = async () => {
-    await copyText(item.GoodsName ?? '');
-    ToastUtil.showText(t('sy_copy_success'));
+    const isCopied = await copyText(item.GoodsName ?? '');
+    ToastUtil.showText(t(isCopied ? 'sy_copy_success' : 'copy_failed'));
   };
   const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
   return (
@@ -89,7 +89,13 @@ export function SKUDetailHeader(props: HeaderProps) {
               </>
             )}
           </Touchable>
-          <View style={{ height: 18, flexDirection: 'row', alignItems: 'center', gap: 6, overflow: 'hidden' }} accessibilityLabel={t('sy_property')}>
+          <View style={{ height: 18, flexDirection: 'row', alignItems: 'center', gap: 6, overflow: 'hidden' }}>
+            {properties.length > 0 && (
+              <Words size="small" colour={soft}>
+                {t('sy_property')}
+                {t('colon')}
+              </Words>
+            )}
             {properties.map(({ Category, Value, Color }) => (
               <Words key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
                 {Value}
@@ -112,7 +118,7 @@ export function SKUDetailHeader(props: HeaderProps) {
         <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
           <View style={{ flex: 1, flexDirection: 'row' }}>
             {counts.map(({ title, value }) => (
-              <View key={title} style={{ minWidth: 62, paddingRight: space.m, gap: 2 }}>
+              <View key={title} style={{ minWidth: 56, paddingRight: space.l, gap: 2 }}>
                 <Words size="text" bold colour={CommonWhite} style={figures}>
                   {value || ' '}
                 </Words>

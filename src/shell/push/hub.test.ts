@@ -48,6 +48,12 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
   await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });
 
+  // Another team, as the user's record has it by now.
+  const groups: unknown[] = [];
+  for (const call of ['JoinDialogGroup', 'RemoveDialogGroup']) hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));
+  stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T2' } });
+  await waitFor(() => expect(groups).toEqual([['RemoveDialogGroup', 'T1'], ['JoinDialogGroup', 'T2']]));
+
   end();
   unlisten();
   await waitFor(() => expect(isIn()).toBe(false));

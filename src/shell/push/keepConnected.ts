@@ -5,6 +5,7 @@ import { generateUserEqumentOriginId } from '@/core/device';
 import { VorletSystemID } from '@/core/settings';
 import { stored } from '@/core/store';
 import { saveVisit } from '@/core/api/push';
+import type { UserInfo } from '@/core/api/user';
 import { createDispatcher } from './dispatch';
 import { VorletSocketManager } from './VorletSocketManager';
 
@@ -28,26 +29,32 @@ async function reportVisit(): Promise<void> {
   stored.set('UserFirstOpenAppTimeKey', now);
 }
 
+const teamOf = (user: UserInfo | undefined): string => String(user?.SpbInfo?.TeamId ?? '');
+
 /** Keeps a connection to the push hub for the user who is signed in, except in the background. Answers how to end it. */
 export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
+  const userId = stored.get('USERINFO')?.UserId;
+  let team = teamOf(stored.get('USERINFO'));
 
   const joinTeam = (connected: VorletSocketManager) => {
-    const team = stored.get('USERINFO')?.SpbInfo?.TeamId;
-    if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(String(team));
+    if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(team);
   };
 
-  /** The user has gone to another team, or to none. */
-  const changeTeam = async (TeamId: string) => {
+  /** The user has gone to another team, or to none: his record says so, whoever has written it. */
+  const followTeam = async () => {
     const user = stored.get('USERINFO');
-    const team = user?.SpbInfo?.TeamId;
-    if (!user || !manager || String(team ?? '') === TeamId) return;
-    stored.set('USERINFO', { ...user, SpbInfo: { ...user.SpbInfo, TeamId } });
-    if (team && !(await manager.removeGroup(String(team)))) return;
-    if (TeamId) await manager.joinGroup(TeamId);
+    const last = team;
+    if (user?.UserId !== userId || teamOf(user) === last) return;
+    team = teamOf(user);
+    if (last) await manager?.removeGroup(last);
+    if (team) await manager?.joinGroup(team);
   };
 
-  const dispatcher = createDispatcher((teamId) => void changeTeam(teamId));
+  const dispatcher = createDispatcher((TeamId) => {
+    const user = stored.get('USERINFO');
+    if (user) stored.set('USERINFO', { ...user, SpbInfo: { ...user.SpbInfo, TeamId } });
+  });
 
   const disconnect = () => {
     manager?.stop();
@@ -72,6 +79,9 @@ export function keepConnected(): () => void {
   const unlisten = connection.listen((isLost) => {
     if (!isLost) check();
   });
+  const unfollow = stored.listen((key) => {
+    if (key === 'USERINFO') void followTeam();
+  });
 
   reportVisit().catch(() => undefined);
   connect();
@@ -79,6 +89,7 @@ export function keepConnected(): () => void {
     state.remove();
     clearInterval(timer);
     unlisten();
+    unfollow();
     dispatcher.stop();
     disconnect();
   };

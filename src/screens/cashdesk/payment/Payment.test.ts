@@ -14,7 +14,7 @@ const answer = (ResultCode: number, ResultMsg: string, ResultData: unknown = nul
 
 async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
   desk.appEnd = appEnd;
-  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait();
 }
 
@@ -38,7 +38,7 @@ test('what was left unpaid is paid from the question that follows, and not order
   payment.continuePayClick();
   expect(payment).toMatchObject({ money, shown: { isSheet: true } });
   expect(payment.orderIds).toHaveLength(1);
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait();
   expect(paths().filter((path) => path.startsWith('Order/CreateOrders'))).toHaveLength(1);
   expect(service.seen.find(({ path }) => path === 'Order/PayOrders')!.sent).toMatchObject({ OrderIds: payment.orderIds });
@@ -49,7 +49,7 @@ test('what was left unpaid is paid from the question that follows, and not order
 test('“I have paid” counts when the server has the money, and not before', async () => {
   const payment = desk.open({ type: 1 });
   desk.appEnd = 'silent';
-  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
   expect(payment.shown.over).toBe('unfinished');
   void payment.completedPayClick();
@@ -89,14 +89,14 @@ test('money that arrives late is a success, one failed question is no failure', 
 test('a refusal can be tried again; what is sold closes the desk', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', () => answer(500, 'busy'));
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait(100);
   expect(payment.shown).toEqual({ isSheet: true });
   expect(log).toEqual(['“busy”']);
 
   log.length = 0;
   service.before('Order/CreateOrdersNew', () => answer(300201, 'sold'));
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`, 'UpdateCount']);
 });
@@ -106,10 +106,10 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   service.before('Order/CreateOrdersNew', () => {
     throw new TypeError('Network request failed');
   });
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait(100);
   expect(payment.shown).toEqual({ isSheet: false, over: 'unheard' });
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'UpdateCount']));
@@ -119,7 +119,7 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
   const payment = desk.open({ type: 1 });
   let goOn = () => undefined as void;
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
-  void payment.pay(desk.tap(payment, { way: PayType.alipay }));
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(100);
   payment.leaveWaiting();
   expect(payment.shown.over).toBe('unheard');
@@ -130,7 +130,7 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
 
 test('a payment goes on when its screen is taken away', async () => {
   const payment = desk.open({ type: 1 });
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   payment.abandon();
   await wait();
   expect(log).toEqual(expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), '“支付成功”']));
@@ -152,7 +152,7 @@ test('an order whose payment couldn’t be started is kept, and not made anew', 
 test('a Steam login that has run out only adds its prompt, once the desk has closed', async () => {
   service.before('User/CheckSteamCookieNew', () => answer(0, '', false));
   const payment = desk.open({ type: 1 });
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait();
   const [orderId] = payment.orderIds;
   expect(log).toContain(`offerResult {"orderIds":["${orderId}"],"sent":[]}`);
@@ -164,17 +164,17 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
 
 test('a recharge takes the whole payment along, with what was chosen', () => {
   const payment = desk.open({ type: 1, goodsImg: 'picture' });
-  const tap = desk.tap(payment, { voucher: { ID: 'V1' } as never });
-  payment.goToRecharge(tap);
+  const choice = desk.choose(payment, { voucher: { ID: 'V1' } as never });
+  payment.goToRecharge(choice);
   const [, params] = JSON.parse(log[0]!.replace('replace ', '')) as [string, { payment: object }];
-  expect(params).toMatchObject({ type: 0, payment: { type: 1, money: payment.money, goodsNums: payment.params.goodsNums, goodsImg: 'picture', recevieSteam: tap.receiver, couponId: 'V1' } });
+  expect(params).toMatchObject({ type: 0, payment: { type: 1, money: payment.money, goodsNums: payment.params.goodsNums, goodsImg: 'picture', recevieSteam: choice.receiver, couponId: 'V1' } });
   expect(log).toHaveLength(1);
 });
 
 test('the account that receives becomes the usual one, and used codes are forgotten', async () => {
   const payment = desk.open({ type: 1 });
   stored.set('ShareOpenRecords', [{ GoodsNum: payment.params.goodsNums![0]!, PnCode: 'a' }, { GoodsNum: 'other', PnCode: 'b' }]);
-  void payment.pay(desk.tap(payment));
+  void payment.pay(desk.choose(payment));
   await wait();
   expect(stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId).toBe(user.accounts[0]!.steamId);
   expect(stored.get('ShareOpenRecords')).toEqual([{ GoodsNum: 'other', PnCode: 'b' }]);

@@ -17,7 +17,7 @@ import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
 import { followWithOffers, type Success } from './offers';
-import { bodyOf, hasReceiver, listOf, type PayRequest, type Tap } from './requests';
+import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
 import { askState } from './state';
 
 /** What the sheet reports when the server has taken the payment on. */
@@ -42,7 +42,8 @@ type Question = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unheard';
 /** What the desk shows. Something always stands there until it closes. */
 export interface Shown {
   isSheet: boolean;
-  over?: 'busy' | Question;
+  /** "checking": the server is asked whether the money is there. */
+  over?: 'busy' | 'checking' | Question;
   success?: Success;
 }
 
@@ -61,6 +62,7 @@ export class Payment {
   private readonly business: Business;
   private readonly listeners = new Set<() => void>();
   private made: PaymentReport;
+  private round = 0;
   private isLeft = false;
   private hasGivenUp = false;
   private giveUp = () => undefined as void;
@@ -84,14 +86,18 @@ export class Payment {
 
   getShown = () => this.shown;
 
+  /** Counts how often the sheet was shown for something else. */
+  getRound = () => this.round;
+
   private show(shown: Shown): void {
     this.shown = shown;
     this.listeners.forEach((listener) => listener());
   }
 
   /** The pay button. Nothing is sent while something else is under way. */
-  pay = async (tap: Tap): Promise<void> => {
+  pay = async (chosen: Choice): Promise<void> => {
     const { type, authInfo, goodsNums } = this.params;
+    const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const request = requestOf(this.params, this.orderIds);
     if (this.shown.over) return;
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) {
@@ -119,7 +125,7 @@ export class Payment {
   };
 
   /** The balance is too small. Afterwards the desk opens again with everything that had been chosen. */
-  goToRecharge = ({ receiver, voucher }: Tap): void => {
+  goToRecharge = ({ receiver, voucher }: Choice): void => {
     const payment = { ...this.params, orderIds: this.orderIds, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
     this.isLeft = true;
     this.onLeft();
@@ -183,7 +189,7 @@ export class Payment {
     const { asks, hasQuestion, place } = this.business;
     const isReported = result.resultStatus === '9000';
     this.made = made;
-    this.show({ isSheet: this.shown.isSheet, over: 'busy' });
+    this.check(this.shown.isSheet);
     if (isReported && !asks) return this.succeed(true);
     if (asks && (isReported || (hasQuestion && !this.params.params?.orderPayType))) {
       if (!isReported && result.memo) ToastUtil.showText(result.memo);
@@ -192,6 +198,11 @@ export class Payment {
     ToastUtil.showLongText([result.memo, t('pay_open', { place: t(place) })].filter(Boolean).join('\n'));
     return this.end('unpaid');
   };
+
+  private check(isSheet = false): void {
+    this.giveUp = () => this.put('unsure');
+    this.show({ isSheet, over: 'checking' });
+  }
 
   private settle(state: string | undefined, isReported: boolean): void | Promise<void> {
     if (state === '支付成功') return this.succeed(true);
@@ -202,7 +213,8 @@ export class Payment {
   private async succeed(byApp: boolean): Promise<void> {
     const { params } = this;
     const { orderIds } = this.made;
-    this.show({ isSheet: false, over: 'busy' });
+    this.check();
+    this.giveUp = this.sureClick;
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
     if (this.business.hasOffers && orderIds.length && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
@@ -269,7 +281,7 @@ export class Payment {
     this.isLeft = true;
     this.onLeft();
     const { over, success } = this.shown;
-    if (over !== 'busy' && !success) this.drop(over);
+    if (over !== 'busy' && over !== 'checking' && !success) this.drop(over);
   };
 
   /** Closes the desk, whatever it is doing. */
@@ -288,7 +300,7 @@ export class Payment {
   completedPayClick = async (): Promise<void> => {
     const { type } = this.params;
     const { payOrderId, orderIds } = this.made;
-    this.show({ isSheet: false, over: 'busy' });
+    this.check();
     ToastUtil.showText(t('syt_sure_order_tip'));
     const state = await askState(this.business.asks!, payOrderId, true);
     if (state !== '等待支付') return this.settle(state, true);
@@ -308,6 +320,7 @@ export class Payment {
   private payAgain(): void {
     this.money = this.made.amount;
     this.hasGivenUp = false;
+    this.round += 1;
     this.show({ isSheet: true });
   }
 
@@ -332,7 +345,7 @@ export class Payment {
 
   /** Looks whether an unsure payment has been confirmed by now. */
   askAgain = async (): Promise<void> => {
-    this.show({ isSheet: false, over: 'busy' });
+    this.check();
     return this.settle(await askState(this.business.asks!, this.made.payOrderId, true), true);
   };
 

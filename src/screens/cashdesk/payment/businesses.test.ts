@@ -19,7 +19,7 @@ async function pay(opened: Partial<CashDeskParams> & { type: number }, way: PayT
   desk.reset();
   desk.appEnd = appEnd;
   const payment = desk.open(opened);
-  void payment.pay(desk.tap(payment, { way }));
+  void payment.pay(desk.choose(payment, { way }));
   await jest.advanceTimersByTimeAsync(9000);
   const { over, success } = payment.shown;
   if (over) desk.log.push(`[${over}]`);

@@ -18,10 +18,7 @@ export interface PayOperation extends ConsultedOperation {
 }
 
 /** What was chosen when the pay button was tapped. */
-export interface Tap {
-  params: CashDeskParams;
-  /** The orders that exist. */
-  orderIds: string[];
+export interface Choice {
   way: PayType;
   /** Yuan. `price` is what is due without the instalment fee. */
   due: string;
@@ -30,6 +27,13 @@ export interface Tap {
   period?: HBFQPeriod;
   operation?: PayOperation;
   receiver?: SteamAccount;
+}
+
+/** All that a request may name. */
+export interface Tap extends Choice {
+  params: CashDeskParams;
+  /** The orders that exist. */
+  orderIds: string[];
 }
 
 type Body = Record<string, unknown>;

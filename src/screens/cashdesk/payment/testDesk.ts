@@ -10,7 +10,7 @@ import { navigationRef, Router } from '@/shell/router';
 import * as app from '@/trade/paymentApp';
 import type { CashDeskParams } from '@/trade/shortcuts';
 import { Payment } from './Payment';
-import type { Tap } from './requests';
+import type { Choice } from './requests';
 
 /** How a visit to the payment app ends, in the order of its page. */
 export const appEnds = { paid: 0, cancelled: 1, silent: 2, late: 3, never: 4 };
@@ -43,9 +43,7 @@ export function testDesk() {
       const money = (listing.price / 100).toFixed(2);
       return new Payment({ visible: true, money, orderIds: [], params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params, goodsNums: [listing.num], routerName: undefined, ...more }, 'desk');
     },
-    tap: ({ params, orderIds, money }: Payment, more: Partial<Tap> = {}): Tap => ({
-      params,
-      orderIds,
+    choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,
       due: money,
       price: money,

@@ -123,9 +123,9 @@ export function useCashDesk(payment: Payment) {
     goesToRecharge: way === PayType.balance && isShort,
     pay: () => {
       if (way === undefined) return;
-      const tap = { params, orderIds, way, due, price, voucher, period, operation: operations.find(({ ID }) => ID === operationId), receiver };
-      if (way === PayType.balance && isShort) payment.goToRecharge(tap);
-      else void payment.pay(tap);
+      const choice = { way, due, price, voucher, period, operation: operations.find(({ ID }) => ID === operationId), receiver };
+      if (way === PayType.balance && isShort) payment.goToRecharge(choice);
+      else void payment.pay(choice);
     },
   };
 }

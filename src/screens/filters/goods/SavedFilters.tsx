@@ -58,7 +58,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
       ) : isLoading ? (
         <LoadingView />
       ) : !filters.length ? (
-        <CommonLoadingEmptyView />
+        <CommonLoadingEmptyView title={t('no_saved_filters')} />
       ) : (
         <ScrollView contentContainerStyle={{ gap: space.s, paddingBottom: space.m }}>
           {filters.map((filter) => (

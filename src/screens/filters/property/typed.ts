@@ -20,8 +20,11 @@ export function cooldownDay(typed: string, side: Side, other: string): string {
 /** One pattern, 0 to 1000. */
 export const isPattern = (text: string): boolean => text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
 
-/** "0.07" */
-export const wearText = (wear: number | string): string => Number(wear).toFixed(2);
+/** "0.07"; further digits stay where an item's limit has them: "0.565". */
+export function wearText(wear: number | string): string {
+  const text = Number(wear).toFixed(2);
+  return Number(text) === Number(wear) ? text : String(Number(wear));
+}
 
 const exteriors: readonly [name: TextKey, lowest: string, highest: string][] = [
   ['zhanxinchuchang', '0.00', '0.07'],

@@ -94,9 +94,9 @@ export function SKUCarousel(props: CarouselProps) {
 
   return (
     <View onTouchStart={keepSwipe} style={[{ paddingVertical: space.m }, gradient(`linear-gradient(180deg, ${from}, ${to})`)]}>
-      <View role="tablist" style={{ height: 24, paddingHorizontal: 15, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', gap: space.l }}>
+      <View role={there.length > 1 ? 'tablist' : undefined} style={{ height: 24, paddingHorizontal: 15, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', gap: space.l }}>
         {there.map((each) => (
-          <Touchable key={each} kind="plain" role="tab" accessibilityState={{ selected: each === kind }} onPress={() => setPlace({ kind: each, index: 0 })} style={{ height: 24, justifyContent: 'center' }}>
+          <Touchable key={each} kind="plain" role={there.length > 1 ? 'tab' : 'heading'} disabled={there.length < 2} accessibilityState={{ selected: each === kind }} onPress={() => setPlace({ kind: each, index: 0 })} style={{ height: 24, justifyContent: 'center' }}>
             <Words size={13} bold={each === kind} tone={each === kind ? 'main' : 'light'}>
               {t(kinds[each].title)}
             </Words>

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FramedScroll } from '@/components/Framed';
+import { Marquee } from '@/components/Marquee';
+import { TabbedPage } from '@/components/TabbedPage';
+import { Words } from '@/components/Words';
+import { usePagedList } from '@/core/answers';
+import { findSaleListings, findTransferListings, type GoodsListing } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { corner, space } from '@/core/design';
+import { pageWithFacts } from '@/trade/facts';
+import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
+import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
+import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { Sample } from './Sample';
+import { useItemTypes } from './samples';
+import type { Section } from './sections';
+
+/** Listings as lists, grids and shops show them. The signs of their sellers explain themselves. */
+function Rows() {
+  const marks = useMarkTaps();
+  const [type] = useItemTypes('AK-47', 1);
+  const conditions = { GoodsId: type?.Id, Sort: 4, SortType: 1 };
+  const options = { idOf: ({ GoodsNum }: GoodsListing) => GoodsNum, pageSize: 10, when: !!type, complete: pageWithFacts('730') };
+  const sales = usePagedList(findSaleListings, { ...conditions, TradeType: 1 }, options).rows;
+  const leases = usePagedList(findTransferListings, conditions, options).rows;
+  const cell = { onTapItem: () => undefined, onTapBtn: async () => undefined, onMark: marks.tap };
+  return (
+    <>
+      <Sample name="SKUSellListItem">
+        {sales.slice(0, 2).map((row) => (
+          <SKUSellListItem key={row.GoodsNum} item={row} {...cell} />
+        ))}
+      </Sample>
+      <Sample name="SKUTransferListItem">
+        {leases.slice(0, 1).map((row) => (
+          <SKUTransferListItem key={row.GoodsNum} item={row} {...cell} />
+        ))}
+      </Sample>
+      <Sample name="SKUSellGridItem" isBare>
+        <View style={{ flexDirection: 'row', marginHorizontal: -15 }}>
+          {sales.slice(2, 4).map((row, index) => (
+            <SKUSellGridItem key={row.GoodsNum} item={row} index={index} {...cell} />
+          ))}
+        </View>
+      </Sample>
+      {marks.told}
+    </>
+  );
+}
+
+const tabs = ['first', 'second', 'third'] as const;
+
+function Tabs() {
+  const colours = useColours();
+  const [front, setFront] = useState<(typeof tabs)[number]>('first');
+  const block = { margin: space.s, height: 90, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor };
+  return (
+    <>
+      <View style={{ height: 320, borderRadius: corner.m, overflow: 'hidden' }}>
+        <TabbedPage
+          front={front}
+          onChange={setFront}
+          header={<View style={{ height: 80, backgroundColor: colours.ThemeColor }} />}
+          tabs={tabs.map((name, at) => ({
+            name,
+            title: name,
+            draw: () => (
+              <FramedScroll style={{ backgroundColor: colours.ItemBackGroundColor }}>
+                {Array.from({ length: 5 - at * 2 }, (_, row) => (
+                  <View key={row} style={block} />
+                ))}
+              </FramedScroll>
+            ),
+          }))}
+        />
+      </View>
+      <View style={{ height: 24, flexDirection: 'row' }}>
+        <Marquee size={13}>一行放不下的文字会慢慢移动：A line that is too long for its place moves past, and begins again at its end.</Marquee>
+      </View>
+      <Words size="small" tone="light">
+        Marquee
+      </Words>
+    </>
+  );
+}
+
+export const listingSections: Section[] = [
+  { title: 'Listings', draw: Rows },
+  { title: 'TabbedPage', draw: Tabs },
+];

@@ -1,0 +1,39 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/tokens';
+import { LayerHost } from '@/components/Layer';
+import { answers } from '@/core/answers';
+import { firstGame } from '@/core/games';
+import { stored } from '@/core/store';
+import { Router } from '@/shell/router';
+import { OrderDefaultRentDialog } from './OrderDefaultRentDialog';
+
+const service = inProcess();
+const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+
+const start = () =>
+  render(
+    <QueryClientProvider client={answers}>
+      <OrderDefaultRentDialog />
+      <LayerHost />
+    </QueryClientProvider>,
+  );
+
+test('who has an overdue rental is told at each start, until he has answered', async () => {
+  const owing = service.world.userByPhone('13800138002');
+  stored.change({ TokenKey: makeToken('access', owing.id), ISLOGIN: true, ISFRISTIN: true, SELECTGAME: firstGame, LanguageAutoKey: false });
+  start().unmount();
+  await waitFor(() => expect(service.count('Customer/GetUserInfo')).toBe(1));
+
+  const shown = start();
+  fireEvent.press(await screen.findByText('查看订单'));
+  expect(push).toHaveBeenCalledWith('/OrderRentDetail', { orderId: stored.get('USERINFO')?.DefaultedRentOrderNum, roleType: 1 });
+  expect(screen.queryByText('查看订单')).toBeNull();
+  shown.unmount();
+
+  stored.remove('USERINFO');
+  start();
+  await waitFor(() => expect(stored.get('USERINFO')).toMatchObject({ HasDefaultedRentOrder: true }));
+  expect(screen.queryByText('查看订单')).toBeNull();
+});

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { askForNotices } from '@/platform/push';
+import { CommonAlert } from '@/components/CommonAlert';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/shell/router';
+
+export interface NoticePermissionParams {
+  /** Has the system ask at once; else the app first says what notices are for. */
+  isRequest: boolean;
+}
+
+/** Asks for the permission to show notices. Any answer keeps the question away for a week. */
+export default function NotionPermisonView() {
+  const { isRequest } = useParams('/NotionPermisonView');
+  const key = useScreenKey();
+  const t = useTexts();
+  const [isExplaining, setExplaining] = useState(!isRequest);
+
+  const end = (hasAnswered: boolean) => {
+    if (hasAnswered) stored.set('APPLY_NOTICE_DATE', Date.now());
+    Router.close(key);
+  };
+  const ask = async () => {
+    const state = await askForNotices();
+    if (state === 'blocked') ToastUtil.showText(t('allow_notices_in_settings'));
+    end(state !== 'unknown');
+  };
+  const askAtOnce = useEffectEvent(() => void ask());
+  useEffect(() => {
+    if (!isExplaining) askAtOnce();
+  }, [isExplaining]);
+
+  return (
+    <CommonAlert
+      visible={isExplaining}
+      title={t('notices_wanted_for')}
+      cancel={t('cancel')}
+      sure={t('sure')}
+      sureClick={() => setExplaining(false)}
+      cancelClick={() => end(true)}
+      closeClick={() => end(true)}
+    />
+  );
+}

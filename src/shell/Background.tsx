@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { Overlays } from '@/shell/overlays';
+import { usePushHub } from '@/shell/push/usePushHub';
+import { enter, loadAccount, refreshServerTime, startRequests } from '@/shell/startUp';
+import { useLinks } from '@/shell/useLinks';
+
+/** What runs beside the screens, and the layers over them. The first rows don't need it, so it is loaded after them. */
+export default function Background() {
+  const user = useStored('USERINFO')?.UserId;
+  const isIn = useStored('ISLOGIN') === true;
+
+  useEffect(startRequests, []);
+  // Who is signed in decides; a refreshed record or token repeats nothing.
+  useEffect(() => void enter(), [user, isIn]);
+  usePushHub();
+  useLinks();
+  useEffect(() => {
+    const state = AppState.addEventListener('change', (now) => {
+      if (now === 'active') refreshServerTime();
+    });
+    return () => state.remove();
+  }, []);
+  useEvent('PenaltyPagePaySuccessBackNoti', () => void loadAccount());
+  return <Overlays />;
+}

@@ -1,0 +1,11 @@
+import { firstGame } from '@/core/games';
+import { stored } from '@/core/store';
+import { askHomeAhead } from '@/screens/home/questions';
+
+if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
+
+/**
+ * Ends when home's rows are answered, or can't be. This file is the app's first import:
+ * the questions leave while the rest of the code is still being read.
+ */
+export const firstRows: Promise<void> = askHomeAhead();
