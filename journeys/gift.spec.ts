@@ -41,8 +41,7 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await expect(person.sees('好友信息')).toBeVisible();
   await page.getByLabel('备注', { exact: true }).fill('老同学');
   await person.tap('添加');
-  await person.tap('获取验证码');
-  await person.field('请输入验证码').fill(await person.codeFor(phone));
+  await person.takeCode(phone);
   await person.tap('确定');
   await person.tap(page.getByRole('radio', { name: '老同学' }));
   await person.tap('确定');
@@ -71,5 +70,6 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await pay();
   await person.tap('确定');
   await expect(page).toHaveURL(/\/SKUNew$/);
-  await expect(onSale).toHaveText(`${before - 3}件`);
+  // Others may have bought some meanwhile.
+  await expect.poll(async () => parseInt(await onSale.innerText())).toBeLessThanOrEqual(before - 3);
 });

@@ -3,14 +3,7 @@ import { Person } from './person';
 
 async function typePhoneAndCode(person: Person, phone: string) {
   await person.field('请输入手机号').fill(phone);
-  await person.tap('获取验证码');
-  // Who asks again so soon has to solve a captcha first.
-  const captcha = person.page.frameLocator('iframe').getByRole('button', { name: '验证成功' });
-  await expect(async () => {
-    if (await captcha.isVisible()) await captcha.click({ timeout: 1000 });
-    await expect(person.sees('验证码已发送')).toBeVisible({ timeout: 500 });
-  }).toPass();
-  await person.field('请输入验证码').fill(await person.codeFor(phone));
+  await person.takeCode(phone);
 }
 
 test('a guest who wants to sell logs in by phone, and is where he wanted to go', async ({ page }) => {

@@ -45,8 +45,20 @@ export class Person {
     }).toPass();
   }
 
+  /** Asks for a code by text message, and types it. */
+  async takeCode(phone: string): Promise<void> {
+    await this.tap('获取验证码');
+    // Who asks again so soon has to solve a captcha first.
+    const captcha = this.page.frameLocator('iframe').getByRole('button', { name: '验证成功' });
+    await expect(async () => {
+      if (await captcha.isVisible()) await captcha.click({ timeout: 1000 });
+      await expect(this.sees('验证码已发送')).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await this.field('请输入验证码').fill(await this.codeFor(phone));
+  }
+
   /** The code of the last text message to a number. */
-  async codeFor(phone: string): Promise<string> {
+  private async codeFor(phone: string): Promise<string> {
     let code = '';
     const read = async () => {
       const messages = await (await this.page.request.get('/messages')).text();

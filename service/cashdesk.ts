@@ -1,11 +1,13 @@
+import { inInstalments } from '@/screens/cashdesk/amounts';
 import { banUser, consultPaymentApp, getInstalmentConfig, getInstalmentFees, getPayWays, payCalls, type PaymentAnswer } from '@/screens/cashdesk/api';
 import { answerUser, refuse, type SignedVisit } from './dispatch';
 import { isOpen, ordersOf, payOrder, placeOrder, type Order } from './orders';
 import { charge, needBalance } from './payments';
-import { say } from './records';
-import { findVoucher, redeem } from './vouchers';
+import { say, yuan } from './records';
+import { redeem, rental, voucherFor } from './vouchers';
 import { walletOf } from './wallets';
-import type { Listing } from './world';
+import type { Listing, User, World } from './world';
+import { minute } from './world/time';
 
 answerUser(getPayWays, ({ IsCardApply }) => (IsCardApply ? [1] : [-1, 1, 3]));
 
@@ -19,15 +21,19 @@ answerUser(consultPaymentApp, ({ Amount }, visit) => ({
 }));
 
 answerUser(getInstalmentConfig, () => ({ HBFQPayConfigs: { MinPrice: 100, MaxPrice: 5000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] } }));
-answerUser(getInstalmentFees, () =>
-  [
-    { ID: '31', FQNum: 3, FeeRate: 2.3, InterestDiscount: 0 },
-    { ID: '61', FQNum: 6, FeeRate: 4.5, InterestDiscount: 5 },
-    { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
-  ].map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })),
-);
+const instalmentFees = [
+  { ID: '31', FQNum: 3, FeeRate: 2.3, InterestDiscount: 0 },
+  { ID: '61', FQNum: 6, FeeRate: 4.5, InterestDiscount: 5 },
+  { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
+];
+answerUser(getInstalmentFees, () => instalmentFees.map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })));
 
-answerUser(banUser, () => true);
+/** Whoever is being talked into a purchase can't pay for a while. */
+const heldOf = (world: World, user: User) => world.part(`held ${user.id}`, () => ({ until: 0 }));
+answerUser(banUser, (_sent, { world, user }) => {
+  heldOf(world, user).until = Date.now() + 5 * minute;
+  return true;
+});
 
 type Body = Record<string, unknown>;
 const fen = (amount: unknown) => Math.round(Number(amount ?? 0) * 100);
@@ -42,6 +48,12 @@ interface Bill {
 /** The listings that a request names, with the price that the app has shown. */
 const goodsIn = (body: Body): Body[] => (Array.isArray(body.Goods) ? (body.Goods as Body[]) : [(body.Goods as Body | undefined) ?? body]).filter(({ GoodsNum }) => GoodsNum);
 
+/** What is left to pay of an amount in fen. The voucher is used up with the payment. */
+function lessVoucher(full: number, { CouponId }: Body, trade: number, visit: SignedVisit): Bill {
+  const voucher = voucherFor(CouponId, trade, full, visit);
+  return { amount: Math.max(0, full - (voucher?.face ?? 0)), paid: () => redeem(visit.world, visit.user, voucher?.id) };
+}
+
 /** Buys listings at their price of now. What is sold, one's own or dearer by now isn't. */
 function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   const { world, user } = visit;
@@ -51,23 +63,23 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
     return listing?.state === 'live' && listing.seller !== user ? listing : gone();
   });
   if (new Set(listings).size < listings.length) gone();
-  const voucher = body.CouponId ? (findVoucher(world, user, body.CouponId) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
   // A counter-offer is held for the seller's answer; the listing stays on the market.
-  if (body.Amount !== undefined) return { amount: Math.max(0, fen(body.Amount) - (voucher?.face ?? 0)), paid: () => redeem(world, user, voucher?.id) };
+  if (body.Amount !== undefined) return lessVoucher(fen(body.Amount), body, 4, visit);
   const full = listings.reduce((sum, { price }) => sum + price, 0);
+  const tradeType = Number(body.OrderType ?? 1);
+  const voucher = voucherFor(body.CouponId, Math.min(tradeType, 9), full, visit);
   const due = Math.max(0, full - (voucher?.face ?? 0));
   const shown = goods.reduce((sum, { Price }) => sum + fen(Price), 0);
   if (shown !== full && shown !== due) gone();
   needBalance(body.PayType, due, visit);
 
   const receiver = user.accounts.find(({ steamId }) => steamId === (body.SteamID ?? body.SteamId)) ?? user.accounts[0];
-  const tradeType = Number(body.OrderType ?? 1);
   // The first order bears what the voucher takes off.
   let off = full - due;
-  const orders = listings.map((listing) => {
+  const orders = listings.map((listing, place) => {
     const less = Math.min(off, listing.price);
     off -= less;
-    return placeOrder(world, { tradeType, buyer: user, listing, price: listing.price - less, receiver, voucher: voucher?.id });
+    return placeOrder(world, { tradeType: Number(goods[place]!.OrderType ?? tradeType), buyer: user, listing, price: listing.price - less, receiver, voucher: voucher?.id });
   });
   return { amount: due, orders };
 }
@@ -76,26 +88,36 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
 function payExisting(numbers: unknown[], { world, user }: SignedVisit): Bill | undefined {
   const orders = numbers.flatMap((num) => ordersOf(world).get(String(num)) ?? []);
   if (!orders.length) return undefined;
+  if (orders.some(({ state }) => state === 1 || state === 2)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
   if (!orders.every((order) => order.buyer === user && isOpen(order))) refuse(300201, ['订单已失效', 'This order has run out']);
   return { amount: orders.reduce((sum, { price }) => sum + price, 0), orders };
 }
 
 /** The price of what no area sells yet: what the request names, or a sample. */
-function named(body: Body): Bill {
+function named(body: Body, visit: SignedVisit): Bill {
   const { Bond, TransferFee } = (body.PayInfo ?? {}) as Body;
-  const amount = body.PayMoney ?? body.OrderRentPrice ?? body.SumBond ?? body.SumDeposit ?? body.Amount ?? (Bond === undefined ? 10 : Number(Bond) + Number(TransferFee));
+  if (body.OrderRentPrice !== undefined) return lessVoucher(fen(body.OrderRentPrice), body, rental, visit);
+  const amount = body.PayMoney ?? body.SumBond ?? body.SumDeposit ?? body.Amount ?? (Bond === undefined ? 10 : Number(Bond) + Number(TransferFee));
   return { amount: fen(amount) };
+}
+
+/** What the payment app asks for: in instalments their fee comes on top. */
+function withFee(amount: number, { HBFQPayRequest }: Body): number {
+  const { FQFeeConfigID } = (HBFQPayRequest ?? {}) as Body;
+  const terms = instalmentFees.find(({ ID }) => ID === FQFeeConfigID);
+  return terms ? fen(inInstalments(yuan(amount), { ...terms, FqRate: terms.FeeRate }).due) : amount;
 }
 
 /** Creates what is paid for, or finds it, takes the money, and answers in the fields of all requests. */
 function pay(body: Body, visit: SignedVisit): PaymentAnswer {
+  if (heldOf(visit.world, visit.user).until > Date.now()) refuse(300105, ['账号因防骗保护暂停交易，请稍后再试', 'Your account is held to protect you from fraud. Please try again later.']);
   const goods = goodsIn(body);
   const isTrade = goods.some(({ GoodsNum }) => visit.world.listing(String(GoodsNum)));
-  const bill = payExisting([body.OrderIds ?? [], body.OrderId ?? []].flat(), visit) ?? (isTrade ? buy(body, goods, visit) : named(body));
+  const bill = payExisting([body.OrderIds ?? [], body.OrderId ?? []].flat(), visit) ?? (isTrade ? buy(body, goods, visit) : named(body, visit));
   const { orders = [] } = bill;
   const payment = charge(
     body.PayType,
-    bill.amount,
+    withFee(bill.amount, body),
     () => {
       if (!orders.every(isOpen)) return false;
       for (const order of orders) {

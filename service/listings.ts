@@ -53,29 +53,33 @@ answerUser(removeFavourites, (numbers, { user }) => {
   return true;
 });
 
-/** What is taken off sale now: the listings, how often somebody has asked, and how it ended. */
+/** What is taken off sale now: the listings of each item, how often somebody has asked, and how it ended. */
 interface Job {
   owner: User;
-  listings: Listing[];
+  items: Listing[][];
   asked: number;
   results?: NonNullable<ListingJob['Results']>;
 }
 
 const jobsOf = (world: World): Map<string, Job> => world.part('off-shelf jobs', () => new Map());
 
-function takeOff(listing: Listing, world: World): NonNullable<ListingJob['Results']>[number] {
-  const StockId = listing.asset.stockId;
-  if (listing.state === 'ordered') return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
-  if (listing.state === 'live') world.withdraw(listing, 'off');
+function takeOff(listings: Listing[], world: World): NonNullable<ListingJob['Results']>[number] {
+  const StockId = listings[0]!.asset.stockId;
+  if (listings.some(({ state }) => state === 'ordered')) return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
+  for (const listing of listings) if (listing.state === 'live') world.withdraw(listing, 'off');
   return { StockId, Success: true };
 }
 
 answerUser(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) => {
-  const named = (listing: Listing) => GoodsNums.includes(listing.num) || (StockIds.includes(listing.asset.stockId) && listing === listing.asset.sale);
-  const listings = [...world.listings.values()].filter((listing) => listing.seller === user && named(listing));
-  if (!listings.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
+  // By its stock id an item is taken off whole, for sale and for rent; by a number, that listing alone. Leases have a call of their own.
+  const isNamed = ({ num, asset, trade }: Listing) => trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
+  const items = user.accounts
+    .flatMap(({ inventory }) => [...inventory])
+    .map(({ sale, rent }) => [sale, rent].flatMap((listing) => (listing && isNamed(listing) ? [listing] : [])))
+    .filter((listings) => listings.length);
+  if (!items.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
   const QueryId = `${user.id}-${jobsOf(world).size}`;
-  jobsOf(world).set(QueryId, { owner: user, listings, asked: 0 });
+  jobsOf(world).set(QueryId, { owner: user, items, asked: 0 });
   return { Status: 'Processing', QueryId };
 });
 
@@ -84,7 +88,7 @@ answerUser(getListingJob, ({ queryId }, { world, user }) => {
   if (!job || job.owner !== user) return refuse(3002, ['任务不存在', 'There is no such job']);
   job.asked += 1;
   if (job.asked === 1) return { Status: 'Processing', QueryId: queryId, CompletedCount: 0 };
-  job.results ??= job.listings.map((listing) => takeOff(listing, world));
+  job.results ??= job.items.map((listings) => takeOff(listings, world));
   return { Status: 'Finished', CompletedCount: job.results.length, Results: job.results };
 });
 

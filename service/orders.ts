@@ -59,6 +59,9 @@ const tellBuyer = (world: World, { buyer, listing }: Order) =>
 
 const random = randomFrom(`orders ${Date.now()}`);
 
+/** Gifts go to somebody else's account, and what is cooling down can't be asked for yet: the seller sends them. */
+const onlySellerSends = [2, 6, 7];
+
 /** Takes a listing off the market for its buyer. It comes back when he doesn't pay. */
 export function placeOrder(world: World, details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver' | 'voucher'>): Order {
   const order: Order = {
@@ -66,7 +69,7 @@ export function placeOrder(world: World, details: Pick<Order, 'tradeType' | 'buy
     num: random.digits(18),
     state: 7,
     orderedAt: Date.now(),
-    sender: details.listing.seller.delivery.automatic ? 'seller' : 'buyer',
+    sender: details.listing.seller.delivery.automatic || onlySellerSends.includes(details.tradeType) ? 'seller' : 'buyer',
   };
   ordersOf(world).set(order.num, order);
   world.withdraw(order.listing, 'ordered');
@@ -95,7 +98,7 @@ answerUser(checkRentOrders, (numbers, { world }) => numbers.map((num) => ({ Orde
 
 const toSend = (world: World, user: User) => [...ordersOf(world).values()].filter((order) => order.buyer === user && order.state === 1 && order.sender === 'buyer');
 
-answerUser(getOrdersToSend, (_sent, { world, user }) => toSend(world, user).map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType === 2 ? 1 : tradeType })));
+answerUser(getOrdersToSend, (_sent, { world, user }) => toSend(world, user).map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType })));
 
 /** Steam takes a moment for an offer. */
 async function send(orderId: string, { world, user }: SignedVisit) {

@@ -1,5 +1,6 @@
 import { getRentalVouchers, getVouchers, type VoucherInfo } from '@/screens/cashdesk/api';
-import { answerUser, type Visit } from './dispatch';
+import { answerUser, refuse, type SignedVisit, type Visit } from './dispatch';
+import { isOpen, ordersOf } from './orders';
 import { say, yuan } from './records';
 import type { User, World } from './world';
 import type { Name } from './world/terms';
@@ -18,7 +19,7 @@ interface Voucher {
 }
 
 const tradeNames: Record<number, Name> = { 1: ['购买', 'Buying'], 2: ['赠送', 'Gifts'], 4: ['还价', 'Counter-offers'], 9: ['熔炉', 'Furnace'] };
-const rental = 12;
+export const rental = 12;
 
 /** What a user still has. */
 const vouchersOf = (world: World, user: User): Voucher[] =>
@@ -29,7 +30,15 @@ const vouchersOf = (world: World, user: User): Voucher[] =>
     { id: `${user.id}04`, face: 200, meets: 500, name: ['租号体验券', 'Account rental'], trades: [rental], range: [] },
   ]);
 
-export const findVoucher = (world: World, user: User, id: unknown): Voucher | undefined => vouchersOf(world, user).find((voucher) => voucher.id === String(id));
+/** An order that waits for its payment holds its voucher. */
+const isHeld = (world: World, { id }: Voucher) => [...ordersOf(world).values()].some((order) => order.voucher === id && isOpen(order));
+
+const findFor = (trade: number, amount: number, world: World, user: User) =>
+  vouchersOf(world, user).filter((voucher) => voucher.trades.includes(trade) && amount >= voucher.meets && !isHeld(world, voucher));
+
+/** The voucher that a payment names, if it names one. `amount` in fen, before it is taken off. */
+export const voucherFor = (id: unknown, trade: number, amount: number, { world, user }: SignedVisit): Voucher | undefined =>
+  id ? (findFor(trade, amount, world, user).find((voucher) => voucher.id === String(id)) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
 
 export function redeem(world: World, user: User, id: string | undefined): void {
   const all = vouchersOf(world, user);
@@ -51,10 +60,7 @@ const record = ({ id, face, meets, name, trades, range }: Voucher, seller: User 
   SellerSupport: !seller?.id.endsWith('7'),
 });
 
-const findFor = (trade: number, money: string, world: World, user: User) =>
-  vouchersOf(world, user).filter(({ trades, meets }) => trades.includes(trade) && Number(money) * 100 >= meets);
-
 answerUser(getVouchers, ({ GoodsNum, money, tradeType }, visit) =>
-  findFor(Number(tradeType), money, visit.world, visit.user).map((voucher) => record(voucher, visit.world.listing(GoodsNum)?.seller, visit)),
+  findFor(Number(tradeType), Number(money) * 100, visit.world, visit.user).map((voucher) => record(voucher, visit.world.listing(GoodsNum)?.seller, visit)),
 );
-answerUser(getRentalVouchers, ({ money }, visit) => findFor(rental, money, visit.world, visit.user).map((voucher) => record(voucher, undefined, visit)));
+answerUser(getRentalVouchers, ({ money }, visit) => findFor(rental, Number(money) * 100, visit.world, visit.user).map((voucher) => record(voucher, undefined, visit)));

@@ -34,7 +34,7 @@ export function CommonNavigationHeader({
       <View style={[side, { alignItems: 'flex-start', paddingLeft: 2 }]}>
         <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack?.()} />
       </View>
-      <Words onPress={onTitle} size={titleFontSize ?? 'title'} bold colour={titleColor} align="center" numberOfLines={1} accessibilityRole="header" style={[{ flex: 6 }, titleFontWeight && { fontWeight: titleFontWeight }]}>
+      <Words onPress={onTitle} size={titleFontSize ?? 'title'} bold colour={titleColor} align="center" numberOfLines={1} accessibilityRole="header" style={[{ flex: 6, userSelect: 'none' }, titleFontWeight && { fontWeight: titleFontWeight }]}>
         {title}
       </Words>
       <View style={side} />

@@ -78,6 +78,9 @@ export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when
   };
 }
 
+/** Asks again whatever has failed on the open screens and left a gap there. */
+export const askFailedAgain = (): Promise<void> => answers.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' && state.data === undefined });
+
 /** Asks before the screen is there that will show it. The answer waits a minute. */
 export function askAhead<Sent, Read>(call: Call<Sent, Read>, sent: Sent): void {
   void answers.prefetchQuery({

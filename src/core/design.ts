@@ -29,5 +29,6 @@ export const topBarHeight = 44;
 export function useScreen() {
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  return { width, height, insets, statusBarHeight: insets.top };
+  /** `isNarrow`: the smallest phones, where a row can't hold all that it holds elsewhere. */
+  return { width, height, insets, statusBarHeight: insets.top, isNarrow: width < 360 };
 }

@@ -5,7 +5,7 @@ import { Placeholder } from '@/components/placeholders';
 import { useColours } from '@/core/colours';
 import { useLanguage, useTexts, translate } from '@/core/texts';
 import { areas } from '@/shell/registry';
-import { Router, ThisRoute } from '@/shell/router';
+import { navigationRef, Router, ThisRoute } from '@/shell/router';
 
 /** Stands for screens that are still to come, and says which. */
 export default function Later() {
@@ -13,8 +13,8 @@ export default function Later() {
   const colours = useColours();
   const t = useTexts();
   const language = useLanguage();
-  // A tab, or a page inside another, has nowhere to go back to.
-  const [isPage] = useState(() => Router.isContainRouterName(name));
+  // The main tabs have nowhere to go back to.
+  const [isAbove] = useState(() => (navigationRef.getRootState()?.routes.length ?? 0) > 1);
   const area = Object.entries(areas).find(([, routes]) => name in routes)?.[0] ?? 'shell';
   const title = Router.screenOf(name as never)?.options.title;
   return (
@@ -22,7 +22,7 @@ export default function Later() {
       <Placeholder
         icon={Hammer}
         title={t('later_text', { name: title ? translate(title, language) : translate(`area_${area}`, language) })}
-        button={isPage ? t('back') : undefined}
+        button={isAbove ? t('back') : undefined}
         onPress={() => Router.goBack()}
       />
     </View>

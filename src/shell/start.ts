@@ -1,4 +1,6 @@
 import { registerRootComponent } from 'expo';
+// A browser's link stands in the address only until the first screen writes its name there.
+import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';

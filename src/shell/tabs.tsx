@@ -23,6 +23,7 @@ import { useScreen } from '@/core/design';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/texts';
+import { firstPage } from '@/screens/home/questions';
 import { useBadges } from '@/shell/badges';
 import { barsOf } from '@/shell/bars';
 import { containers } from '@/shell/registry';
@@ -121,7 +122,7 @@ export function TabNavigator() {
               tabPress: (event) => {
                 event.preventDefault();
                 const current = Router.getCurrentRouteName();
-                if (isHome && current === '/HomeContainer') emit('HomeScrollToTop', 0);
+                if (isHome && current === '/HomeContainer') emit('HomeScrollToTop', firstPage(stored.get('SELECTGAME')?.SteamGameID));
                 if (isHome && current === '/HomeMarket') emit('HomeMarketScrollToTop');
                 if (hasConsent()) {
                   // Home comes back as it was left, with the market open or not.

@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { t, type TextKey } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/verification';
-import { Router } from '@/shell/router';
+import { navigationRef, Router } from '@/shell/router';
 import { numberOf, type ListingRecord } from './listing';
 
 /*
@@ -18,6 +18,16 @@ import { numberOf, type ListingRecord } from './listing';
 function stop(reason?: TextKey): never {
   if (reason) ToastUtil.showText(t(reason));
   throw told();
+}
+
+const screenInFront = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined);
+
+/** Waits for an answer that decides what opens next. Who has gone elsewhere meanwhile wants nothing opened any more: the action ends. */
+export async function askHere<Read>(question: Promise<Read>): Promise<Read> {
+  const screen = screenInFront();
+  const answer = await question;
+  if (screenInFront() !== screen) stop();
+  return answer;
 }
 
 /** `isAutonomously`: afterwards the user is where he was, and nothing else that waited for a login goes on. */
@@ -37,18 +47,18 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
 }
 
 export async function needRealName(): Promise<void> {
-  if (!(await checkRealName())) stop('spb_auth_name_please');
+  if (!(await askHere(checkRealName()))) stop('spb_auth_name_please');
 }
 
 /** Whether the user may still trade items in their cool-down. The server says more than yes or no by refusing. */
 export async function needPreSaleLimit(): Promise<void> {
-  if ((await ask(checkPreSellLimit)) !== true) stop();
+  if ((await askHere(ask(checkPreSellLimit))) !== true) stop();
 }
 
 /** Whether the listing can still be bought. If not, every open list lets it go. */
 export async function needStock(listing: ListingRecord): Promise<void> {
   const num = numberOf(listing);
-  const [found] = (await ask(checkStock, { GoodsNums: [num], SellType: 1 })) ?? [];
+  const [found] = (await askHere(ask(checkStock, { GoodsNums: [num], SellType: 1 }))) ?? [];
   if (found?.CheckResult === true) return;
   emit('RemoveSellGoods', [num]);
   emit('UpdateCount');

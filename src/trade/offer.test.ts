@@ -24,14 +24,14 @@ test('an order has one offer: whoever asks meanwhile gets the same end', async (
 
 test.each([
   // One of two offers isn't taken; those of earlier orders go out, too, but aren't spoken of.
-  [['a', 'b'], ['a', 'b', 'old'], { orderIds: ['a', 'b'], sent: ['a'] }],
-  [['a'], ['old'], { orderIds: ['a'], sent: ['a'] }],
-])('of the orders %j wait %j', async (paid, waiting, result) => {
+  [['a', 'b'], ['a', 'b', 'old'], [[{ orderIds: ['a', 'b'], sent: ['a'] }]]],
+  [[], ['old'], []],
+])('of the orders %j wait %j', async (own, waiting, results) => {
   service.before('Order/SendOffer', ({ sent }) => ((sent as { OrderId: string }).OrderId === 'b' ? answer(null, 1300101, 'Steam is closed') : answer({})));
   const ended = jest.fn();
   const unlisten = listen('offerResult', ended);
-  await sendPaidOffers({ waiting, paid, kind: 'order', left: Promise.resolve() });
-  expect(ended).toHaveBeenCalledWith(result);
+  await sendPaidOffers({ waiting, own, kind: 'order', left: Promise.resolve() });
+  expect(ended.mock.calls).toEqual(results);
   expect(service.count('Order/SendOffer')).toBe(waiting.length);
   if (waiting.includes('b')) expect(shown).toHaveBeenCalledWith('Steam is closed');
   unlisten();

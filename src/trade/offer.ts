@@ -60,20 +60,17 @@ async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
 interface PaidOffers {
   /** The orders that wait for the buyer's offer, those of earlier payments too. */
   waiting: readonly string[];
-  /** The orders of this payment. */
-  paid: readonly string[];
+  /** Those of this payment. */
+  own: readonly string[];
   kind: OfferKind;
   /** Ends when the payment has left the screen: a prompt about the Steam login waits for it. */
   left: Promise<void>;
 }
 
-/** Sends what a buyer owes after his payment. It never fails: its end is "offerResult". */
-export async function sendPaidOffers({ waiting, paid, kind, left }: PaidOffers): Promise<void> {
+/** Sends what a buyer owes after his payment. It never fails: what became of its own orders is told by "offerResult". */
+export async function sendPaidOffers({ waiting, own, kind, left }: PaidOffers): Promise<void> {
   const isSignedIn = await ask(checkSteamCookie, { purpose: SENDING }, { quiet: true }).catch(() => true);
   if (!isSignedIn) void left.then(() => checkSteamLogin()).catch(() => undefined);
   const went = await Promise.all(waiting.map(async (id) => isSignedIn && (await sendQuietly(id, kind))));
-  const failed = waiting.filter((_id, place) => !went[place]);
-  const own = paid.filter((id) => waiting.includes(id));
-  const orderIds = own.length ? own : [...paid];
-  emit('offerResult', { orderIds, sent: orderIds.filter((id) => !failed.includes(id)) });
+  if (own.length) emit('offerResult', { orderIds: [...own], sent: own.filter((id) => went[waiting.indexOf(id)]) });
 }

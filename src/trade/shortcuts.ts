@@ -7,6 +7,7 @@ import { t } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
 import { Router, type RouteName } from '@/shell/router';
+import { askHere } from '@/trade/checks';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { SteamAccount } from '@/core/api/steam';
 
@@ -90,7 +91,7 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
   if (!isChecked(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
   const receiver = isEmpty(payment.recevieSteam) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.recevieSteam;
   if (!receiver || isEmpty(receiver)) return ToastUtil.showText(t('no_receiving_account'));
-  const { IsTips, TipDes } = await ask(getFraudWarning, { Amount: payment.money, SteamId: receiver.SteamId, GameId: getCurrentGame()?.SteamGameID ?? '730' });
+  const { IsTips, TipDes } = await askHere(ask(getFraudWarning, { Amount: payment.money, SteamId: receiver.SteamId, GameId: getCurrentGame()?.SteamGameID ?? '730' }));
   const totalParams = cashDeskParams({ ...payment, recevieSteam: receiver });
   if (IsTips) Router.push('/AntiFraudTipModal', { totalParams, tip: removeHtmlTags(TipDes) || undefined } satisfies AntiFraudTipParams);
   else Router.navigate('/CashDeskView', totalParams);

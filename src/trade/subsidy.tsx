@@ -8,6 +8,7 @@ import { parseNumber, toMoney, type Amount } from '@/core/money';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { askHere } from '@/trade/checks';
 
 /** What somebody's share code takes off a listing's price, in yuan: 0 when no code has led here. */
 async function subsidyOf(goodsNum: string, price: Amount): Promise<number> {
@@ -33,14 +34,13 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
   const close = () => setOffer(undefined);
 
   const payWithSubsidy = async (thing: Thing, goodsNum: string, price: Amount) => {
-    let amount: number;
-    try {
-      amount = await subsidyOf(goodsNum, price);
-    } catch (error) {
-      if (error instanceof Failure && error.cancelled) throw error;
-      showFailure(error);
-      return setOffer({ thing, amount: '' });
-    }
+    const amount = await askHere(
+      subsidyOf(goodsNum, price).catch((error: unknown) => {
+        if (error instanceof Failure && error.cancelled) throw error;
+        showFailure(error);
+      }),
+    );
+    if (amount === undefined) return setOffer({ thing, amount: '' });
     const { Status, Remark } = stored.get('USERINFO')?.SpbInfo ?? {};
     if (amount > 0 && String(Status) === '0') return setOffer({ thing, amount: toMoney(amount) });
     if (amount > 0 && String(Status) === '2' && Remark) ToastUtil.showText(Remark);
@@ -49,7 +49,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
 
   const answer = useAction(async ({ thing, amount }: Offer<Thing>, joins: boolean) => {
     if (joins) {
-      await ask(activateSpb);
+      await askHere(ask(activateSpb));
       // The user's record says by now that he is a member.
       await getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened')));
     }

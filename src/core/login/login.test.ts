@@ -11,6 +11,7 @@ import { getAccountList } from '@/core/login/accounts';
 import { completeLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
+import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
 import { Router } from '@/shell/router';
 
@@ -51,6 +52,13 @@ test('a login changes user, tokens, flag and saved account in one step, and then
   expect([...steps]).toEqual([`${result.UserId} ${result.Token} true ${result.UserId}`]);
   expect(stored.get('STEAMINFOLIST')).toHaveLength(3);
   expect(resumed).toHaveBeenCalledTimes(1);
+});
+
+test('a number that the carrier can’t vouch for is proved by a code', async () => {
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  await throttledAsyncLogin('nobody’s token', true);
+  expect(opened.mock.calls).toEqual([['/PhoneCodeLogin', { isAutonomously: true }]]);
+  opened.mockRestore();
 });
 
 test('without the new user’s record the old one stays, whole', async () => {

@@ -19,11 +19,16 @@ import { Router } from '@/shell/router';
 const ONE_KEY_PAUSE = 3000;
 let lastOneKey = -ONE_KEY_PAUSE;
 
-/** One-key login, with the carrier's token. It may come twice in a row: only the first counts. */
+/** One-key login, with the carrier's token. It may come twice in a row: only the first counts. Where it fails, people log in with a code. */
 export async function throttledAsyncLogin(FlashToken: string, isAutonomously: boolean): Promise<void> {
   if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
   lastOneKey = Date.now();
-  await logIn(async () => ask(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously).catch(showFailure);
+  try {
+    await logIn(async () => ask(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously);
+  } catch (error) {
+    showFailure(error);
+    Router.navigate('/PhoneCodeLogin', { isAutonomously });
+  }
 }
 
 type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AppUserId' | 'AuthorizeCode' | 'SteamCookie'>;

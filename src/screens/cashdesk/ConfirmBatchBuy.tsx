@@ -15,26 +15,24 @@ import { useHeader } from '@/components/useHeader';
 import { Words } from '@/components/Words';
 import type { GoodsListing } from '@/core/api/market';
 import { useAction } from '@/core/answers';
-import { isEmpty } from '@/core/checks';
 import { useColours } from '@/core/colours';
 import { figures, space } from '@/core/design';
-import { useEvent } from '@/core/events';
 import { sum, toMoney } from '@/core/money';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { useParams } from '@/shell/router';
 import { numberOf, priceOf } from '@/trade/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { getGotoCashDesk } from '@/trade/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
+import { useCloseWithOrder } from './confirm/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 
 /** The copies that are bought together: some can still be taken out before they are paid. */
 export default function ConfirmBatchBuy() {
   const { goodsInfo, goodsList, colorsGroup, supportWear, present } = useParams('/ConfirmBatchBuy');
-  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const [rows, setRows] = useState(goodsList);
@@ -46,15 +44,11 @@ export default function ConfirmBatchBuy() {
   const menu = useRef<SortFilterHandle>(null);
   const marks = useMarkTaps();
   useHeader({ title: t(present ? 'batch_gift' : 'sy_batchbuy') });
+  useCloseWithOrder();
 
   const sorts = sortsFor(supportWear);
   const total = sum(...rows.map((listing) => priceOf(listing)));
   const preSales = rows.filter(({ CDTime }) => CDTime).length;
-
-  // Orders exist by then, so that these listings can't be bought once more.
-  const leaveSoon = () => void setTimeout(() => Router.close(key), 1000);
-  useEvent('OrderPayCanceled', (orderIds) => void (isEmpty(orderIds) || leaveSoon()));
-  useEvent('OrderPayFailed', leaveSoon);
 
   const pay = useAction(async () => {
     if (present && !friend) return ToastUtil.showText(t('choose_recipient'));

@@ -9,6 +9,7 @@ import { getGotoCashDesk } from '@/trade/shortcuts';
 import { useSubsidy } from '@/trade/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from './confirm/ListingCard';
+import { useCloseWithOrder } from './confirm/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 
@@ -19,6 +20,7 @@ export default function ConfirmBuyOrder() {
   const [friend, setFriend] = useState<GiftRecipient>();
   const isGift = orderBusiness === 'gift';
   const price = priceOf(goodsInfo);
+  useCloseWithOrder();
 
   const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined, subsibyMoney) =>
     getGotoCashDesk({

@@ -9,6 +9,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { Avatar } from '@/components/Avatar';
 import { WearAmount } from '@/components/goods/Wear';
 import { Picture } from '@/components/Picture';
+import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { isEmpty, isEmptyZero } from '@/core/checks';
@@ -140,7 +141,7 @@ function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value:
     [t('charm_series'), String(charm?.Id), charm],
     [t('charm_template'), String(charm?.Pattern), charm],
     [inEnglish(t('sy_paintindex'), 'paint index'), withLabel(facts.PaintIndex, facts.PaintLabel), isPainted],
-    [t('sy_productdeposit'), `${RMB} ${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && !isEmpty(listing.Deposits)],
+    [t('sy_productdeposit'), `${RMB} ${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && listing.Total !== 0 && !isEmpty(listing.Deposits)],
   ];
   return rows.filter(([, , isThere]) => isThere).map(([name, value]) => [name, value]);
 }
@@ -151,21 +152,30 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
   const hasRemarks = useStored('USERINFO')?.AutoFillBasePrice;
-  const { facts, listing, isOurs } = goods;
+  const { facts, listing, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
-  const { Name, SPName } = goods.params.goodsInfo;
-  const name = listing.GoodsName || Name || SPName || facts.GoodsName || '';
   const note = noteOf(listing);
   const copy = async () => ToastUtil.showText(t((await copyText(name)) ? 'name_copied' : 'copy_failed'));
   return (
-    <Card style={{ marginTop: space.m }}>
+    <Card>
       <Wait goods={goods} />
-      <View style={{ flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.m }}>
-        <Words size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
-          {name}
-        </Words>
-        <InspectAgain goods={goods} inspection={inspection} />
-      </View>
+      {!!name && (
+        <View style={{ flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.m }}>
+          <Words size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
+            {name}
+          </Words>
+          <InspectAgain goods={goods} inspection={inspection} />
+        </View>
+      )}
+      {isWaiting && (
+        <Skeleton style={{ marginTop: name ? space.m : 0, gap: space.l }}>
+          {!name && <Bone width="64%" height={20} />}
+          <Bone width="44%" />
+          <Bone height={5} />
+          <Bone />
+          <Bone />
+        </Skeleton>
+      )}
       {!!facts.FrauDwarnings && (
         <View style={{ marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center' }}>
           <TriangleAlert size={14} color="#FAB346" />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import PackageX from 'lucide-react-native/icons/package-x';
 import { Button } from '@/components/Button';
-import { FailedView } from '@/components/placeholders';
+import { FailedView, Placeholder } from '@/components/placeholders';
 import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
@@ -64,10 +64,13 @@ export function GoodsBody({ params }: { params: GoodsDetailParams }) {
   const inspection = useInspection(goods);
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   useChanges(goods);
+  const t = useTexts();
   const { insets } = useScreen();
   const { facts, isCs2, isTransfer, isGone, failure } = goods;
 
-  if (failure && !isGone && !goods.listing.GoodsName && !facts.GoodsName) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
+  // Opened by its number alone: there is nothing to show yet, and perhaps never.
+  if (!goods.name && isGone) return <Placeholder icon={PackageX} title={t('listing_gone')} />;
+  if (!goods.name && failure) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
   const isGem = facts.TypeKey === 'socket_gem';
   const applied = isCs2 ? facts.Stickers : isGem ? undefined : facts.Gems;
   return (

@@ -14,7 +14,9 @@ import { reportGoods } from '@/core/api/reports';
 import { useAction } from '@/core/answers';
 import { ask } from '@/core/ask';
 import { CommonWhite } from '@/core/colours';
+import { useScreen } from '@/core/design';
 import { emit } from '@/core/events';
+import { toMoney } from '@/core/money';
 import { useTexts, type TextKey } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useScreenKey } from '@/shell/router';
@@ -109,11 +111,12 @@ function Buttons({ goods }: { goods: Goods }) {
       <ShareGoodsModal
         visible={open === 'share'}
         tapClose={close}
-        goodsName={listing.GoodsName || facts.GoodsName}
+        goodsName={goods.name}
         imgUrl={listing.Icon || listing.GoodsImg}
+        gameId={goods.game}
         tradeType={side}
         goodsId={num || undefined}
-        price={priceOf(listing, side)}
+        price={toMoney(priceOf(listing, side))}
         paintWear={facts.PaintWear}
         paintLabel={facts.PaintLabel || facts.PaintSeedLabel}
         isPrivateShare={listing.IsSecret}
@@ -130,9 +133,11 @@ const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as 
 export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
   const screen = useScreenKey();
   const goods = useGoods(params);
+  // On the smallest phones the buttons need its place.
+  const hasTitle = useScreen().width >= 350;
   return (
     <CommonNavigationHeader
-      title="TAVRolin"
+      title={hasTitle ? 'TAVRolin' : ''}
       titleFontSize={16}
       backgroundColor="#28292E"
       onGoBack={() => Router.close(screen)}

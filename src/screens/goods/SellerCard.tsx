@@ -4,6 +4,7 @@ import Truck from 'lucide-react-native/icons/truck';
 import { Avatar } from '@/components/Avatar';
 import { CommonAlert } from '@/components/CommonAlert';
 import { Mark } from '@/components/goods/Mark';
+import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { getSeller } from '@/core/api/sellers';
@@ -21,20 +22,37 @@ import type { GoodsListing } from '@/core/api/market';
 import { Card } from './parts';
 import type { Goods } from './useGoods';
 
+const HEIGHT = 152;
+
 /** "暂无" and "-" stand for themselves. */
 export const shareText = (rate: number | string): string => (isNaN(Number(rate)) ? String(rate) : `${toMoney(Number(rate) * 100, 0)}%`);
 export const minutesText = (minutes: number | string, unit: string): string => (isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`);
 
+/** Keeps the seller's place, so that nothing below him moves. */
+const Waiting = () => (
+  <Card style={{ height: HEIGHT }}>
+    <Skeleton>
+      <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <Bone width={36} height={36} style={{ borderRadius: 18 }} />
+        <Bone width={96} />
+      </View>
+      <Bone height={48} style={{ marginTop: space.xl }} />
+    </Skeleton>
+  </Card>
+);
+
 /** Who sells it: what he promises, and how he has delivered lately. */
-export function SellerCard({ goods: { listing, facts, side, isTransfer } }: { goods: Goods }) {
+export function SellerCard({ goods }: { goods: Goods }) {
+  const { listing, facts, side, isTransfer } = goods;
   const colours = useColours();
   const t = useTexts();
   const marks = useMarkTaps();
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
   const { id, name, avatar } = sellerOf(listing);
-  const { data: seller } = useAnswer(getSeller, { UserID: id }, { when: !!id, quiet: true });
+  const { data: seller, isLoading } = useAnswer(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
+  if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!seller || !isShown) return null;
 
   const kinds = marksOf({ ...listing, IsFirst: seller.IsFirst }, { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 });
@@ -45,7 +63,7 @@ export function SellerCard({ goods: { listing, facts, side, isTransfer } }: { go
   ] as const;
   const close = () => setTold(undefined);
   return (
-    <Card>
+    <Card style={{ minHeight: HEIGHT }}>
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
         <Touchable label={name || seller.UserName} disabled={visit.isBusy} onPress={() => void visit.run()} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
           <Avatar address={seller.Head || avatar} size={36} />
@@ -69,7 +87,7 @@ export function SellerCard({ goods: { listing, facts, side, isTransfer } }: { go
       <View style={{ marginTop: space.s, flexDirection: 'row' }}>
         {lately.map(([value, label]) => (
           <View key={label} style={{ flex: 1, gap: 2, alignItems: 'center' }}>
-            <Words size="large" bold style={figures}>
+            <Words size="large" bold style={[figures, { lineHeight: 22 }]}>
               {value}
             </Words>
             <Words size="small" tone="light" numberOfLines={1}>

@@ -29,15 +29,14 @@ it('turns to the side that an item is still offered on', () => {
   expect(subjectOf(page!.params)).toEqual({ isListing: true, side: 'rent', num: '5' });
 });
 
-it('an inventory entry shows its sale, then its rent, then the item alone', () => {
+it('an inventory entry shows its sale, else its rent, and the item alone when it was taken off', () => {
   const entry = { AssetId: 'a', StockId: 's', Status: 2, SellGoodsNum: '1', RentGoodsNum: '2' };
-  let pages: readonly GoodsPage[] = pagesOf({ datas: [entry], type: 'buy', from: '库存' });
-  const subject = () => subjectOf(pages[0]!.params);
-  expect(subject()).toMatchObject({ side: 'buy', num: '1' });
-  pages = withoutListing(pages, '1');
-  expect(subject()).toMatchObject({ side: 'rent', num: '2' });
-  pages = withoutListing(pages, '2');
-  expect(subject()).toMatchObject({ isListing: false });
+  const both = pagesOf({ datas: [entry], type: 'buy', from: '库存' });
+  const subject = (pages: readonly GoodsPage[]) => subjectOf(pages[0]!.params);
+  expect(subject(both)).toMatchObject({ side: 'buy', num: '1' });
+  expect(subject(withoutListing(both, '1'))).toMatchObject({ isListing: false });
+  expect(subject(withoutListing(both, '2'))).toMatchObject({ side: 'buy', num: '1' });
+  expect(subject(pagesOf({ datas: [{ ...entry, SellGoodsNum: '' }], type: 'buy', from: '库存' }))).toMatchObject({ side: 'rent', num: '2' });
 });
 
 it.each(['订单', '分享1', '扫一扫1', '产物'])('“%s” leads to an item that isn’t offered', (from) => {

@@ -28,13 +28,13 @@ export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): r
   return added.length ? [...pages, ...added] : pages;
 }
 
-/** An entry of the inventory is still there when its listing is gone: its page goes on with what is left. */
+/** An entry of the inventory is still there when its listing is gone. With its sale it is taken off whole; with its lease, a sale stays. */
 export const withoutListing = (pages: readonly GoodsPage[], num: string): readonly GoodsPage[] =>
   pages.map((page) => {
     const { goodsInfo, from } = page.params;
-    if (from !== '库存' || ![goodsInfo.SellGoodsNum, goodsInfo.RentGoodsNum].map(String).includes(num)) return page;
-    const kept = (own: string | null | undefined) => (String(own) === num ? undefined : own);
-    return { ...page, params: { ...page.params, goodsInfo: { ...goodsInfo, SellGoodsNum: kept(goodsInfo.SellGoodsNum), RentGoodsNum: kept(goodsInfo.RentGoodsNum) } } };
+    const isSale = String(goodsInfo.SellGoodsNum) === num;
+    if (from !== '库存' || !(isSale || String(goodsInfo.RentGoodsNum) === num)) return page;
+    return { ...page, params: { ...page.params, goodsInfo: { ...goodsInfo, RentGoodsNum: undefined, ...(isSale && { SellGoodsNum: undefined }) } } };
   });
 
 /** Listings have new numbers after a change of their price: their pages go on with those. */

@@ -32,4 +32,5 @@ export const isTraded = ({ from, state }: GoodsDetailParams, { isListing }: Subj
   isListing && !(from === '关注' && state !== 0) && !isBack(facts);
 
 /** The header's buttons: those of a listing, or the way to the item's own page. */
-export const isItemHeader = ({ from = '' }: GoodsDetailParams, facts: Partial<AssetPreview>): boolean => ['自售', '订单', '库存', '产物'].includes(from) || isBack(facts);
+export const isItemHeader = ({ from = '' }: GoodsDetailParams, { isListing }: Subject, facts: Partial<AssetPreview>): boolean =>
+  !isListing || from === '自售' || from === '库存' || isBack(facts);

@@ -7,7 +7,7 @@ import { takeListingOff } from '@/trade/actions/offShelf';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/checks';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
+import { numberOf, priceOf } from '@/trade/listing';
 import { useSubsidy } from '@/trade/subsidy';
 import type { Deed } from './bar';
 import type { OwnRecord } from './params';
@@ -23,10 +23,8 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
   const [running, setRunning] = useState<Deed>();
-  const { facts, side, params, isTransfer } = goods;
+  const { record: listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
-  // What others are handed carries all that is known of the item.
-  const listing: ListingRecord = { ...goods.listing, ...facts, AssetId: goods.asset };
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
 
   const deeds: Record<Deed, () => unknown> = {

@@ -26,17 +26,23 @@ export function useGoods(params: GoodsDetailParams) {
   const game = gameOf(listing) || selectedGame || '730';
   const asset = assetOf(listing) || assetOf(goodsInfo);
   const steam = useAnswer(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
-  const facts: Partial<AssetPreview> = steam.data?.[0] ?? (goodsInfo as Partial<AssetPreview>);
+  const known = steam.data?.[0];
+  const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
 
+  // Its price was changed since it was opened: the owner gets the present listing by the old number, nobody else does.
+  const present = (answer.data && numberOf(answer.data, side)) || num;
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
   return {
     params,
     side,
-    num,
+    num: present,
     isListing,
     isTransfer,
     listing,
     facts,
+    /** What is handed on: all that is known of the item and its offer. */
+    record: { ...goodsInfo, ...answer.data, ...known, AssetId: asset } as ListingRecord,
+    name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
     isCs2: game === '730',
@@ -47,12 +53,14 @@ export function useGoods(params: GoodsDetailParams) {
     answeredAt: answer.answeredAt,
     factsAt: steam.answeredAt,
     isKnown: !!steam.data || !!answer.data || facts.StockStatus !== undefined,
+    /** What Steam knows is on its way, and no list has known it. */
+    isWaiting: facts.StockStatus === undefined && (steam.isLoading || (answer.isLoading && !asset)),
     isOurs,
     isTraded: isTraded(params, subject, facts),
-    isItemHeader: isItemHeader(params, facts),
+    isItemHeader: isItemHeader(params, subject, facts),
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
     /** How share codes and enlarged pictures name the item. */
-    code: isListing ? { type: 0 as const, word: num } : { type: 4 as const, word: asset },
+    code: isListing ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
     refresh: async () => void (await Promise.all([isListing && answer.refresh(), asset && steam.refresh()])),
     refreshFacts: steam.refresh,
   };
@@ -61,8 +69,8 @@ export function useGoods(params: GoodsDetailParams) {
 export type Goods = ReturnType<typeof useGoods>;
 
 /** Loads the listing anew whenever somebody has changed it. */
-export function useChanges({ listing, num, asset, isOurs, refresh }: Goods): void {
-  const isThis = (changed: unknown) => !!changed && [num, numberOf(listing)].includes(String(changed));
+export function useChanges({ params, num, asset, isOurs, refresh }: Goods): void {
+  const isThis = (changed: unknown) => !!changed && [num, subjectOf(params).num].includes(String(changed));
   const reload = (changed: unknown) => void (isThis(changed) && refresh());
   const reloadAny = (changed: readonly unknown[]) => void (changed.some(isThis) && refresh());
   useEvent('RemoveSellGoods', reloadAny);

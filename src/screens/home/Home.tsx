@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
-import { CommonNotice } from '@/components/CommonNotice';
+import { CommonNotice, NOTICE_HEIGHT } from '@/components/CommonNotice';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/PagedList';
 import { useAnswer, usePagedList } from '@/core/answers';
@@ -78,6 +78,7 @@ export function Home({ type }: { type: MarketType }) {
     <View style={{ flex: 1 }}>
       <SearchRow type={type} />
       {!!titles?.length && <CommonNotice noticeList={titles} backgroundColor="transparent" onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: 1 })} />}
+      {!titles && notices.isLoading && <View style={{ height: NOTICE_HEIGHT }} />}
       <PagedList
         ref={top}
         list={list}
@@ -88,6 +89,7 @@ export function Home({ type }: { type: MarketType }) {
           <HomeHeader
             type={type}
             adverts={adverts.data?.ADList[page.adverts]?.slice(0, 5)}
+            awaits={{ adverts: adverts.isLoading, menus: menus.isLoading && !allMenus }}
             menus={isCs2(gameId) ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4) : undefined}
           />
         }

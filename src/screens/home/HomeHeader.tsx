@@ -4,6 +4,7 @@ import { AdBannerCarousel } from '@/components/AdBannerCarousel';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { gradient } from '@/components/GradientView';
 import { Picture } from '@/components/Picture';
+import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { CommonWhite, useColours } from '@/core/colours';
@@ -20,10 +21,11 @@ import type { MarketType } from './marketParams';
 
 /** The tiles are drawn with a rim that lets the ground through; it is left out here. */
 const RIM = 1.04;
+const ROUND = 0.26;
 
 function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
   return (
-    <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * 0.26, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * ROUND, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
       <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.xs, paddingBottom: width * 0.1, paddingHorizontal: 2 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.24) 40%, rgba(0, 0, 0, 0.3))')]}>
         <Words size="small" colour={CommonWhite} align="center" numberOfLines={1}>
@@ -34,20 +36,42 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
   );
 }
 
+interface HomeHeaderProps {
+  type: MarketType;
+  adverts?: readonly Advert[];
+  menus?: readonly HomeMenuEntry[];
+  /** What is still on its way keeps its place: the rows below don't move when it comes. */
+  awaits: { adverts: boolean; menus: boolean };
+}
+
 /** What stands above home's rows, and scrolls away with them: banners, menus, and the way to all the others. */
-export function HomeHeader({ type, adverts, menus }: { type: MarketType; adverts?: readonly Advert[]; menus?: readonly HomeMenuEntry[] }) {
+export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
   const isIn = useStored('ISLOGIN') === true;
   const gameId = useStored('SELECTGAME')?.SteamGameID;
+  const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
+  const menuWidth = (width - 60) / 4;
   return (
     <View style={{ paddingHorizontal: gridGap / 2, gap: space.m }}>
-      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={{ height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m, overflow: 'hidden' }} />}
+      {awaits.adverts && (
+        <Skeleton>
+          <Bone height={banner.height} style={banner} />
+        </Skeleton>
+      )}
+      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={[banner, { overflow: 'hidden' }]} />}
+      {awaits.menus && (
+        <Skeleton style={{ flexDirection: 'row', gap: 10 }}>
+          {Array.from({ length: 4 }, (_, index) => (
+            <Bone key={index} width={menuWidth} height={menuWidth} style={{ borderRadius: menuWidth * ROUND }} />
+          ))}
+        </Skeleton>
+      )}
       {!!menus?.length && (
         <View style={{ flexDirection: 'row', gap: 10 }}>
           {menus.map((menu) => (
-            <HomeMenuItem key={menu.Name} menu={menu} width={(width - 60) / 4} onPress={() => openMenu(type, menu)} />
+            <HomeMenuItem key={menu.Name} menu={menu} width={menuWidth} onPress={() => openMenu(type, menu)} />
           ))}
         </View>
       )}

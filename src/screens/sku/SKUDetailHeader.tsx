@@ -35,6 +35,8 @@ export const ground = '#181B2A';
 
 interface HeaderProps {
   item: ItemRecord;
+  /** Its name is still that of the last variant. */
+  isTurning: boolean;
   /** Missing until they are known; empty where the item has no variants. */
   prices: readonly SameTypePrice[] | undefined;
   /** The prices are those of another kind, until the new ones are there. */
@@ -56,8 +58,10 @@ interface HeaderProps {
 
 /** What the item is, what it costs elsewhere, its variants, and how many there are. It lies on the dark in both themes. */
 export function SKUDetailHeader(props: HeaderProps) {
-  const { item, reference, counts, caseLink, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
+  const { item, isTurning, reference, counts, caseLink, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
   const t = useTexts();
+  const { isNarrow } = useScreen();
+  const pictureWidth = isNarrow ? 112 : 144;
   const rarity = rarityOf(item.Property);
   const properties = (['Quality', 'Rarity', 'Type'] as const).flatMap((category) => item.Property?.filter(({ Category }) => Category === category) ?? []);
   const marketInfo = item.TypeKey === 'CSGO_Tool_Sticker' ? item.StickerInfo : item.TypeKey === 'CSGO_Tool_Keychain' ? item.KeychainInfo : null;
@@ -71,12 +75,12 @@ export function SKUDetailHeader(props: HeaderProps) {
       <View style={{ height: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
         <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
           <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
-            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22 }, wholeWords]}>
+            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}>
               {item.GoodsName}
             </Words>
           </Touchable>
           <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', alignItems: 'center', gap: 5, height: 22 }}>
-            <ArrowLeftRight size={12} color={soft} />
+            <ArrowLeftRight size={12} color={soft} style={{ flexShrink: 0 }} />
             <Words size="small" colour={soft}>
               {reference.source === 0 ? 'Steam: ' : 'ZIVA: '}
             </Words>
@@ -103,8 +107,8 @@ export function SKUDetailHeader(props: HeaderProps) {
             ))}
           </View>
         </View>
-        <View style={{ width: 144, alignItems: 'center', justifyContent: 'center' }}>
-          <Picture address={item.GoodsImg} width={144} height={98} />
+        <View style={{ width: pictureWidth, alignItems: 'center', justifyContent: 'center' }}>
+          <Picture address={item.GoodsImg} width={pictureWidth} height={98} />
           <View style={{ position: 'absolute', right: -4, bottom: 2, flexDirection: 'row', gap: space.s }}>
             {marketInfo && <HeaderLink icon={Crosshair} label={t(item.TypeKey === 'CSGO_Tool_Sticker' ? 'guns_with_sticker' : 'guns_with_charm')} onPress={() => onMarket(marketInfo)} />}
             {caseLink && <HeaderLink icon={Package} label={t(caseLink)} onPress={onCase} />}
@@ -116,9 +120,9 @@ export function SKUDetailHeader(props: HeaderProps) {
 
       {trouble ?? (
         <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
-          <View style={{ flex: 1, flexDirection: 'row' }}>
+          <View style={{ flex: 1, maxWidth: counts.length * 58, marginRight: 'auto', flexDirection: 'row', justifyContent: 'space-between' }}>
             {counts.map(({ title, value }) => (
-              <View key={title} style={{ minWidth: 56, paddingRight: space.l, gap: 2 }}>
+              <View key={title} style={{ gap: 2 }}>
                 <Words size="text" bold colour={CommonWhite} style={figures}>
                   {value || ' '}
                 </Words>

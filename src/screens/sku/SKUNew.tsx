@@ -9,6 +9,7 @@ import { Placeholder } from '@/components/placeholders';
 import { TabbedPage, type TabbedPageHandle } from '@/components/TabbedPage';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
+import { askFailedAgain } from '@/core/answers';
 import { ask } from '@/core/ask';
 import { CommonWhite } from '@/core/colours';
 import { getCurrentGame } from '@/core/selectedGame';
@@ -142,6 +143,7 @@ export default function SKUNew() {
         header={
           <SKUDetailHeader
             item={record}
+            isTurning={item.isTurning}
             {...header}
             priceType={priceType}
             onVariant={(variant) => {
@@ -155,7 +157,7 @@ export default function SKUNew() {
             onBatchBuy={buySeveral}
             trouble={
               item.failure && (
-                <Touchable onPress={() => void item.refresh()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
+                <Touchable onPress={() => void askFailedAgain()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
                   <Words size={13} colour={CommonWhite}>
                     {item.failure.message || t('load_failed')} · {t('try_again')}
                   </Words>

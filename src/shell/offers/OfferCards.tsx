@@ -56,7 +56,7 @@ export function OfferCards() {
         </Touchable>
       )}
       {card?.state === 'failed' && (
-        <Touchable onPress={open} style={[place, { paddingLeft: 6, paddingRight: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }]}>
+        <Touchable onPress={open} style={[place, { backgroundColor, paddingLeft: 6, paddingRight: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }]}>
           <CircleAlert size={20} color={CommonWhite} strokeWidth={1.8} />
           <Words size="small" colour={CommonWhite} numberOfLines={1}>
             {t('offers_not_sent', { count: card.failed ?? 0 })}

@@ -9,6 +9,7 @@ import type { PushMessage } from '@/core/api/push';
 
 /** A line that breaks sooner than this isn't mended at once: the hub doesn't want it. */
 const SOON = 5000;
+const MOMENT = 3000;
 
 interface Handlers {
   /** After each successful start, also after a broken line. */
@@ -67,11 +68,13 @@ export class VorletSocketManager {
     connection.onclose(() => {
       if (!this.isStopped && Date.now() - since > SOON) void this.start();
     });
-    // The second try is the last: whoever keeps the connection looks after it.
-    const isConnected = await connection.start().catch(() => (this.isStopped ? Promise.reject() : connection.start())).then(
-      () => true,
-      () => false,
-    );
+    const connects = () => connection.start().then(() => true, () => false);
+    let isConnected = await connects();
+    // A hub that starts anew is back in a moment. The second try is the last: whoever keeps the connection looks after it.
+    if (!isConnected) {
+      await new Promise((resolve) => setTimeout(resolve, MOMENT));
+      isConnected = !this.isStopped && (await connects());
+    }
     if (!isConnected || this.isStopped) return;
     since = Date.now();
     this.handlers.connected();

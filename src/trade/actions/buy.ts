@@ -21,7 +21,7 @@ export const payFor = (listing: ListingRecord, subsibyMoney = ''): Promise<void>
 
 /** Buys a listing of a list: if it is still there, the cash desk opens. The listing's own page also knows share codes: `useBuying`. */
 export async function buyListing(listing: ListingRecord): Promise<void> {
-  needLogin();
+  needLogin(true);
   needSteamAccount();
   await needStock(listing);
   await payFor(listing);

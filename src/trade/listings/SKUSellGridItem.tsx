@@ -3,7 +3,7 @@ import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { Price } from '@/components/Price';
 import { Touchable } from '@/components/Touchable';
 import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { corner, space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
@@ -17,6 +17,7 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
+  const { isNarrow } = useScreen();
   const price = priceOf(item);
   return (
     <Touchable
@@ -27,7 +28,8 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
       style={{ width, marginTop: gridGap, marginLeft: index % 2 ? gridGap / 2 : gridGap, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}
     >
       <SKUGridItemGoodsPic item={item} width={width} height={Math.round(width * 0.68)} onMark={onMark} />
-      <View style={{ height: 46, paddingLeft: 10, paddingRight: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs }}>
+      {/* On small phones the button stands below the price, which is always whole. */}
+      <View style={[{ paddingLeft: 10, paddingRight: space.s, gap: space.xs }, isNarrow ? { paddingVertical: space.s } : { height: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }]}>
         <Price amount={price} size={17} style={{ flexShrink: 1 }} />
         <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'buy')} onPress={() => onTapBtn(item)} style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }} />
       </View>

@@ -4,13 +4,13 @@ import { Price } from '@/components/Price';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
-import { space } from '@/core/design';
+import { space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
 import { marksOf } from './marks';
-import { ClaimTag, ItemFacts, KeychainPattern, Marks, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
+import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
 import type { MarkTap } from './useMarkTaps';
 
 export interface ListingCellProps {
@@ -29,6 +29,7 @@ export interface ListingCellProps {
  */
 export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark, isOffer = false }: ListingCellProps & { isOffer?: boolean }) {
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const price = priceOf(item);
   const isCooling = isPreSale(item);
   const isTransfer = item.ClaimType !== undefined;
@@ -43,11 +44,14 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
         <GoodsPicOnGradientLayer {...rowPicture} {...pictureOf(item)} gameId={item.GameId} showTipIcon={!!item.FrauDwarnings} CDTime={isCooling || isTransfer ? item.CDTime : undefined} />
         <View style={{ flex: 1, gap: 6 }}>
-          <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 5 }}>
-            <Words size="small" tone="light">
-              {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
-            </Words>
-            <Price amount={price} size={20} />
+          {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
+            {!isNarrow && (
+              <Words size="small" tone="light">
+                {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
+              </Words>
+            )}
+            <Price amount={price} size={isNarrow ? 17 : 20} />
             {isTransfer && <ClaimTag type={item.ClaimType} />}
           </View>
           <SellerLine listing={item}>
@@ -58,7 +62,8 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
         <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')} onPress={() => onTapBtn(item)} />
       </View>
       <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
-      <SellerNote listing={item} />
+      {/* An offer has one line below its picture. */}
+      {!(isOffer && hasFacts(item)) && <SellerNote listing={item} />}
     </Touchable>
   );
 }

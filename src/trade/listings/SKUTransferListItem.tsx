@@ -5,7 +5,7 @@ import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/colours';
-import { figures, space } from '@/core/design';
+import { figures, space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
@@ -20,7 +20,9 @@ export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 
 export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: Omit<ListingCellProps, 'onMark'>) {
   const colours = useColours();
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const price = priceOf(item);
+  const claim = <ClaimTag type={item.ClaimType} />;
   const view = item.View?.View;
   const figuresOf = [
     { value: `${RMB}${toMoney(item.RentTotalAmount)}`, name: t('expected_rent') },
@@ -29,14 +31,14 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
   ];
   return (
     <Touchable onPress={() => onTapItem(item)} label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`} hitSlop={0} pressedOpacity={0.8} style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}>
-      <SellerLine listing={item} />
+      <SellerLine listing={item}>{isNarrow && claim}</SellerLine>
       <View style={{ flexDirection: 'row', gap: space.m }}>
         <GoodsPicOnGradientLayer {...rowPicture} gameId={item.GameId} {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))} />
         <View style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
           <View style={{ flexDirection: 'row' }}>
             {figuresOf.map(({ value, name }, at) => (
               <View key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
-                <Words size={13} bold numberOfLines={1} style={[figures, { lineHeight: 17 }]}>
+                <Words size={isNarrow ? 11 : 13} bold numberOfLines={1} style={[figures, { lineHeight: 17 }]}>
                   {value}
                 </Words>
                 <Words size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
@@ -47,7 +49,7 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
           </View>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
             <Price amount={price} size={18} />
-            <ClaimTag type={item.ClaimType} />
+            {!isNarrow && claim}
             <View style={{ flex: 1 }} />
             <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')} onPress={() => onTapBtn(item)} />
           </View>

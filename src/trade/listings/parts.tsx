@@ -44,7 +44,7 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
   const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-      <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+      <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
         <Avatar address={avatar} size={16} />
         <Words size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
           {name}
@@ -77,6 +77,8 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
     </View>
   );
 }
+
+export const hasFacts = ({ PaintWear, Stickers, Keychains }: GoodsListing): boolean => Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
 /** What the single item is like: wear, stickers and gems, or where a keychain lies on its scale of colours. */
 export function ItemFacts({ listing, colours, hasGems = true }: { listing: ListingRecord; colours?: readonly PendantColor[]; hasGems?: boolean }) {

@@ -29,6 +29,8 @@ interface ShareGoodsModalProps extends Shared {
   /** Asks to close: nothing more is to be done. */
   tapClose: () => void;
   imgUrl?: string;
+  /** Steam's number of the thing's own game; the selected one when left out. */
+  gameId?: string;
   /** The item type, whose lowest listing is named, and whose subsidy is looked up. */
   goodsId?: string;
   /** `price` is the lowest price already. */
@@ -72,10 +74,11 @@ export function ShareGoodsModal({ visible, ...others }: ShareGoodsModalProps) {
   return visible && <ShareSheet {...others} />;
 }
 
-function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare, shareImage, furnaceRegisterVoucher, shareNotice, noticeLink = '', ...shared }: Omit<ShareGoodsModalProps, 'visible'>) {
+function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare, shareImage, furnaceRegisterVoucher, shareNotice, noticeLink = '', gameId: ownGame, ...shared }: Omit<ShareGoodsModalProps, 'visible'>) {
   const { codeType = 0, codeWord = '', goodsName = '', price, paintWear } = shared;
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const selectedGame = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = ownGame || selectedGame;
   const [codeText, setCodeText] = useState<string>();
   const [tapped, setTapped] = useState<Channel>();
 

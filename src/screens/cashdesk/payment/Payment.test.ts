@@ -35,7 +35,8 @@ test('what was left unpaid is paid from the question that follows, and not order
   expect(payment.shown).toEqual({ isSheet: false, over: 'unfinished' });
   expect(balance()).toBe(before);
 
-  payment.continuePayClick();
+  void payment.continuePayClick();
+  await wait(100);
   expect(payment).toMatchObject({ money, shown: { isSheet: true } });
   expect(payment.orderIds).toHaveLength(1);
   void payment.pay(desk.choose(payment));
@@ -44,6 +45,23 @@ test('what was left unpaid is paid from the question that follows, and not order
   expect(service.seen.find(({ path }) => path === 'Order/PayOrders')!.sent).toMatchObject({ OrderIds: payment.orderIds });
   expect(before - balance()).toBe(Math.round(Number(money) * 100));
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
+});
+
+test.each([4000, 0])('money that arrives %i ms after “go on paying” isn’t followed by more', async (arrivesAfter) => {
+  const payment = desk.open({ type: 1 });
+  desk.appEnd = 'silent';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(1000);
+  await wait(4000 - arrivesAfter);
+  void payment.continuePayClick();
+  await wait(100);
+  // The sheet opens again only if the money isn't there yet, and its button asks once more.
+  expect(payment.shown.isSheet).toBe(arrivesAfter > 0);
+  await wait(arrivesAfter);
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(payment.shown.success).toBeDefined();
+  expect(service.count('Order/PayOrders')).toBe(0);
 });
 
 test('“I have paid” counts when the server has the money, and not before', async () => {

@@ -99,7 +99,7 @@ export class Payment {
     const { type, authInfo, goodsNums } = this.params;
     const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const request = requestOf(this.params, this.orderIds);
-    if (this.shown.over) return;
+    if (this.shown.over || this.isLeft) return;
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) {
       return ToastUtil.showText(t(type === 3 || type === 14 ? 'no_goods_to_offer_for' : 'no_goods_to_pay'));
     }
@@ -111,6 +111,7 @@ export class Payment {
       this.hasGivenUp = true;
       this.put('unheard');
     };
+    if (await this.isPaidMeanwhile()) return this.succeed(true);
     let answer: PaymentAnswer;
     try {
       answer = (await ask(request.call, bodyOf(request, tap))) ?? {};
@@ -124,8 +125,15 @@ export class Payment {
     });
   };
 
+  /** Money of an earlier visit to the payment app may have arrived since: nothing is paid twice. */
+  private async isPaidMeanwhile(): Promise<boolean> {
+    const { asks } = this.business;
+    return !!asks && !!this.made.payOrderId && (await askState(asks, this.made.payOrderId, true)) === '支付成功';
+  }
+
   /** The balance is too small. Afterwards the desk opens again with everything that had been chosen. */
   goToRecharge = ({ receiver, voucher }: Choice): void => {
+    if (this.isLeft) return;
     const payment = { ...this.params, orderIds: this.orderIds, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
     this.isLeft = true;
     this.onLeft();
@@ -168,7 +176,11 @@ export class Payment {
       return this.show({ isSheet: true });
     }
     if (error.cancelled) return this.close({ pop: 1 });
-    if (error.is(-1)) return this.put('unheard');
+    if (error.is(-1)) {
+      // Its message says “try again”, which would be wrong here.
+      ToastUtil.hideAllTips();
+      return this.put('unheard');
+    }
     // Sold or changed meanwhile.
     if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { ...errorParams, errorMsg: error.message }] });
     else {
@@ -195,7 +207,8 @@ export class Payment {
       if (!isReported && result.memo) ToastUtil.showText(result.memo);
       return this.settle(await askState(asks, made.payOrderId, !isReported), isReported);
     }
-    ToastUtil.showLongText([result.memo, t('pay_open', { place: t(place) })].filter(Boolean).join('\n'));
+    const isSilent = !result.resultStatus && !result.memo;
+    ToastUtil.showLongText([result.memo, t(isSilent ? 'pay_unsure' : 'pay_open', { place: t(place) })].filter(Boolean).join('\n'));
     return this.end('unpaid');
   };
 
@@ -303,6 +316,7 @@ export class Payment {
     this.check();
     ToastUtil.showText(t('syt_sure_order_tip'));
     const state = await askState(this.business.asks!, payOrderId, true);
+    ToastUtil.hideAllTips();
     if (state !== '等待支付') return this.settle(state, true);
     if (type === 1 || type === 301) {
       const order = await ask(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }).catch(() => undefined);
@@ -315,7 +329,10 @@ export class Payment {
   };
 
   /** Shows the sheet again, for what exists by now. */
-  continuePayClick = (): void => this.payAgain();
+  continuePayClick = async (): Promise<void> => {
+    this.check();
+    return (await this.isPaidMeanwhile()) ? this.succeed(true) : this.payAgain();
+  };
 
   private payAgain(): void {
     this.money = this.made.amount;

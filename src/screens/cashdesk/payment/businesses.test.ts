@@ -54,7 +54,7 @@ const table: [type: number, opened: Partial<CashDeskParams>, made: string, paid:
   [-3, {}, '', 'pop 1', 'pop 1', 'believed'],
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [2, { orderIds: ['O1'], returnUrl: '/OrderRentDetail', params: { from: '租赁' } }, '', 'needSendOfferNoti | pop 2', '[unfinished] | pop 2 | OrderPayCanceled ["O1"]', '[unsure] | pop 2'],
-  [3, { params: { from: '还价' } }, '', 'pop 2', asked, '[unsure] | pop 1'],
+  [3, { params: { from: '还价' } }, '', 'pop 2', asked.replace('pop 1', 'pop 2'), '[unsure] | pop 2'],
   [4, ofPage('/OrderPaySuccess', 4, { from: '详情' }), '', 'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}] | OrderRentDetailNoti', failPage, '[unsure] | pop 1 | OrderRentDetailNoti'],
   [5, ofPage('/OrderPaySuccess', 5, { from: '详情' }), '', 'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}] | OrderRentDetailNoti', failPage, '[unsure] | pop 1 | OrderRentDetailNoti'],
   [6, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],

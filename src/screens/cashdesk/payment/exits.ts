@@ -42,7 +42,8 @@ export function exitOf({ type, returnUrl, errorReturnUrl, errorParams, params }:
   if (type === 12) return end === 'paid' ? { pop: 2, open: ['/OrderRentAccountDetail', { orderId }] } : { pop: 1 };
   if (type === 17 && end !== 'paid') return { pop: 1 };
   if (type === 6 || type === 8) return { pop: 2 };
-  if (end === 'paid' && bought.includes(type) && orderId && confirmations[from]) return { pop: confirmations[from] };
+  // What is ordered, or may be, isn't ordered again from its confirmation.
+  if (bought.includes(type) && confirmations[from] && (orderId || end === 'unsure')) return { pop: confirmations[from] };
 
   // A package's page and the choice of materials are of no use once it is bought.
   const more = end === 'paid' && (type === 202 || type === 301) ? 1 : 0;

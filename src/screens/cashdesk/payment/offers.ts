@@ -15,7 +15,7 @@ export interface Success {
 
 /**
  * What is bought may wait for the buyer's own trade offer: it goes out now, behind the screens, and the shell's card follows it.
- * Answers nothing when the sellers send.
+ * So do offers that earlier purchases still owe, of which nothing is said. Answers nothing when the sellers send.
  */
 export async function followWithOffers(desk: CashDeskParams, { orderIds, sellerSends }: PaymentReport, left: Promise<void>): Promise<Success | undefined> {
   const { type, params, goodsImg, cashSelfParams } = desk;
@@ -24,10 +24,11 @@ export async function followWithOffers(desk: CashDeskParams, { orderIds, sellerS
   if (!orders) return undefined;
   const waiting = orders.filter(({ TradeType }) => Number(TradeType) === kind).map(({ OrderId }) => String(OrderId));
   const isBatch = params?.IsBatchBuy === true;
-  emit('needSendOfferNoti', { kind: waiting.length ? 'needBuyerSend' : 'needSellerSend', orderIds, tradeKind: tradeKindOf(desk), isBatch, goodsImg });
-  if (!waiting.length) return undefined;
-  void sendPaidOffers({ waiting, paid: orderIds, kind: type === 2 ? 'rent' : 'order', left });
+  const own = orderIds.filter((id) => waiting.includes(id));
+  emit('needSendOfferNoti', { kind: own.length ? 'needBuyerSend' : 'needSellerSend', orderIds, tradeKind: tradeKindOf(desk), isBatch, goodsImg });
+  if (waiting.length) void sendPaidOffers({ waiting, own, kind: type === 2 ? 'rent' : 'order', left });
+  if (!own.length) return undefined;
   // A batch knows from its answer who sends what.
-  const buyerSends = isBatch ? orderIds.length - sellerSends.length : waiting.length;
-  return { paid: orderIds.length, buyerSends, sellerSends: Math.max(0, orderIds.length - buyerSends) };
+  const buyerSends = isBatch ? orderIds.length - sellerSends.length : own.length;
+  return { paid: orderIds.length, buyerSends, sellerSends: orderIds.length - buyerSends };
 }

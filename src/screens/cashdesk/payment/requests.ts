@@ -5,6 +5,7 @@ import { getCurrentGame } from '@/core/selectedGame';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
+import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
 import type { CashDeskParams } from '@/trade/shortcuts';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type VoucherInfo } from '../api';
@@ -99,21 +100,13 @@ const gameId = () => getCurrentGame()?.SteamGameID ?? 730;
 const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
 const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
 
-interface ListedGoods {
-  GoodsNum: string;
-  SellingPrice?: number;
-  UnitPrice?: number;
-  TradeType?: number;
-  Deposit?: number;
-  TransferFee?: number;
-}
-const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as ListedGoods[];
+const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as ListingRecord[];
 
 /** Listings with their prices; the codes that led to them are credited with the purchase. */
 function goodsOf(tap: Tap): Body[] {
   const { IsFormulaBuy, IsBatchBuy, from } = tap.params.params ?? {};
-  if (IsFormulaBuy) return goodsListOf(tap).map((goods) => ({ ...goods, PnCode: getPncodeParams(goods.GoodsNum) }));
-  if (IsBatchBuy && from === '批量赠送') return goodsListOf(tap).map(({ GoodsNum, SellingPrice }) => ({ GoodsNum, Price: SellingPrice }));
+  if (IsFormulaBuy) return goodsListOf(tap).map((goods) => ({ ...goods, PnCode: getPncodeParams(numberOf(goods)) }));
+  if (IsBatchBuy && from === '批量赠送') return goodsListOf(tap).map((goods) => ({ GoodsNum: numberOf(goods), Price: priceOf(goods) }));
   return goodsNumsOf(tap).map((GoodsNum) => ({ GoodsNum, Price: tap.price, PnCode: getPncodeParams(GoodsNum) }));
 }
 
@@ -151,7 +144,10 @@ export const requests = {
     call: calls.createBatchBuyOrder,
     carries: [...usual, 'SteamID', 'CreateFrom', 'PayOperation'],
     body: (tap) => ({
-      Goods: goodsListOf(tap).map(({ GoodsNum, TradeType, Deposit, TransferFee, SellingPrice }) => ({ GoodsNum, OrderType: TradeType, Deposit, TransferFee, Price: SellingPrice })),
+      Goods: goodsListOf(tap).map((goods) => {
+        const { TradeType, Deposit, TransferFee } = goods;
+        return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
+      }),
       GameID: gameId(),
     }),
     orders: ({ OrderNum }) => OrderNum,

@@ -69,13 +69,14 @@ export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const { height } = useScreen();
   const sheet = useCashDesk(payment);
-  const { receiver, setReceiver } = sheet;
+  const { receiver, setReceiver, way, offered } = sheet;
+  const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
   const [picksVoucher, setPicksVoucher] = useState(false);
   return (
     <>
-      <Sheet isInScreen label={t('syt_title')} style={{ height: height * 0.76 }}>
+      <Sheet isInScreen label={t('syt_title')} style={{ height: height * (height < 640 ? 0.82 : 0.76) }}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
         <View style={{ alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs }}>
           <Words size="small" tone="light">
@@ -92,13 +93,14 @@ export function CashDesk({ payment }: { payment: Payment }) {
           </Row>
         )}
         <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
-        <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingVertical: space.s }}>
+        {/* On small phones what the last way opens would lie below the edge. */}
+        <ScrollView ref={ways} onContentSizeChange={() => way !== undefined && way === offered.at(-1) && ways.current?.scrollToEnd()} style={{ flex: 1 }} contentContainerStyle={{ paddingVertical: space.s }}>
           <PayWays sheet={sheet} />
         </ScrollView>
         <Button
           title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
           height={48}
-          isDisabled={sheet.way === undefined}
+          isDisabled={way === undefined}
           onPress={sheet.pay}
           style={{ marginHorizontal: space.l, marginVertical: space.m }}
         />

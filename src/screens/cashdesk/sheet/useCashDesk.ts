@@ -84,6 +84,8 @@ export function useCashDesk(payment: Payment) {
   const select = (chosen: PayType) => {
     // Money that isn't settled yet and vouchers don't go together.
     if (chosen === PayType.balance && pending > 0) setVoucherId(undefined);
+    // What was recharged a moment ago may be there by now.
+    if (chosen === PayType.balance && isShort) void balance.refresh();
     setPicked(chosen);
   };
 
@@ -114,7 +116,11 @@ export function useCashDesk(payment: Payment) {
     },
     operations,
     operationId,
-    setOperation: (id: number) => setOperationId(id === operationId ? undefined : id),
+    /** An offer of the payment app is for those who pay there. */
+    setOperation: (id: number) => {
+      setOperationId(id === operationId && way === PayType.alipay ? undefined : id);
+      setPicked(PayType.alipay);
+    },
     price,
     due,
     /** What couldn't be loaded is left out; the user may ask for it again. */

@@ -4,7 +4,7 @@ import { CommonSeparator } from '@/components/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/PagedList';
 import { CommonLoadingEmptyView } from '@/components/placeholders';
-import { usePagedList } from '@/core/answers';
+import { askFailedAgain, usePagedList } from '@/core/answers';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/colours';
 import { useEvent } from '@/core/events';
@@ -27,6 +27,7 @@ import { menusOf, type Choice } from './menus';
 import { questionOf, sharedOf, type ListState, type SharedConditions } from './query';
 import type { ListSettings } from './settings';
 import { SKUCarousel } from './SKUCarousel';
+import { useOffers } from './useOffers';
 
 interface ListingTabProps {
   settings: ListSettings;
@@ -64,9 +65,12 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
   });
 
   const drop = (nums: readonly string[]) => list.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined));
+  const hasOffers = settings.hasOffers && game === '730';
+  const offers = useOffers(item, query, hasOffers && !!id && mayAsk);
   const restart = () => {
     rows.current?.scrollToTop(false);
     void list.refresh();
+    void offers.refresh();
   };
   useEvent('RemoveSellGoods', (nums) => void (isOfSales && drop(nums)));
   useEvent('RemoveTransferGoods', (nums) => void (!isOfSales && drop(nums)));
@@ -92,6 +96,8 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     else if (sorting) onChange({ sorting: sorting.by });
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
+  // "Try again" and a pull mend the rest of the page, too.
+  const refresh = async () => void (await Promise.all([askFailedAgain(), !list.failure && list.refresh(), offers.refresh()]));
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);
@@ -106,7 +112,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     <>
       <PagedList
         ref={rows}
-        list={mayAsk ? list : { ...list, rows: [], isChanging: false }}
+        list={{ ...list, refresh, ...(!mayAsk && { rows: [], isChanging: false }) }}
         idOf={(row) => row.StockId || row.GoodsNum}
         columns={isGrid ? 2 : 1}
         typeOf={() => mode}
@@ -120,7 +126,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
               mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
               filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
-            {settings.hasOffers && game === '730' && <SKUCarousel item={item} query={query} isWaiting={!id || !mayAsk} onMark={marks.tap} />}
+            {hasOffers && <SKUCarousel item={item} offers={offers} onMark={marks.tap} />}
           </View>
         }
         loading={

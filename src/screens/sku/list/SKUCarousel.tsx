@@ -6,53 +6,31 @@ import { Pages } from '@/components/Pages';
 import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { usePagedList } from '@/core/answers';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours, useIsDark } from '@/core/colours';
 import { space } from '@/core/design';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/texts';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
-import { pageWithFacts } from '@/trade/facts';
 import { openGoodsPager } from '@/trade/goodsPager';
-import { changesOf, noteOf, numberOf, repriced } from '@/trade/listing';
-import { rowPicture } from '@/trade/listings/parts';
+import { noteOf, numberOf } from '@/trade/listing';
+import { hasFacts, rowPicture } from '@/trade/listings/parts';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
 import type { Item } from '../useItem';
-import { offersQuery, type Query } from './query';
 import { SKUPreSellList, SKUTransferList } from './settings';
+import type { OfferKind, Offers } from './useOffers';
 
 interface CarouselProps {
   item: Item;
-  /** The sale list's question: the offers fit it, too. */
-  query: Query;
-  isWaiting: boolean;
+  offers: Offers;
   onMark: MarkTap;
 }
 
 const kinds = {
-  transfer: { title: 'offers_transfer', settings: SKUTransferList, act: takeOverLease, tint: ['#E9F0FF', '#F5F8FF', '#222A40', '#1E2230'] },
-  presale: { title: 'offers_presale', settings: SKUPreSellList, act: (row: GoodsListing) => buyPreSale(row, 'SKU'), tint: ['#E6F6F4', '#F5FBFA', '#1D3130', '#1E2426'] },
+  transfer: { title: 'offers_transfer', from: SKUTransferList.from, act: takeOverLease, tint: ['#E9F0FF', '#F5F8FF', '#222A40', '#1E2230'] },
+  presale: { title: 'offers_presale', from: SKUPreSellList.from, act: (row: GoodsListing) => buyPreSale(row, 'SKU'), tint: ['#E6F6F4', '#F5FBFA', '#1D3130', '#1E2426'] },
 } as const;
-type Kind = keyof typeof kinds;
-
-/** The first offers of one kind, with their facts. */
-function useOffers(kind: Kind, { item, query, isWaiting }: CarouselProps) {
-  const { settings } = kinds[kind];
-  return usePagedList(settings.call, offersQuery(query, kind, item.item.BottomPrice), {
-    idOf: (row) => row.StockId || row.GoodsNum,
-    pageSize: 10,
-    scope: item.id,
-    quiet: true,
-    // The price that caps them comes with the item, mostly from the list that led here.
-    when: !isWaiting && item.item.BottomPrice !== undefined,
-    complete: pageWithFacts(item.game),
-  });
-}
-
-const hasFacts = ({ PaintWear, Stickers, Keychains }: GoodsListing) => Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
 /** Whether there is something to wait for: the rows below keep their place when it comes. */
 const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) => PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
@@ -70,26 +48,20 @@ const Expected = () => (
 );
 
 /** Leases to take over, and the same item in its cool-down: often cheaper than what is on sale. One at a time, to be swiped through. */
-export function SKUCarousel(props: CarouselProps) {
-  const { item, onMark } = props;
+export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
-  const [place, setPlace] = useState<{ kind?: Kind; index: number }>({ index: 0 });
-  const lists = { transfer: useOffers('transfer', props), presale: useOffers('presale', props) };
+  const [place, setPlace] = useState<{ kind?: OfferKind; index: number }>({ index: 0 });
 
-  useEvent('RemoveSellGoods', (nums) => lists.presale.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)));
-  useEvent('RemoveTransferGoods', (nums) => lists.transfer.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)));
-  useEvent('AlterGoodsPricesNoti', (notice) => lists.presale.editAll((row) => repriced(row, changesOf(notice))));
-  useEvent('ResellSuccessNoti', () => void lists.presale.refresh());
-  useEvent('ChangeRentTransPrice', () => void lists.transfer.refresh());
-
-  const there = (['transfer', 'presale'] as const).filter((kind) => lists[kind].rows.length > 0);
+  const there = (['transfer', 'presale'] as const).filter((kind) => offers[kind].rows.length > 0);
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
-  if (!kind) return areExpected(item.item) && lists.presale.isLoading ? <Expected /> : null;
-  const rows = lists[kind].rows.slice(0, 10);
+  if (!kind) return areExpected(item.item) && offers.presale.isLoading ? <Expected /> : null;
+  const rows = offers[kind].rows.slice(0, 10);
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
-  const height = 70 + (rows.some(hasFacts) ? 46 : 0) + (rows.some(noteOf) ? 38 : 0);
+  // Both kinds are as high as the higher one: turning from one to the other moves nothing below.
+  const hasSecondLine = there.some((each) => offers[each].rows.some((row) => hasFacts(row) || noteOf(row)));
+  const hasDots = there.some((each) => offers[each].rows.length > 1);
   const [from, to] = isDark ? kinds[kind].tint.slice(2) : kinds[kind].tint;
 
   return (
@@ -103,7 +75,7 @@ export function SKUCarousel(props: CarouselProps) {
           </Touchable>
         ))}
       </View>
-      <View style={{ height }}>
+      <View style={{ height: hasSecondLine ? 116 : 70 }}>
         <Pages
           key={kind}
           index={index}
@@ -113,18 +85,19 @@ export function SKUCarousel(props: CarouselProps) {
               item={row}
               isOffer
               colorsGroup={item.groups.colorsGroup}
-              onTapItem={() => openGoodsPager({ ...lists[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].settings.from })}
+              onTapItem={() => openGoodsPager({ ...offers[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
               onTapBtn={kinds[kind].act}
               onMark={onMark}
             />
           ))}
         />
       </View>
-      {rows.length > 1 && (
-        <View style={{ marginTop: space.s, flexDirection: 'row', justifyContent: 'center', gap: 4 }}>
-          {rows.map((row, at) => (
-            <View key={numberOf(row)} style={{ width: at === index ? 12 : 4, height: 4, borderRadius: 2, backgroundColor: at === index ? colours.ThemeColor : colours.SubLightGrayTitleColor }} />
-          ))}
+      {hasDots && (
+        <View style={{ height: 4, marginTop: space.s, flexDirection: 'row', justifyContent: 'center', gap: 4 }}>
+          {rows.length > 1 &&
+            rows.map((row, at) => (
+              <View key={numberOf(row)} style={{ width: at === index ? 12 : 4, height: 4, borderRadius: 2, backgroundColor: at === index ? colours.ThemeColor : colours.SubLightGrayTitleColor }} />
+            ))}
         </View>
       )}
     </View>
