@@ -10,7 +10,6 @@ const compiled = [
   'stringify-entities',
   'character-entities',
   'lucide-react-native',
-  'gifted-charts-core',
 ];
 
 module.exports = {

@@ -3,166 +3,205 @@
  * that asks the service for the same rows and draws them with plain HTML. The ratio counts.
  */
 const { spawn } = require('node:child_process');
-const { readdirSync, readFileSync, statSync } = require('node:fs');
+const { cpSync, readdirSync, readFileSync, rmSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { gzipSync } = require('node:zlib');
 const { build, env, install, root } = require('./prepare');
 
-const port = 4198;
-const address = `http://localhost:${port}`;
+const address = 'http://localhost:4198';
+/** The built app, and the bare page beside it. */
+const folder = join(root, 'dist', 'bench');
+const RUNS = 7;
 const ROWS = 1000;
-const RUNS = 5;
+/** Two rows stand side by side on a line of this height, in the app and on the bare page. */
+const LINE = 196;
 
-const bare = `<!doctype html><meta name="viewport" content="width=device-width"><title>bare</title>
-<style>body{margin:0;font:14px sans-serif;background:#f5f8fc}main{display:grid;grid-template-columns:1fr 1fr;gap:8px;padding:8px}article{background:#fff;border-radius:8px;padding:8px;height:170px}img{width:100%;height:96px;object-fit:contain}</style>
+const bare = `<!doctype html><meta name="viewport" content="width=device-width"><link rel="icon" href="data:,">
+<style>body{margin:0;font:14px sans-serif}main{display:grid;grid-template-columns:1fr 1fr}article{height:${LINE}px}img{width:180px;height:112px;object-fit:contain}</style>
 <main></main><script>
-const size = Number(new URLSearchParams(location.search).get('rows')) || 20;
-fetch('${address}/Api/SteamGoods/GoodsListQuery', { method: 'POST', headers: { 'content-type': 'application/json', language: '2' }, body: JSON.stringify({ GameId: '730', PageIndex: 1, PageSize: size }) })
-  .then((answer) => answer.json())
-  .then((answer) => {
-    document.querySelector('main').innerHTML = answer.StatusData.ResultData.PageResult.map((row) =>
-      '<article><img loading="lazy" width="160" height="96" src="' + row.GoodsImg + '?x-oss-process=image/resize,m_fill,h_144,w_255"><p>' + row.GoodsName + '</p><b>¥' + row.BottomPrice + '</b></article>').join('');
-  });
+const draw = (rows) => {
+  document.querySelector('main').innerHTML = rows.map((row) =>
+    '<article><img loading="lazy" src="' + row.GoodsImg + '?x-oss-process=image/resize,m_fill,h_112"><p>' + row.GoodsName + '</p><b>¥' + row.BottomPrice + '</b></article>').join('');
+};
+const ask = (path, body) => fetch('/Api/SteamGoods/' + path, body && { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) })
+  .then((answer) => answer.json()).then(({ StatusData }) => StatusData.ResultData);
+if (location.search) ask('GoodsListQuery', { GameId: '730', PageIndex: 1, PageSize: ${ROWS} }).then((page) => draw(page.PageResult));
+else ask('FloorGoodsList?count=40&gameId=730').then(([floor]) => draw(floor.GoodsList.slice(0, 20)));
 </script>`;
 
+const pause = (duration) => new Promise((resolve) => setTimeout(resolve, duration));
 const middle = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
+const megabytes = (bytes) => `${(bytes / 1048576).toFixed(2)} MB`;
 
-/** Time from the start of the page until the text is drawn. */
-const untilPrice = () =>
+// The next three run in the page.
+
+/** How long after its beginning a page shows a price. */
+const firstPrice = () =>
   new Promise((resolve) => {
-    const look = () => (/¥\s*\d/.test(document.body?.innerText ?? '') ? requestAnimationFrame(() => resolve(performance.now())) : requestAnimationFrame(look));
+    const look = () => requestAnimationFrame(/¥\s*\d/.test(document.body?.innerText) ? () => resolve(performance.now()) : look);
     look();
   });
 
-/** Scrolls down in steps like a wheel's, and counts slow frames. */
-const scroll = async (rows) => {
-  const inner = [...document.querySelectorAll('*')].filter((element) => element.scrollHeight > element.clientHeight + 200 && /auto|scroll/.test(getComputedStyle(element).overflowY)).pop();
-  const box = inner ?? document.scrollingElement;
-  const frames = [];
-  let last = performance.now();
-  let still = 0;
-  let before = -1;
-  const height = () => box.scrollHeight;
-  while (still < 90 && frames.length < 3000) {
-    box.scrollTop += 120;
-    await new Promise(requestAnimationFrame);
-    const now = performance.now();
-    frames.push(now - last);
-    last = now;
-    still = box.scrollTop === before ? still + 1 : 0;
-    before = box.scrollTop;
-    if (box.scrollTop / 90 > rows) break;
-  }
-  return { frames: frames.length, slow: frames.filter((time) => time > 20).length, rowsInPage: document.querySelectorAll('img').length, height: height() };
+/** Taps a button, and answers how long it takes until another page shows a price. */
+const tap = async (label) => {
+  const button = [...document.querySelectorAll('[role=button]')].find((each) => each.checkVisibility() && label.test(each.ariaLabel ?? each.innerText));
+  const before = location.pathname;
+  const began = performance.now();
+  button.click();
+  do await new Promise(requestAnimationFrame);
+  while (location.pathname === before || !/¥\s*\d/.test(document.body.innerText));
+  return performance.now() - began;
 };
+
+/** Scrolls through a list, and back up from its end, and counts the frames that came late. */
+const scroll = async (distance) => {
+  const isList = (each) => each.checkVisibility() && each.scrollHeight > each.clientHeight + 500 && /auto|scroll/.test(getComputedStyle(each).overflowY);
+  const list = [...document.querySelectorAll('div')].filter(isList).pop() ?? document.scrollingElement;
+  const times = [];
+  let step = 90;
+  let still = 0;
+  let last = performance.now();
+  while (distance > 0) {
+    const from = list.scrollTop;
+    list.scrollTop += step;
+    distance -= Math.abs(list.scrollTop - from);
+    still = list.scrollTop === from ? still + 1 : 0;
+    if (still > 60) step = -step;
+    await new Promise(requestAnimationFrame);
+    times.push(performance.now() - last);
+    last = performance.now();
+  }
+  return { frames: times.length, late: times.filter((time) => time > 20).length, pictures: document.images.length };
+};
+
+/**
+ * A tab with a memory of its own. It is driven by hand: Playwright listens to its pages,
+ * which makes the start of an app a quarter longer, while a bare page hardly feels it.
+ */
+async function openTab(browser, store) {
+  const session = await browser.newBrowserCDPSession();
+  const { browserContextId } = await session.send('Target.createBrowserContext');
+  const { targetId } = await session.send('Target.createTarget', { url: 'about:blank', browserContextId });
+  const { sessionId } = await session.send('Target.attachToTarget', { targetId });
+  const answers = [];
+  session.on('Target.receivedMessageFromTarget', ({ message }) => {
+    const { id, result } = JSON.parse(message);
+    answers[id]?.(result);
+  });
+  const send = (method, params = {}) =>
+    new Promise((resolve) => {
+      const id = answers.push(resolve) - 1;
+      void session.send('Target.sendMessageToTarget', { sessionId, message: JSON.stringify({ id, method, params }) });
+    });
+  const run = async (action, sent) => {
+    const expression = `(${action})(${sent instanceof RegExp ? sent : JSON.stringify(sent)})`;
+    const { result, exceptionDetails } = await send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
+    if (exceptionDetails) throw new Error(exceptionDetails.exception?.description);
+    return result.value;
+  };
+  const open = async (path) => {
+    await send('Page.navigate', { url: address + path });
+    return run(firstPrice);
+  };
+
+  await send('Emulation.setDeviceMetricsOverride', { width: 390, height: 844, deviceScaleFactor: 1, mobile: true });
+  await open('/bare.html');
+  await run((values) => Object.entries(values).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), store);
+  await send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return { open, run, send, close: () => session.send('Target.disposeBrowserContext', { browserContextId }) };
+}
+
+/** What a login leaves in the store: guests see the first rows of the market alone. */
+async function signIn() {
+  const ask = async (path, body, token = '') => {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
+    const answer = await fetch(`${address}/Api/${path}`, { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) });
+    return (await answer.json()).StatusData.ResultData;
+  };
+  const { Token, RefreshToken } = await ask('Login/GetTokenByPhoneNo', { PhoneNo: '13800138000', VerfyCode: '888888', ClientType: '1' });
+  return { TokenKey: Token, RefreshTokenKey: RefreshToken, USERINFO: await ask('Customer/GetUserInfo?isSync=1', undefined, Token), ISLOGIN: true };
+}
+
+async function measure(browser) {
+  const [, version] = /AppVersion = '(.*)'/.exec(readFileSync(join(root, 'src', 'core', 'settings.ts'), 'utf8'));
+  // Somebody who has used the app before, in Chinese: neither the consent nor the guide lies over home.
+  const guest = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: version, LanguageAutoKey: false };
+
+  // The two take turns, so that whatever else this machine does slows both. The first turn only draws the pictures.
+  const times = { app: [[], []], plain: [[], []] };
+  for (let turn = 0; turn <= RUNS; turn++) {
+    for (const [name, path] of [['plain', '/bare.html'], ['app', '/']]) {
+      const tab = await openTab(browser, guest);
+      for (const visits of times[name]) {
+        const time = await tab.open(path);
+        if (turn) visits.push(time);
+        await pause(1500);
+      }
+      await tab.close();
+    }
+  }
+  const start = (visit) => {
+    const [app, plain] = [middle(times.app[visit]), middle(times.plain[visit])];
+    return `${Math.round(app)} ms, bare page ${Math.round(plain)} ms, ratio ${(app / plain).toFixed(1)}`;
+  };
+  console.log(`start to first rows    ${start(0)}\n            again      ${start(1)}`);
+
+  const home = await openTab(browser, guest);
+  await home.open('/');
+  const taps = [];
+  for (let turn = 0; turn < RUNS; turn++) {
+    await pause(2000);
+    taps.push(Math.round(await home.run(tap, /¥/)));
+    await pause(1000);
+    await home.run(() => history.back());
+  }
+  await home.close();
+  console.log(`tap to the open page   ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
+
+  const market = await openTab(browser, { ...guest, ...(await signIn()) });
+  await market.open('/');
+  await pause(2000);
+  await market.run(tap, /查看更多/);
+  await pause(2000);
+  const app = await market.run(scroll, (ROWS / 2) * LINE);
+  await market.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await market.send('Runtime.getHeapUsage');
+  await market.close();
+  const long = await openTab(browser, guest);
+  await long.open('/bare.html?long');
+  const plain = await long.run(scroll, (ROWS / 2) * LINE);
+  const late = ({ late, frames }) => `${late} of ${frames} frames over 20 ms`;
+  console.log(`scrolling ${ROWS} rows    ${late(app)}, bare page ${late(plain)}; ${app.pictures} pictures in the page at its end`);
+  console.log(`memory after it        ${megabytes(usedSize)}`);
+}
+
+function printSize() {
+  const page = readFileSync(join(folder, 'index.html'), 'utf8');
+  const scripts = join(folder, '_expo', 'static', 'js', 'web');
+  const files = readdirSync(scripts).filter((name) => page.includes(name)).map((name) => readFileSync(join(scripts, name)));
+  const sum = (sizes) => sizes.reduce((all, size) => all + size, 0);
+  console.log(`loaded by the start    ${megabytes(sum(files.map((file) => file.length)))}, ${megabytes(sum(files.map((file) => gzipSync(file).length)))} packed`);
+}
 
 async function main() {
   install();
   build();
+  rmSync(folder, { recursive: true, force: true });
+  cpSync(join(root, 'dist', 'web'), folder, { recursive: true });
+  writeFileSync(join(folder, 'bare.html'), bare);
+
   const { browser } = require('./browser');
   const { chromium } = require('@playwright/test');
-  const service = spawn('npx', ['tsx', 'service/index.ts'], { cwd: root, env: { ...env, PORT: String(port) }, stdio: 'ignore', detached: true });
+  const service = spawn('npx', ['tsx', 'service/index.ts'], { cwd: root, env: { ...env, PORT: new URL(address).port, APP_FOLDER: folder }, stdio: 'ignore', detached: true });
   const window = await chromium.launch({ executablePath: browser() });
   try {
-    for (let tries = 0; tries < 100; tries++) {
-      if (await fetch(address).then(() => true, () => false)) break;
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    }
-
-    const open = async (path, { slowed = true, store = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: '2.0.0' } } = {}) => {
-      const context = await window.newContext({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
-      const page = await context.newPage();
-      await page.route(`${address}/bare*`, (route) => route.fulfill({ contentType: 'text/html', body: bare }));
-      await page.addInitScript((values) => Object.entries(values).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), store);
-      const devtools = await context.newCDPSession(page);
-      await devtools.send('Performance.enable');
-      if (slowed) await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-      await page.goto(address + path, { waitUntil: 'commit' });
-      return { context, devtools, page };
-    };
-    const start = async (path) => {
-      const first = [];
-      const second = [];
-      for (let run = 0; run < RUNS; run++) {
-        const { context, page } = await open(path);
-        first.push(await page.evaluate(untilPrice));
-        await page.waitForTimeout(1500);
-        await page.goto(address + path, { waitUntil: 'commit' });
-        second.push(await page.evaluate(untilPrice));
-        await context.close();
-      }
-      return { first: Math.round(middle(first)), second: Math.round(middle(second)) };
-    };
-
-    // The pictures are drawn once, so that neither page pays for them.
-    await (await open('/bare', { slowed: false })).page.waitForTimeout(3000);
-
-    const plain = await start('/bare');
-    const app = await start('/');
-    console.log(`start to first rows     app ${app.first} ms, again ${app.second} ms · bare page ${plain.first} ms, again ${plain.second} ms · ratio ${(app.first / plain.first).toFixed(1)}, again ${(app.second / plain.second).toFixed(1)}`);
-
-    const { context, devtools, page } = await open('/');
-    await page.evaluate(untilPrice);
-    await page.waitForTimeout(2500);
-    const taps = [];
-    for (let run = 0; run < RUNS; run++) {
-      const row = page.getByText(/¥/).filter({ visible: true }).first();
-      const began = Date.now();
-      await row.click();
-      await page.waitForURL(/SKUNew/);
-      await page.waitForFunction(() => /¥|Coming|建设中/.test(document.body.innerText));
-      taps.push(Date.now() - began);
-      await page.goBack();
-      await page.waitForTimeout(600);
-    }
-    console.log(`tap to open page        first ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
-    await context.close();
-
-    const market = await open('/', { store: { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: '2.0.0', ...(await signIn()) } });
-    await market.page.evaluate(untilPrice);
-    await market.page.waitForTimeout(1500);
-    const more = market.page.getByText(/查看更多|更多/).filter({ visible: true }).first();
-    if (await more.isVisible().catch(() => false)) await more.click();
-    await market.page.waitForTimeout(1500);
-    const inApp = await market.page.evaluate(scroll, ROWS / 2);
-    const { metrics } = await market.devtools.send('Performance.getMetrics');
-    const heap = metrics.find(({ name }) => name === 'JSHeapUsedSize').value;
-    const long = await open(`/bare?rows=${ROWS}`);
-    await long.page.evaluate(untilPrice);
-    const inPlain = await long.page.evaluate(scroll, ROWS / 2);
-    const share = ({ frames, slow }) => `${slow} of ${frames} frames over 20 ms`;
-    console.log(`scrolling ${ROWS} rows      app ${share(inApp)}, ${inApp.rowsInPage} pictures in the page at the end · bare page ${share(inPlain)}`);
-    console.log(`memory after it         ${(heap / 1048576).toFixed(1)} MB`);
-    void devtools;
-
-    const folder = join(root, 'dist', 'web', '_expo', 'static', 'js', 'web');
-    const loaded = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8').match(/[\w-]+\.js/g) ?? [];
-    const files = readdirSync(folder).filter((name) => loaded.includes(name));
-    const size = files.reduce((sum, name) => sum + statSync(join(folder, name)).size, 0);
-    const packed = files.reduce((sum, name) => sum + gzipSync(readFileSync(join(folder, name))).length, 0);
-    console.log(`loaded by the start     ${(size / 1048576).toFixed(2)} MB, ${(packed / 1048576).toFixed(2)} MB packed`);
+    while (!(await fetch(address).catch(() => false))) await pause(100);
+    await measure(window);
+    printSize();
   } finally {
     await window.close();
     process.kill(-service.pid);
   }
-}
-
-/** What a login leaves in the store, so that the list has more than a guest's page. */
-async function signIn() {
-  const call = async (path, body, token = '') => {
-    const answer = await fetch(`${address}/Api/${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}`, language: '2' },
-      body: body && JSON.stringify(body),
-    });
-    return (await answer.json()).StatusData.ResultData;
-  };
-  await call('Login/SendVerifyCode', { Purpose: 'bench', SendWay: '1', Address: '13800138000' });
-  const messages = await (await fetch(`${address}/messages`)).text();
-  const code = /\b\d{6}\b/.exec(messages)?.[0] ?? '';
-  const login = await call('Login/GetTokenByPhoneNo', { PhoneNo: '13800138000', VerfyCode: code, ClientType: '1' });
-  const user = await call('Customer/GetUserInfo?isSync=1', undefined, login.Token);
-  return { TokenKey: login.Token, RefreshTokenKey: login.RefreshToken, USERINFO: user, ISLOGIN: true };
 }
 
 main().catch((error) => {

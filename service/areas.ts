@@ -3,6 +3,7 @@ import './camera';
 import './captcha';
 import './cashdesk';
 import './face';
+import './film';
 import './filters';
 import './gifts';
 import './guide';

@@ -6,7 +6,7 @@ import { charge, needBalance } from './payments';
 import { say, yuan } from './records';
 import { redeem, rental, voucherFor } from './vouchers';
 import { walletOf } from './wallets';
-import type { Listing, User, World } from './world';
+import type { Listing, SteamAccount, User, World } from './world';
 import { minute } from './world/time';
 
 answerUser(getPayWays, ({ IsCardApply }) => (IsCardApply ? [1] : [-1, 1, 3]));
@@ -43,6 +43,8 @@ interface Bill {
   amount: number;
   orders?: Order[];
   paid?: () => void;
+  /** The Steam account whose pending money may pay for it. */
+  pendingOf?: string;
 }
 
 /** The listings that a request names, with the price that the app has shown. */
@@ -53,6 +55,10 @@ function lessVoucher(full: number, { CouponId }: Body, trade: number, visit: Sig
   const voucher = voucherFor(CouponId, trade, full, visit);
   return { amount: Math.max(0, full - (voucher?.face ?? 0)), paid: () => redeem(visit.world, visit.user, voucher?.id) };
 }
+
+/** Money that isn't settled yet pays for what can be taken back. */
+const pendingFor = (listings: Listing[], receiver: SteamAccount | undefined) =>
+  listings.every(({ trade, seller }) => trade === 'sale' && seller.promises.saveReturn) ? receiver?.steamId : undefined;
 
 /** Buys listings at their price of now. What is sold, one's own or dearer by now isn't. */
 function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
@@ -71,9 +77,10 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   const due = Math.max(0, full - (voucher?.face ?? 0));
   const shown = goods.reduce((sum, { Price }) => sum + fen(Price), 0);
   if (shown !== full && shown !== due) gone();
-  needBalance(body.PayType, due, visit);
-
   const receiver = user.accounts.find(({ steamId }) => steamId === (body.SteamID ?? body.SteamId)) ?? user.accounts[0];
+  const pendingOf = pendingFor(listings, receiver);
+  needBalance(body.PayType, due, visit, pendingOf);
+
   // The first order bears what the voucher takes off.
   let off = full - due;
   const orders = listings.map((listing, place) => {
@@ -81,7 +88,7 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
     off -= less;
     return placeOrder(world, { tradeType: Number(goods[place]!.OrderType ?? tradeType), buyer: user, listing, price: listing.price - less, receiver, voucher: voucher?.id });
   });
-  return { amount: due, orders };
+  return { amount: due, orders, pendingOf };
 }
 
 /** Pays orders that exist; those that have run out aren't. */
@@ -90,7 +97,7 @@ function payExisting(numbers: unknown[], { world, user }: SignedVisit): Bill | u
   if (!orders.length) return undefined;
   if (orders.some(({ state }) => state === 1 || state === 2)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
   if (!orders.every((order) => order.buyer === user && isOpen(order))) refuse(300201, ['订单已失效', 'This order has run out']);
-  return { amount: orders.reduce((sum, { price }) => sum + price, 0), orders };
+  return { amount: orders.reduce((sum, { price }) => sum + price, 0), orders, pendingOf: pendingFor(orders.map(({ listing }) => listing), orders[0]!.receiver) };
 }
 
 /** The price of what no area sells yet: what the request names, or a sample. */
@@ -128,6 +135,7 @@ function pay(body: Body, visit: SignedVisit): PaymentAnswer {
       return true;
     },
     visit,
+    bill.pendingOf,
   );
   const numbers = orders.length ? orders.map(({ num }) => num) : [payment.OrderId];
   return {

@@ -2,8 +2,9 @@ import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerE
 import type { Visit } from './dispatch';
 import { pictureOf, type View } from './pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
-import type { Asset, ItemType, Listing } from './world';
+import type { Asset, ItemType, Lease, Listing } from './world';
 import { fadeOf, tierOf } from './world/patterns';
+import type { Name } from './world/terms';
 import { timeLeft } from './world/time';
 
 /** Single items and what is offered of them, as the app reads them. */
@@ -70,11 +71,26 @@ function patternLabel({ type, seed = 0 }: Asset, visit: Visit): string {
   return tier ? `Tier${tier}` : '';
 }
 
+/** What Steam writes about a kind of item. */
+const intros: Partial<Record<string, Name>> = {
+  CSGO_Tool_Sticker: ['可贴在任意武器上，每把最多五枚。刮擦会让它逐渐磨损，直至脱落。', 'Goes on any weapon, up to five on each. Scraping wears it down until it comes off.'],
+  CSGO_Tool_Keychain: ['可挂在任意武器上。取下它需要一次挂件摘取机会。', 'Hangs on any weapon. Taking it off again costs a charm detachment.'],
+  Type_CustomPlayer: ['装备后，您将以这名探员的形象出场。最多可佩戴三枚布章。', 'Equip this agent to enter the match as them. They wear up to three patches.'],
+  Type_Hands: ['装备后，双方阵营的所有探员都会戴上这副手套。', 'Once equipped, agents of both sides wear these gloves.'],
+  socket_gem: ['可镶嵌到带有插槽的饰品中。', 'Can be set into any item with a free socket.'],
+  wearable: ['由社区创作者设计，经投票进入游戏。', 'Designed by the community, and voted into the game.'],
+};
+
+/** Some charms hold a scene of a match. */
+const hasFilm = ({ type, charm }: Asset) => !!type.charm && charm!.pattern % 5 === 0;
+
 /** What Steam knows about an item. */
 export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
   const { type, account, seed, wear, phase, charm } = asset;
   const left = Math.max(0, asset.tradableAt - Date.now());
   const mine = account.owner === visit.user;
+  const intro = intros[type.typeKey];
+  const film = hasFilm(asset);
   return {
     AssetId: asset.id,
     GoodsId: type.id,
@@ -105,13 +121,13 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
     Support3DInspect: isInspected(asset),
     SupportAnimationInspect: isInspected(asset),
     SupportInGameInspect: wear !== undefined,
-    Intro: [],
-    IntroColor: [],
+    Intro: intro ? [say(intro, visit)] : [],
+    IntroColor: intro ? [''] : [],
     SteamNickName: mine ? account.name : '',
     SteamIMG: mine ? account.avatar : '',
     Memo: mine ? (asset.memo ?? '') : '',
-    HighlightReel: null,
-    Video: '',
+    HighlightReel: film ? asset.id : null,
+    Video: film ? `${visit.origin}/film` : '',
   };
 }
 
@@ -120,6 +136,12 @@ const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6 };
 /** What the platform keeps of a rent, and of a deposit that pays for a lost item. */
 const rentFee = 0.1;
 const claimFee = 0.05;
+
+/** What the renter still pays, in fen. */
+function rentLeft({ days, leasedDays, renewed, dayPrice }: Lease): number {
+  const tripled = Math.min(days - leasedDays, renewed);
+  return dayPrice * (days - leasedDays + 2 * tripled);
+}
 
 const seconds = (moment: number) => Math.ceil(moment / 1000);
 
@@ -151,15 +173,15 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       Deposits: yuan(deposit),
       RentDay: lease.days,
       LeasedDay: lease.leasedDays,
-      MaxRentDay: lease.days,
-      ReletDay3Multiple: 0,
+      MaxRentDay: lease.days - lease.renewed,
+      ReletDay3Multiple: lease.renewed,
       RentPrice: yuan(lease.dayPrice),
-      RentTotalAmount: yuan(lease.dayPrice * (lease.days - lease.leasedDays) * (1 - rentFee)),
+      RentTotalAmount: yuan(rentLeft(lease) * (1 - rentFee)),
       RentFeeRate: rentFee,
       ClaimFeeRate: claimFee,
       RentExpire: seconds(lease.endsAt),
       ClaimType: lease.claim,
-      PreOrders: [],
+      PreOrders: lease.isBooked ? [{ RentPrice: yuan(lease.dayPrice), RentDay: 30, Deposits: yuan(deposit), ClaimType: lease.claim }] : [],
     };
   }
   return { SellingPrice: yuan(price), ...(listing.trade === 'presale' && { Deposit: yuan(deposit), TransferFee: 0, IsBelong: false }) };

@@ -3,7 +3,7 @@ import { getDepositState } from '@/screens/cashdesk/api';
 import { answerUser, refuse, type SignedVisit } from './dispatch';
 import { drawPage, escape, pages } from './pages';
 import { yuan } from './records';
-import { walletOf } from './wallets';
+import { spend, spendable, walletOf } from './wallets';
 import type { World } from './world';
 import { randomFrom } from './world/random';
 import type { Name } from './world/terms';
@@ -31,8 +31,8 @@ const paymentsOf = (world: World): Map<string, Payment> => world.part('payments'
 const random = randomFrom(`payments ${Date.now()}`);
 
 /** Before anything is created that only the balance can pay. */
-export function needBalance(way: unknown, amount: number, { world, user }: SignedVisit): void {
-  if (Number(way) === -1 && walletOf(world, user).balance < amount) refuse(300102, ['账户余额不足', 'Your balance is too small']);
+export function needBalance(way: unknown, amount: number, { world, user }: SignedVisit, pendingOf?: string): void {
+  if (Number(way) === -1 && spendable(walletOf(world, user), pendingOf) < amount) refuse(300102, ['账户余额不足', 'Your balance is too small']);
 }
 
 function arrive(payment: Payment | undefined): void {
@@ -43,12 +43,12 @@ function arrive(payment: Payment | undefined): void {
  * Takes money for something: from the balance at once, or by the payment app, which is a page of ours.
  * Answers the payment's number, and what the app is opened with.
  */
-export function charge(way: unknown, amount: number, settle: () => boolean, visit: SignedVisit): { OrderId: string; ActionParam: string } {
+export function charge(way: unknown, amount: number, settle: () => boolean, visit: SignedVisit, pendingOf?: string): { OrderId: string; ActionParam: string } {
   const { world, user, origin } = visit;
   const OrderId = random.digits(20);
   const payment: Payment = { amount, state: '等待支付', settle };
-  needBalance(way, amount, visit);
-  if (Number(way) === -1) walletOf(world, user).balance -= amount;
+  needBalance(way, amount, visit, pendingOf);
+  if (Number(way) === -1) spend(walletOf(world, user), amount, pendingOf);
   paymentsOf(world).set(OrderId, payment);
   const isSettled = Number(way) === -1 || amount === 0;
   if (isSettled) arrive(payment);

@@ -20,6 +20,17 @@ export const walletOf = (world: World, user: User): Wallet =>
     pending: new Map(user.phone === demoPhone ? [[user.accounts[1]!.steamId, 8_650]] : []),
   }));
 
+/** What the balance can pay. `pendingOf`: the Steam account whose pending money may pay, too. */
+export const spendable = ({ balance, pending }: Wallet, pendingOf = ''): number => balance + (pending.get(pendingOf) ?? 0);
+
+/** Pending money goes first. */
+export function spend(wallet: Wallet, amount: number, pendingOf = ''): void {
+  const held = wallet.pending.get(pendingOf) ?? 0;
+  const first = Math.min(held, amount);
+  if (first) wallet.pending.set(pendingOf, held - first);
+  wallet.balance -= amount - first;
+}
+
 answerUser(getBalance, ({ steamId }, { world, user }) => {
   const { balance, pending } = walletOf(world, user);
   return { Remaining: yuan(balance), AvailableWaitSettlementMoney: yuan(pending.get(steamId ?? '') ?? 0) };

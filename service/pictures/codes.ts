@@ -1,6 +1,4 @@
-type Drawer = { create: (text: string) => { modules: { size: number; get: (row: number, column: number) => boolean } } };
-// The package brings no types.
-const { create } = require('qrcode') as Drawer;
+import { create } from 'qrcode';
 
 /** A QR code: how many dots wide it is, and the dots as an SVG path. */
 export function qrCode(text: string): { size: number; path: string } {

@@ -44,10 +44,14 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
     terms.price = round(price * 0.9);
     terms.deposit = round(price * 0.1);
   }
+  // What nothing else depends on follows from the pattern: so all that chance decides stays as it was.
+  const { seed = 0 } = asset;
   if (trade === 'rent' || trade === 'transfer') {
     const dayPrice = round(price * random.between(0.0011, 0.0024));
     terms.deposit = round(price * random.between(1, 1.2));
     if (trade === 'rent') {
+      // Some are still with another renter, and can be booked.
+      if (seed % 6 === 0) asset.tradableAt = world.start + (1 + (seed % 13)) * day;
       terms.price = dayPrice;
       terms.rent = { minDays: 8, maxDays: random.pick([22, 30, 60, 90]), longPrice: round(dayPrice * 0.85), sublet: random.chance(0.3) };
     } else {
@@ -58,6 +62,8 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
         renter: random.pick(world.traders),
         days,
         leasedDays,
+        renewed: seed % 4 === 0 ? 7 : 0,
+        isBooked: seed % 3 === 0,
         dayPrice,
         endsAt: world.start + (days - leasedDays) * day,
         claim: random.chance(0.5) ? 1 : 2,

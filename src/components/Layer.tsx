@@ -1,5 +1,6 @@
 import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Animated, BackHandler, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
+import { onBackKey } from '@/platform/backKey';
 import { CommonTransparentBlack_50, useColours } from '@/core/colours';
 import { corner, floating, smoothly, useScreen } from '@/core/design';
 import { navigationRef, ThisRoute } from '@/shell/router';
@@ -83,10 +84,7 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
     onBack?.();
     return true;
   });
-  useEffect(() => {
-    const handle = BackHandler.addEventListener('hardwareBackPress', () => back());
-    return () => handle.remove();
-  }, []);
+  useEffect(() => onBackKey(() => back()), []);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
       <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-hidden tabIndex={-1} />

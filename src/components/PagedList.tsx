@@ -110,7 +110,8 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           // The header above has a place of its own: rows that change below it move nothing.
           maintainVisibleContentPosition={frame && { disabled: true }}
           ListHeaderComponent={header}
-          ListEmptyComponent={<View style={{ flexGrow: 1 }}>{instead}</View>}
+          // In the middle of what can be seen while the page's header is there.
+          ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
           ListFooterComponent={rows.length ? <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} /> : null}
           contentContainerStyle={contentStyle}
           style={frame ? undefined : faded}

@@ -101,4 +101,8 @@ export const componentTexts = {
   sure_report_tip: ['确定提交举报吗？', 'Send this report?'],
   report_not_taken: ['举报未提交，请稍后再试', 'The report wasn’t sent. Please try again later.'],
   report_success_tip: ['举报成功，我们会尽快核实', 'Thank you. We’ll look into it.'],
+  sy_save: ['保存', 'Save'],
+  sy_delete: ['删除', 'Delete'],
+  sy_friendsmanagement: ['管理', 'Manage'],
+  sy_batchbuy: ['批量购买', 'Buy several'],
 } satisfies Texts;

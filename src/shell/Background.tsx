@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import { useEvent } from '@/core/events';
+import { checkNotification } from '@/core/notifications';
 import { useStored } from '@/core/store';
 import { Overlays } from '@/shell/overlays';
 import { usePushHub } from '@/shell/push/usePushHub';
@@ -23,6 +24,10 @@ export default function Background() {
     });
     return () => state.remove();
   }, []);
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  useEffect(() => {
+    if (hasConsent) void checkNotification();
+  }, [hasConsent]);
   useEvent('PenaltyPagePaySuccessBackNoti', () => void loadAccount());
   return <Overlays />;
 }

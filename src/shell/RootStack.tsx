@@ -1,9 +1,10 @@
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/Touchable';
 import { useColours, useIsDark } from '@/core/colours';
-import { size } from '@/core/design';
+import { size, topBarHeight } from '@/core/design';
 import { stored } from '@/core/store';
 import { translate, useLanguage, useTexts } from '@/core/texts';
 import { containers, registry } from '@/shell/registry';
@@ -42,6 +43,8 @@ export function XNavigator() {
   const colours = useColours();
   const isDark = useIsDark();
   const language = useLanguage();
+  // As high as the headers that screens draw themselves. Only a browser takes it: phones know theirs.
+  const headerHeight = { height: topBarHeight + useSafeAreaInsets().top };
 
   const optionsOf = (name: string): NativeStackNavigationOptions => {
     const all: NativeStackNavigationOptions = {
@@ -59,8 +62,8 @@ export function XNavigator() {
       ...all,
       ...options,
       title: translate(options.title ?? '', language),
-      headerStyle: options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor },
-      headerTitleStyle: { fontSize: size.title, fontWeight: '500', color: colours.MainTitleColor, ...options.headerTitleStyle },
+      headerStyle: { ...(options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor }), ...headerHeight },
+      headerTitleStyle: { fontFamily: Platform.select({ web: 'System' }), fontSize: size.title, fontWeight: '600', color: colours.MainTitleColor, ...options.headerTitleStyle },
       headerLeft: () => <BackButton name={name} colour={tint} />,
       ...(isOverlay && { presentation: 'containedTransparentModal', contentStyle: { backgroundColor: 'transparent' } }),
     };

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
@@ -15,10 +15,7 @@ const root = () => navigationRef.getRootState()!;
 const stack = () => root().routes.map((route) => route.name);
 const does = (action: () => void) => act(async () => action());
 
-beforeEach(async () => {
-  openLogin.mockClear();
-  Router.setUp({ registry, containers, openLogin });
-  Router.loginLeft();
+const open = () =>
   render(
     <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
       <Stack.Navigator>
@@ -28,6 +25,12 @@ beforeEach(async () => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
+
+beforeEach(async () => {
+  openLogin.mockClear();
+  Router.setUp({ registry, containers, openLogin });
+  Router.loginLeft();
+  open();
   await act(async () => undefined);
 });
 
@@ -117,6 +120,18 @@ test('going to a main tab clears what was selected in the others', async () => {
   await does(() => Router.navigate('/Sell'));
   expect(cleared).toEqual(['stock', 'sell', 'stock']);
   ends.forEach((end) => end());
+});
+
+test('what the first drawing wants to open waits for the navigation', async () => {
+  const opens = jest.fn();
+  Router.whenReady(opens);
+  expect(opens).toHaveBeenCalledTimes(1);
+  screen.unmount();
+  Router.whenReady(opens);
+  expect(opens).toHaveBeenCalledTimes(1);
+  open();
+  await act(async () => undefined);
+  expect(opens).toHaveBeenCalledTimes(2);
 });
 
 test('who waits for a screen’s answer learns that it is gone', async () => {

@@ -217,9 +217,21 @@ export const Router = {
   /** The name of the screen in front, followed down into tabs. */
   getCurrentRouteName: (): RouteName | undefined => (navigationRef.isReady() ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined) : undefined),
 
+  /** The key of the screen in front: another one once the user has gone elsewhere. */
+  getCurrentKey: (): string | undefined => (navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined),
+
   getLastRouteName: (): RouteName | undefined => (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
 
   isContainRouterName: (name: string): boolean => rootRoutes().some((route) => route.name === name),
+
+  /** Runs at once, or as soon as screens can be opened: what the first drawing wants to open comes too early. */
+  whenReady(action: () => void): void {
+    if (navigationRef.isReady()) return action();
+    const end = navigationRef.addListener('ready', () => {
+      end();
+      action();
+    });
+  },
 
   /** Opens a route, after its login where it needs one. */
   execute(name: string, action: () => void): void {

@@ -61,8 +61,6 @@ export const shellTexts = {
   login_bind: ['绑定并登录', 'Add and log in'],
   login_jump_and_logon: ['跳过，直接登录', 'Skip and log in'],
   login_jrenewal_of_registration: ['注册新账号', 'Make a new account instead'],
-  sy_friendsmanagement: ['管理', 'Manage'],
-  sy_delete: ['删除', 'Delete'],
   switch: ['切换', 'Switch'],
   current_Account: ['当前账号', 'In use'],
   phoneNumber: ['手机号', 'Phone'],

@@ -3,7 +3,6 @@ import type { Texts } from '@/core/texts';
 /** Titles of screens whose area has no texts of its own yet; they move there with the screen. */
 export const titles = {
   'TAVRolin小时租': ['TAVRolin小时租', 'TAVRolin by the hour'],
-  ask_publish: ['发布求购', 'Publish a request'],
   ask_qiugoushipin: ['求购饰品', 'Purchase requests'],
   box_master_center_case_mgmt: ['武器箱管理', 'Case management'],
   box_master_center_deposit_mgmt: ['保证金管理', 'Deposit'],

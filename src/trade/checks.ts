@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { t, type TextKey } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/verification';
-import { navigationRef, Router } from '@/shell/router';
+import { Router } from '@/shell/router';
 import { numberOf, type ListingRecord } from './listing';
 
 /*
@@ -20,13 +20,11 @@ function stop(reason?: TextKey): never {
   throw told();
 }
 
-const screenInFront = () => (navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined);
-
 /** Waits for an answer that decides what opens next. Who has gone elsewhere meanwhile wants nothing opened any more: the action ends. */
 export async function askHere<Read>(question: Promise<Read>): Promise<Read> {
-  const screen = screenInFront();
+  const screen = Router.getCurrentKey();
   const answer = await question;
-  if (screenInFront() !== screen) stop();
+  if (Router.getCurrentKey() !== screen) stop();
   return answer;
 }
 

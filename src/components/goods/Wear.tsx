@@ -179,7 +179,7 @@ export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speic
     <>
       {isCounterStrike && (hasWear || applied.length > 0) && (
         <View style={[{ marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: hasWear ? 'space-between' : 'flex-end', gap: 8 }, otherStyle]}>
-          {hasWear && !isSamllWearAmount && <WearAmount {...wearProps} />}
+          {hasWear && !isSamllWearAmount && <WearAmount {...wearProps} textColor={colours.SubTitleColor} />}
           {hasWear && isSamllWearAmount && (
             <WearAmountSmall
               {...wearProps}

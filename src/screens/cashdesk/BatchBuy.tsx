@@ -176,14 +176,19 @@ export default function BatchBuy() {
       </ScrollView>
 
       <BottomBar>
-        <View style={{ flex: 1 }}>
-          <Words size="small" tone="light">
-            {t('sy_totalprice')}
-          </Words>
-          {batch.total === undefined ? <Words size={20} tone="price">-</Words> : <Price amount={batch.total} size={20} />}
+        {/* The total is always whole: on small phones the buttons stand below it. */}
+        <View style={{ flex: 1, columnGap: space.m, rowGap: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+          <View style={{ flexGrow: 1000 }}>
+            <Words size="small" tone="light">
+              {t('sy_totalprice')}
+            </Words>
+            {batch.total === undefined ? <Words size={20} tone="price">-</Words> : <Price amount={batch.total} size={20} />}
+          </View>
+          <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
+            {!batch.includesPreSell && <Button title={t('batch_gift')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} style={{ flexGrow: 1 }} />}
+            <Button title={t('sy_batchbuy')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ flexGrow: 1, minWidth: 96 }} />
+          </View>
         </View>
-        {!batch.includesPreSell && <Button title={t('batch_gift')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} />}
-        <Button title={t('sy_batchbuy')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ minWidth: 96 }} />
       </BottomBar>
 
       <CommonAlert

@@ -1,8 +1,7 @@
 import type { Texts } from '@/core/texts';
 
 export const cashdeskTexts = {
-  sy_batchbuy: ['批量购买', 'Buy several'],
-  title_gift_object_management: ['赠送对象管理', 'Recipients of gifts'],
+  title_gift_object_management: ['赠送对象管理', 'Friends'],
 
   // the payment sheet
   syt_title: ['收银台', 'Pay'],
@@ -120,7 +119,6 @@ export const cashdeskTexts = {
   sy_choosefriend: ['选择好友', 'Choose a friend'],
   sy_pleasechoosefriend: ['请选择赠送对象', 'Choose who gets it'],
   choose_recipient: ['请选择赠送对象', 'Choose who gets them'],
-  sy_friendsmanagement: ['管理', 'Manage'],
   sy_quitmanagement: ['退出管理', 'Done'],
   add_friend: ['添加', 'Add'],
   sy_addfriend: ['添加赠送对象', 'Add a friend'],
@@ -134,7 +132,6 @@ export const cashdeskTexts = {
   refresh_of: ['刷新 {{name}}', 'Refresh {{name}}'],
   edit_of: ['编辑 {{name}}', 'Edit {{name}}'],
   sale_select_all: ['全选', 'Select all'],
-  sy_delete: ['删除', 'Delete'],
   deleteselectedfriends: ['确定删除选中的赠送对象吗？', 'Delete the selected friends?'],
   confirm_delete: ['确定删除', 'Confirm Delete'],
   delete_failed: ['删除失败，请稍后重试', 'They could not be deleted. Please try again later.'],
@@ -144,7 +141,6 @@ export const cashdeskTexts = {
   sy_pleaseinputtradeurl: ['请粘贴好友的Steam交易链接', 'Paste your friend’s Steam trade link'],
   sy_tradeurlillegal: ['交易链接格式不正确', 'This isn’t a trade link'],
   sy_friendinfo: ['好友信息', 'Your friend on Steam'],
-  sy_save: ['保存', 'Save'],
   sy_safetycheck: ['安全验证', 'Security check'],
   sy_pleaseinputcode: ['请输入发送至以下手机号的验证码', 'Enter the code that we send to'],
   sy_sendsuccee: ['验证码已发送', 'The code is on its way'],

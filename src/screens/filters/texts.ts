@@ -3,7 +3,6 @@ import type { Texts } from '@/core/texts';
 export const filtersTexts = {
   screen: ['筛选', 'Filter'],
   kc_rest: ['重置', 'Reset'],
-  sy_save: ['保存', 'Save'],
   sy_kuaisuxuanze: ['快速选择', 'Quick choice'],
   kc_select_five_num: ['最多选择5个', 'Five choices at most'],
   kc_select_item_num: ['最多选择{{num}}项', '{{num}} choices at most'],
@@ -69,7 +68,7 @@ export const filtersTexts = {
   yen_highest: ['￥最高价', '¥ highest'],
   hot_templates: ['热门模板', 'Popular patterns'],
   t1_templates: ['T1精确模板', 'T1 patterns'],
-  ask_please_input: ['请输入', 'Enter a '],
+  ask_please_input: ['请输入', ''],
   sy_zuidashuru: ['最大输入', 'At most '],
   sy_zuixiaoshuru: ['最小输入', 'At least '],
 } satisfies Texts;

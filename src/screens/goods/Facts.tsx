@@ -36,9 +36,11 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
   const colours = useColours();
   const t = useTexts();
   const isRent = side === 'rent';
+  // What the list has told counts until the item itself has answered.
+  const [openedAt] = useState(Date.now);
   const target: Target = isRent
-    ? Number(listing.DeliveryTime) * 1000 > answeredAt ? { atServerTime: Number(listing.DeliveryTime) * 1000 } : undefined
-    : Number(facts.CDTimeSec) > 0 && factsAt ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt } : undefined;
+    ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt ? { atServerTime: Number(listing.DeliveryTime) * 1000 } : undefined
+    : Number(facts.CDTimeSec) > 0 ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt || openedAt } : undefined;
   const left = useCountdown(target);
   if (!target || left <= 0) return null;
   return (
@@ -61,7 +63,7 @@ function Film({ address, cover }: { address: string; cover: string | undefined }
   const { width } = useScreen();
   const [isOn, setOn] = useState(false);
   return (
-    <View style={{ height: 200, marginBottom: space.m, borderRadius: corner.m, overflow: 'hidden', backgroundColor: '#000' }}>
+    <View style={{ height: 200, marginTop: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden', backgroundColor: '#000' }}>
       {isOn ? (
         <WebFrame address={handleImageUrl(address)} title={t('watch_film')} />
       ) : (
@@ -141,7 +143,7 @@ function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value:
     [t('charm_series'), String(charm?.Id), charm],
     [t('charm_template'), String(charm?.Pattern), charm],
     [inEnglish(t('sy_paintindex'), 'paint index'), withLabel(facts.PaintIndex, facts.PaintLabel), isPainted],
-    [t('sy_productdeposit'), `${RMB} ${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && listing.Total !== 0 && !isEmpty(listing.Deposits)],
+    [t('sy_productdeposit'), `${RMB}${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && listing.Total !== 0 && !isEmpty(listing.Deposits)],
   ];
   return rows.filter(([, , isThere]) => isThere).map(([name, value]) => [name, value]);
 }

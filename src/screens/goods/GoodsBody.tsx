@@ -1,12 +1,14 @@
-import { useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import PackageX from 'lucide-react-native/icons/package-x';
+import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { FailedView, Placeholder } from '@/components/placeholders';
 import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
+import { Router, useScreenKey } from '@/shell/router';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { Gems, Keychains, Stickers } from './Applied';
 import { Facts } from './Facts';
@@ -24,15 +26,17 @@ import { useInspection } from './useInspection';
 function Gone({ goods }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
-  const { insets } = useScreen();
+  const screen = useScreenKey();
+  // The item's page, from which people mostly come, lies below.
+  const seeOthers = () => (goods.params.from === 'SKU' ? Router.close(screen) : openItem(goods));
   return (
-    <View accessibilityRole="alert" style={{ padding: space.m, paddingBottom: space.m + insets.bottom, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
+    <BottomBar>
       <PackageX size={20} color={colours.LightGrayTitleColor} />
-      <Words size={13} tone="sub" style={{ flex: 1 }}>
+      <Words size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
         {t('listing_gone')}
       </Words>
-      <Button title={t('see_others')} height={36} onPress={() => openItem(goods)} />
-    </View>
+      <Button title={t('see_others')} height={36} onPress={seeOthers} />
+    </BottomBar>
   );
 }
 
@@ -58,11 +62,18 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
   );
 }
 
+interface BodyProps {
+  params: GoodsDetailParams;
+  /** Absent: the notice was put away. */
+  onCloseNotice?: () => void;
+  /** Lies over the pictures. */
+  children?: ReactNode;
+}
+
 /** All about one item, and below it what can be done with it. */
-export function GoodsBody({ params }: { params: GoodsDetailParams }) {
+export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const goods = useGoods(params);
   const inspection = useInspection(goods);
-  const [isNoticeClosed, setNoticeClosed] = useState(false);
   useChanges(goods);
   const t = useTexts();
   const { insets } = useScreen();
@@ -77,7 +88,8 @@ export function GoodsBody({ params }: { params: GoodsDetailParams }) {
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: space.l + insets.bottom }}>
         <Stage goods={goods} inspection={inspection} />
-        {!!params.prompt && !isNoticeClosed && <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={() => setNoticeClosed(true)} />}
+        {children}
+        {!!params.prompt && onCloseNotice && <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={onCloseNotice} />}
         <Facts goods={goods} inspection={inspection} />
         {isTransfer && goods.isLoaded && <RentTerms goods={goods} />}
         {isTransfer && <PreRents goods={goods} />}

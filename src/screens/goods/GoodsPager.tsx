@@ -5,7 +5,6 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Pages } from '@/components/Pages';
 import { Touchable } from '@/components/Touchable';
 import { CommonWhite } from '@/core/colours';
-import { topBarHeight, useScreen } from '@/core/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/texts';
 import { hasMouse } from '@/platform/page';
@@ -25,11 +24,12 @@ interface PagerProps {
 /** Listings to swipe through, or a single one. When the last ones come into sight, the list that they stand in is asked for more. */
 export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   const t = useTexts();
-  const { statusBarHeight } = useScreen();
   const [pages, setPages] = useState(start);
   const [index, setIndex] = useState(Math.min(Math.max(startIndex, 0), Math.max(start.length - 1, 0)));
   const [canLoad, setCanLoad] = useState(!!source?.canLoad);
   const [withArrows] = useState(hasMouse);
+  // The notice is the same on all pages: put away once, it is gone.
+  const [isNoticeClosed, setNoticeClosed] = useState(false);
 
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
   useEvent('SoldOutSuccessNoti', (num) => void (num && setPages((now) => withoutListing(now, num))));
@@ -46,24 +46,29 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
 
   const front = pages[index];
   if (!front) return null;
-  const arrow = (by: -1 | 1) =>
+  /** With a mouse, pages are turned by buttons over their pictures. */
+  const arrow = (from: number, by: -1 | 1) =>
     withArrows &&
-    !!pages[index + by] && (
+    !!pages[from + by] && (
       <Touchable
         kind="plain"
         label={t(by < 0 ? 'page_before' : 'page_after')}
-        onPress={() => setIndex(index + by)}
-        style={{ position: 'absolute', top: statusBarHeight + topBarHeight + 108, [by < 0 ? 'left' : 'right']: 6, width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.32)' }}
+        onPress={() => setIndex(from + by)}
+        style={{ position: 'absolute', top: 108, [by < 0 ? 'left' : 'right']: 6, width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.32)' }}
       >
         {by < 0 ? <ChevronLeft size={20} color={CommonWhite} /> : <ChevronRight size={20} color={CommonWhite} />}
       </Touchable>
     );
+  const draw = ({ params }: GoodsPage, at: number) => (
+    <GoodsBody params={params} onCloseNotice={isNoticeClosed ? undefined : () => setNoticeClosed(true)}>
+      {arrow(at, -1)}
+      {arrow(at, 1)}
+    </GoodsBody>
+  );
   return (
     <View style={{ flex: 1 }}>
       <GoodsHeader key={front.key} params={front.params} />
-      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map(({ params }) => () => <GoodsBody params={params} />)} />
-      {arrow(-1)}
-      {arrow(1)}
+      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map((page, at) => () => draw(page, at))} />
     </View>
   );
 }

@@ -8,16 +8,16 @@ import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { getSeller } from '@/core/api/sellers';
-import { useAction, useAnswer } from '@/core/answers';
+import { useAnswer } from '@/core/answers';
 import { useColours } from '@/core/colours';
 import { figures, space } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { useTexts } from '@/core/texts';
+import { Router } from '@/shell/router';
 import { isPreSale, sellerOf } from '@/trade/listing';
 import { marksOf } from '@/trade/listings/marks';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import { openShared } from '@/trade/sharedThings';
 import type { GoodsListing } from '@/core/api/market';
 import { Card } from './parts';
 import type { Goods } from './useGoods';
@@ -50,7 +50,6 @@ export function SellerCard({ goods }: { goods: Goods }) {
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
   const { id, name, avatar } = sellerOf(listing);
   const { data: seller, isLoading } = useAnswer(getSeller, { UserID: id }, { when: !!id, quiet: true });
-  const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!seller || !isShown) return null;
@@ -65,7 +64,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
   return (
     <Card style={{ minHeight: HEIGHT }}>
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-        <Touchable label={name || seller.UserName} disabled={visit.isBusy} onPress={() => void visit.run()} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable label={name || seller.UserName} onPress={() => Router.push('/SellerStoreContainer', { userInfo: seller })} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
           <Avatar address={seller.Head || avatar} size={36} />
           <Words bold numberOfLines={1} style={{ flexShrink: 1 }}>
             {name || seller.UserName}

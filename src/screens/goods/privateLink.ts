@@ -11,6 +11,8 @@ import type { Goods } from './useGoods';
 export async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
   const { PnCode } = await ask(getPnCode, { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game });
   if (!PnCode) return;
+  // The clipboard check passes over one's own code.
+  stored.set('UserShareCodeKey', PnCode);
   const isCopied = await copyText(linkOf(stored.get('ShareUrlKey') ?? '', PnCode));
   ToastUtil.showText(t(isCopied ? 'v3d_copy_link_success' : 'copy_failed'));
   if (isCopied) await ask(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);

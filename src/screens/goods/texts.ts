@@ -55,8 +55,8 @@ export const goodsTexts = {
 
   // facts
   cool_down_left: ['冷却时间：', 'Cool-down: '],
-  pre_rent_item: ['预租饰品', 'Delivery in '],
-  can_be_delivered: ['可发货', ''],
+  pre_rent_item: ['预租饰品 ', 'Delivery in '],
+  can_be_delivered: [' 可发货', ''],
   sy_paintindex: ['皮肤编号', 'Paint index'],
   charm_series: ['挂件系列', 'Charm series'],
   charm_template: ['挂件模板', 'Charm template'],

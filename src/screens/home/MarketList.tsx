@@ -11,6 +11,7 @@ import { findItemTypes, findRentItemTypes, getTransferListing, type SKUInfo } fr
 import { ask } from '@/core/ask';
 import { space } from '@/core/design';
 import { useEvent } from '@/core/events';
+import { firstGame } from '@/core/games';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router, type RouteName } from '@/shell/router';
@@ -39,7 +40,9 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
   const t = useTexts();
-  const game = useStored('SELECTGAME');
+  const chosenGame = useStored('SELECTGAME');
+  // Stickers and keychains are on CS2's guns, whatever game is chosen.
+  const game = isAboutSticker ? firstGame : chosenGame;
   const user = useStored('USERINFO')?.UserId;
   const top = useRef<PagedListHandle>(null);
   const reloads = useRef(false);

@@ -118,7 +118,7 @@ export function useRemoteNotices(): void {
     stored.set('UmengPush', '');
     try {
       const { extra } = JSON.parse(started) as { extra?: RemoteNoticePayload };
-      if (extra) void handleRemoteNoti(extra);
+      if (extra) Router.whenReady(() => void handleRemoteNoti(extra));
     } catch {
       // What can't be read names nothing to open.
     }

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { setBuglyUserID } from '@/platform/bugly';
 import { ask } from '@/core/ask';
-import { checkNotification } from '@/core/notifications';
 import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
@@ -21,7 +20,4 @@ export function useAppDuties(): void {
   // Crash reports name the user by the id alone, and nobody before the consent or after a sign-out.
   const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
   useEffect(() => setBuglyUserID((hasConsent && user) || ''), [hasConsent, user]);
-  useEffect(() => {
-    if (hasConsent) void checkNotification();
-  }, [hasConsent]);
 }

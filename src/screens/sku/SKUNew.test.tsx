@@ -71,3 +71,21 @@ test('a listing whose price was changed stays in its place under its new number,
   act(() => emit('RemoveSellGoods', ['new', second!.num]));
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
 });
+
+test('one "try again" brings back the whole page, and a sale elsewhere renews the offers above the list, too', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count > 0 && world.family(each).length > 2 && world.offers(each, 'presale').bottom < world.offers(each, 'sale').bottom && world.offers(each, 'presale').count > 0)!;
+  const asked = [path, 'SteamGoods/GoodsDetailQueryPost', 'SteamGoods/QuerySameTypePricePost', 'SteamGoods/GetPreGoodsWearPost'];
+  for (const each of asked) service.before(each, () => Promise.reject(new Error('no network')));
+  open({ goodsInfo: { Id: type.id, SteamGameId: type.game, GoodsName: type.name[0] } });
+  const again = await screen.findByText('重试');
+  for (const each of asked) service.before(each, undefined);
+  fireEvent.press(again);
+  await screen.findByText('冷却在售饰品');
+  expect(screen.getByLabelText('磨损区间')).toBeTruthy();
+  expect(screen.getByText(type.exterior!.name[0])).toBeTruthy();
+
+  const offers = () => service.seen.filter(({ path: of, sent }) => of === path && (sent as SKUListQuery).TradeType === 2).length;
+  const before = offers();
+  act(() => emit('SoldOutSuccessNoti', '1'));
+  await waitFor(() => expect(offers()).toBe(before + 1));
+});

@@ -63,7 +63,7 @@ export default function SKUNew() {
   const [common, setCommon] = useState<SharedConditions>(nothingShared);
 
   const leaveMark = useEffectEvent(() => {
-    const game = getCurrentGame();
+    const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === item.game) ?? getCurrentGame();
     const { HashName, GoodsName } = record;
     if (!game || !HashName || !GoodsName || !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')) return;
     ask(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);

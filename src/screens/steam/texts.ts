@@ -40,6 +40,5 @@ export const steamTexts = {
   mine_steam_800101_tip: ['Steam库存未公开，请先设为公开', 'Your Steam inventory is private. Please make it public.'],
   mine_steam_set_stock: ['去设置', 'Set it'],
   mine_please_bind_steam: ['请先绑定Steam账号', 'Please bind a Steam account first'],
-  mine_go_to_bind: ['去绑定', 'Bind one'],
   steam_check_failed: ['Steam账号状态异常，请前往检查', 'Something is wrong with your Steam account. Please check it.'],
 } satisfies Texts;

@@ -91,3 +91,15 @@ it('a purchase stops at the first thing that is missing', async () => {
   expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
   stop();
 });
+
+it('opens no cash desk for somebody who has gone elsewhere meanwhile', async () => {
+  const service = inProcess(world);
+  const offered = [...world.listings.values()].find(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')!;
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('listing');
+  service.before('SteamUserProfile/CheckStockIsOK', async () => {
+    await new Promise(setImmediate);
+    front.mockReturnValue('home');
+  });
+  await expect(buyListing({ GoodsNum: offered.num, SellingPrice: 1 })).rejects.toMatchObject({ shown: true });
+  expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
+});

@@ -1,4 +1,4 @@
-import { noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listing';
+import { assetOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listing';
 import { needLogin, needPreSaleLimit, needSteamAccount } from '@/trade/checks';
 import { Router } from '@/shell/router';
 
@@ -26,8 +26,8 @@ export async function changePreSalePrice(listing: ListingRecord, from?: string):
   needLogin(true);
   needSteamAccount();
   await needPreSaleLimit();
-  const { Property, PaintWear, Stickers } = listing;
-  const order = { ...listing, Asset: { ...listing.Asset, Property, PaintWear, Stickers } };
+  // As an order carries its item: the listing holds the facts about it.
+  const order = { ...listing, Asset: { ...listing, AssetId: assetOf(listing) } };
   if (listing.TradeType !== 7) return Router.push('/PreSaleShelvesView', { editData: [order], editPrice: true, from });
   return Router.push('/OrderResellChangePrice', { orderDetail: order, price: listing.BuyAmount, resellPrice: priceOf(listing), remark: noteOf(listing), isEdit: true });
 }

@@ -67,7 +67,7 @@ export function FriendRow({ friend, onChange }: FriendRowProps) {
       label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
       hitSlop={0}
       onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
-      style={{ minHeight: 70, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+      style={{ minHeight: 70, paddingVertical: space.m, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
     >
       {friend ? <Somebody friend={friend} /> : <Nobody />}
       <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginLeft: -space.s, marginRight: -space.xs }} />

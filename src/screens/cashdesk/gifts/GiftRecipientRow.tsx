@@ -50,7 +50,7 @@ export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRe
             <Words size={15} bold numberOfLines={1}>
               {nameOf(recipient)}
             </Words>
-            <Words size="small" tone="light" numberOfLines={1} style={figures}>
+            <Words size="small" tone="light" style={figures}>
               {t('sy_joinsteamtime')}
               {dayOf(JoinTime)}
             </Words>

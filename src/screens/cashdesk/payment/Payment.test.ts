@@ -1,7 +1,9 @@
 import { cancelOrder, ordersOf } from '@service/orders';
 import { walletOf } from '@service/wallets';
 import { PayType } from '@/core/api/payments';
+import { toMoney } from '@/core/money';
 import { stored } from '@/core/store';
+import { lessVoucher } from '../amounts';
 import { testDesk } from './testDesk';
 import type { Payment } from './Payment';
 
@@ -187,6 +189,19 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
   const [, params] = JSON.parse(log[0]!.replace('replace ', '')) as [string, { payment: object }];
   expect(params).toMatchObject({ type: 0, payment: { type: 1, money: payment.money, goodsNums: payment.params.goodsNums, goodsImg: 'picture', recevieSteam: choice.receiver, couponId: 'V1' } });
   expect(log).toHaveLength(1);
+});
+
+test.each([
+  [1, '01', 5],
+  [12, '04', 2],
+])('type %i with voucher %s costs what the sheet says', async (type, voucher, Face) => {
+  const before = balance();
+  const listing = [...service.world.listings.values()].find(({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 3000 && price < 9000 && seller !== user)!;
+  const payment = desk.open({ type, money: toMoney(listing.price / 100), goodsNums: [listing.num] });
+  const price = lessVoucher(payment.money, { Face });
+  void payment.pay(desk.choose(payment, { due: price, price, voucher: { ID: `${user.id}${voucher}` } as never }));
+  await wait();
+  expect((before - balance()) / 100).toBeCloseTo(Number(price), 2);
 });
 
 test('the account that receives becomes the usual one, and used codes are forgotten', async () => {

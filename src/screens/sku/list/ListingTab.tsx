@@ -19,13 +19,14 @@ import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { Item } from '../useItem';
 import { FilterBar } from './FilterBar';
 import { menusOf, type Choice } from './menus';
 import { questionOf, sharedOf, type ListState, type SharedConditions } from './query';
 import type { ListSettings } from './settings';
+import { isCoolDownSort } from './sorts';
 import { SKUCarousel } from './SKUCarousel';
 import { useOffers } from './useOffers';
 
@@ -81,7 +82,9 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
   useEvent('ChangeRentTransPrice', () => void (!isOfSales && restart()));
 
   const conditions = { ...state.conditions, ...common };
-  const filterBy = (next: PropertyFilterConditions) => onChange({ conditions: next }, sharedOf(next));
+  // A reset ends the sort by cool-down, too: it stands on one button with the days.
+  const filterBy = (next: PropertyFilterConditions) =>
+    onChange({ conditions: next, ...(next === noConditions && isCoolDownSort(state.sorting) && { sorting: undefined }) }, sharedOf(next));
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
       business: settings.business,
@@ -97,7 +100,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
   // "Try again" and a pull mend the rest of the page, too.
-  const refresh = async () => void (await Promise.all([askFailedAgain(), !list.failure && list.refresh(), offers.refresh()]));
+  const refresh = async () => void (await Promise.all([askFailedAgain(), mayAsk && !list.failure && list.refresh(), offers.refresh()]));
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);
@@ -126,7 +129,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
               mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
               filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
-            {hasOffers && <SKUCarousel item={item} offers={offers} onMark={marks.tap} />}
+            {hasOffers && mayAsk && <SKUCarousel item={item} offers={offers} onMark={marks.tap} />}
           </View>
         }
         loading={
@@ -135,7 +138,9 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
               <GoodsGridSkeleton rows={2} />
             </View>
           ) : (
-            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+            <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+              <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+            </View>
           )
         }
         empty={<CommonLoadingEmptyView title={isOn || state.isFast ? t('no_listing_fits') : undefined} />}

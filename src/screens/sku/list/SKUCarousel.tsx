@@ -35,8 +35,8 @@ const kinds = {
 /** Whether there is something to wait for: the rows below keep their place when it comes. */
 const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) => PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
 
-const Expected = () => (
-  <Skeleton style={{ height: 172, paddingHorizontal: 15, paddingTop: 44 }}>
+const Expected = ({ hasDots }: { hasDots: boolean }) => (
+  <Skeleton style={{ height: hasDots ? 184 : 172, paddingHorizontal: 15, paddingTop: 44 }}>
     <View style={{ flexDirection: 'row', gap: space.m }}>
       <Bone {...rowPicture} />
       <View style={{ flex: 1, gap: space.m, paddingTop: space.s }}>
@@ -56,7 +56,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
 
   const there = (['transfer', 'presale'] as const).filter((kind) => offers[kind].rows.length > 0);
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
-  if (!kind) return areExpected(item.item) && offers.presale.isLoading ? <Expected /> : null;
+  if (!kind) return areExpected(item.item) && offers.presale.isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
   const rows = offers[kind].rows.slice(0, 10);
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
   // Both kinds are as high as the higher one: turning from one to the other moves nothing below.
