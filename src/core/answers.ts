@@ -5,7 +5,7 @@ import { ask, Failure } from '@/core/ask';
 import { madeUp } from '@/core/FetchManager';
 import { report } from '@/core/report';
 import { stored, useStored } from '@/core/store';
-import { getLanguage, useLanguage } from '@/core/texts';
+import { getLanguage, t, useLanguage } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
 
@@ -276,7 +276,7 @@ export function askListAhead<Sent, Read, Row = Read extends Page<infer PageRow> 
 /** Shows a failure once. What isn't a server's refusal is a fault of ours, and reported. */
 export function showFailure(error: unknown): void {
   if (!(error instanceof Failure)) report('action', error);
-  else if (!error.shown && error.message) ToastUtil.showText(error.message);
+  else if (!error.shown) ToastUtil.showText(error.message || t('refused'));
 }
 
 /**

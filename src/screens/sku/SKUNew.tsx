@@ -18,6 +18,7 @@ import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router, useParams } from '@/shell/router';
 import { noConditions } from '@/trade/propertyFilter/conditions';
+import { gameOf } from '@/trade/item';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { saveBrowseRecord } from './api';
 import { ListingTab } from './list/ListingTab';
@@ -173,6 +174,7 @@ export default function SKUNew() {
         codeType={1}
         codeWord={id}
         goodsId={id}
+        gameId={gameOf(record)}
         goodsName={record.GoodsName}
         imgUrl={record.GoodsImg}
         tradeType={priceType === 'rent' ? 'rent' : 'buy'}
