@@ -7,4 +7,6 @@ config.cacheVersion = JSON.stringify(
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
+// Browsers compile what these two mark while it is still loading, beside everything else; the rest only when it is called.
+Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true, preamble: '//# allFunctionsCalledOnLoad' });
 module.exports = config;

@@ -14,6 +14,7 @@ export interface PagedListHandle {
 export interface PagedListProps<Row> {
   list: PagedAnswer<Row>;
   idOf: (row: Row) => string;
+  /** Give it a constant of its own: written into the list's element it is another one whenever a page comes in, and every row is drawn again. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   columns?: number;
   /** Rows of different kinds are recycled apart. */
@@ -93,6 +94,8 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   const rows = list.failure ? [] : list.rows;
   // The last question's rows stand back; a page's header doesn't.
   const faded = list.isChanging ? { opacity: 0.5 } : undefined;
+  // In a constant of its own it stays the same while pages come in, so that rows which are there already aren't drawn again.
+  const drawRow = ({ item, index }: { item: Row; index: number }) => (frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index));
 
   return (
     <Refreshable isRefreshing={isPulled} onRefresh={pull} style={[{ flex: 1 }, style]}>
@@ -105,7 +108,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           getItemType={typeOf}
           numColumns={columns}
           extraData={extraData}
-          renderItem={({ item, index }) => (frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index))}
+          renderItem={drawRow}
           renderScrollComponent={frame && framed}
           // The header above has a place of its own: rows that change below it move nothing.
           maintainVisibleContentPosition={frame && { disabled: true }}

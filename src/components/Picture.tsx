@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Image, type ImageProps } from 'expo-image';
 import { PixelRatio, type StyleProp, type ImageStyle } from 'react-native';
+import { SourcePicture } from '@/platform/picture';
+import type { SourcePictureProps } from '@/platform/picture/types';
 import { connection } from '@/core/connection';
 import { handleImageUrl } from '@/core/pictures';
 
@@ -10,7 +11,7 @@ export interface PictureProps {
   height: number;
   /** What a screen reader says; pictures beside their name say nothing. */
   label?: string;
-  fit?: ImageProps['contentFit'];
+  fit?: SourcePictureProps['fit'];
   /** Called once it is there to be seen. */
   onLoad?: () => void;
   style?: StyleProp<ImageStyle>;
@@ -27,15 +28,13 @@ export function Picture({ address, width, height, label, fit = 'contain', onLoad
   const [missing, setMissing] = useState<string>();
   useEffect(() => (missing ? connection.listen((isLost) => !isLost && setMissing(undefined)) : undefined), [missing]);
   return (
-    <Image
+    <SourcePicture
       key={missing && missing === source ? 'missing' : 'there'}
       source={source || undefined}
-      recyclingKey={source}
-      contentFit={fit}
+      fit={fit}
+      label={label}
       onLoad={onLoad}
       onError={() => setMissing(source)}
-      accessible={!!label}
-      accessibilityLabel={label ?? ''}
       style={[{ width, height }, style]}
     />
   );

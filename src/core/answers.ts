@@ -82,8 +82,8 @@ export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when
 export const askFailedAgain = (): Promise<void> => answers.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' && state.data === undefined });
 
 /** Asks before the screen is there that will show it. The answer waits a minute. */
-export function askAhead<Sent, Read>(call: Call<Sent, Read>, sent: Sent): void {
-  void answers.prefetchQuery({
+export function askAhead<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {
+  return answers.prefetchQuery({
     queryKey: keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
     queryFn: async ({ signal }) => ((await ask(call as Call<unknown, Read>, sent, { signal, isQuestion: true })) ?? null) as Read,
     gcTime: 60_000,

@@ -44,17 +44,12 @@ async function loadBackground(): Promise<ComponentType> {
   }
 }
 
-/** Home drawn with its rows costs less than home drawn without them, and then again: they are given a moment. */
-const MOMENT = 100;
-
 /** The app: its screens, and the layers over them. */
 export function App() {
   const colours = useColours();
-  const [isBegun, setBegun] = useState(false);
   const [Background, setBackground] = useState<ComponentType>();
 
   useEffect(() => {
-    void Promise.race([firstRows, pause(MOMENT)]).then(() => setBegun(true));
     void loadBackground().then((loaded) => setBackground(() => loaded));
     const back = BackHandler.addEventListener('hardwareBackPress', () => backAction());
     return () => back.remove();
@@ -71,18 +66,16 @@ export function App() {
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
-      {isBegun && (
-        <NavigationContainer
-          ref={navigationRef}
-          linking={linking}
-          documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
-          theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' } }}
-          onReady={onReady}
-          onStateChange={Router.onStateChange}
-        >
-          <XNavigator />
-        </NavigationContainer>
-      )}
+      <NavigationContainer
+        ref={navigationRef}
+        linking={linking}
+        documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
+        theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' } }}
+        onReady={onReady}
+        onStateChange={Router.onStateChange}
+      >
+        <XNavigator />
+      </NavigationContainer>
       {Background && <Background />}
       <LayerHost />
       <Toasts />

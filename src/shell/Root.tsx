@@ -1,3 +1,4 @@
+import { Dimensions } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { Gestures } from '@/platform/gestures';
@@ -6,12 +7,15 @@ import { Boundary } from '@/components/Boundary';
 import { answers } from '@/core/answers';
 import { App } from '@/shell/App';
 
+/** A browser tells its insets after the first drawing, if it has any. */
+const metrics = initialWindowMetrics ?? { frame: { x: 0, y: 0, ...Dimensions.get('window') }, insets: { top: 0, bottom: 0, left: 0, right: 0 } };
+
 /** What every screen stands in. */
 export function Root() {
   return (
     <Keyboard>
       <Gestures>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <SafeAreaProvider initialMetrics={metrics}>
           <QueryClientProvider client={answers}>
             <Boundary>
               <App />

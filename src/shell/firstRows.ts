@@ -5,7 +5,7 @@ import { askHomeAhead } from '@/screens/home/questions';
 if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
 
 /**
- * Ends when home's rows are answered, or can't be. This file is the app's first import:
+ * Ends when home's questions are answered, or can't be. This file is the app's first import:
  * the questions leave while the rest of the code is still being read.
  */
 export const firstRows: Promise<void> = askHomeAhead();

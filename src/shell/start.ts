@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import { Platform } from 'react-native';
 // A browser's link stands in the address only until the first screen writes its name there.
 import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
@@ -10,6 +11,7 @@ import { setErrorRouting } from '@/core/FetchManager';
 import { openLogin } from '@/shell/openLogin';
 import { startOutsideServices } from '@/shell/outsideServices';
 import { containers, registry } from '@/shell/registry';
+import { firstRows } from '@/shell/firstRows';
 import { Root } from '@/shell/Root';
 import { Router } from '@/shell/router';
 import { drawPage } from '@/shell/screens';
@@ -28,4 +30,8 @@ stored.change({ ISFRISTIN: true, CodePushDownloadedKey: false, CodePushDownloain
 listen('UserFirstAgreeNoti', startOutsideServices);
 if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
 
-registerRootComponent(Root);
+/** Phones want the app's root at once. A browser gives home's rows a moment: drawing it once costs less than drawing it again with them. */
+const MOMENT = 100;
+const begin = () => registerRootComponent(Root);
+if (Platform.OS === 'web') void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, MOMENT))]).then(begin);
+else begin();

@@ -1,6 +1,6 @@
 import { use, type ComponentType } from 'react';
 import { View } from 'react-native';
-import { BottomTabBar, createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { createBottomTabNavigator, type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Box from 'lucide-react-native/icons/box';
@@ -17,9 +17,7 @@ import Store from 'lucide-react-native/icons/store';
 import Tag from 'lucide-react-native/icons/tag';
 import Users from 'lucide-react-native/icons/users';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
-import { useScreen } from '@/core/design';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/texts';
@@ -29,6 +27,7 @@ import { barsOf } from '@/shell/bars';
 import { containers } from '@/shell/registry';
 import { Router, ThisRoute } from '@/shell/router';
 import { componentOf, screenLayout } from '@/shell/screens';
+import { TabBar } from '@/shell/TabBar';
 
 type Icon = typeof House;
 
@@ -56,26 +55,15 @@ const looks: Record<string, [title: TextKey, icon: Icon]> = {
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 const HomeStack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-function useTabOptions(): (name: string, isDarkBar?: boolean) => BottomTabNavigationOptions {
+function useTabOptions(): (name: string, isDark?: boolean) => BottomTabNavigationOptions {
   const colours = useColours();
   const t = useTexts();
-  const { insets } = useScreen();
-  return (name, isDarkBar = false) => {
+  return (name, isDark = false) => {
     const [title, Icon] = looks[name]!;
     return {
       headerShown: false,
       title: t(title),
-      tabBarLabelPosition: 'below-icon',
-      tabBarActiveTintColor: isDarkBar ? '#6FA8FF' : colours.ThemeColor,
-      tabBarInactiveTintColor: isDarkBar ? 'rgba(255, 255, 255, 0.6)' : colours.LightGrayTitleColor,
-      tabBarStyle: { height: 54 + insets.bottom, backgroundColor: isDarkBar ? '#101B2B' : colours.ItemBackGroundColor, borderTopWidth: 0, boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)', overflow: isDarkBar ? 'hidden' : undefined },
-      sceneStyle: { backgroundColor: isDarkBar ? '#060F1B' : colours.BackGroundColor },
-      tabBarBadgeStyle: { backgroundColor: '#EB4B4B', fontSize: 10, lineHeight: 16, minWidth: 16, height: 16 },
-      tabBarLabel: ({ color, focused, children }) => (
-        <Words size="tiny" colour={color} bold={focused} numberOfLines={1} style={{ lineHeight: 14 }}>
-          {children}
-        </Words>
-      ),
+      sceneStyle: { backgroundColor: isDark ? '#060F1B' : colours.BackGroundColor },
       tabBarIcon: ({ color, focused }) => <Icon size={22} color={color} strokeWidth={focused ? 2.4 : 1.8} />,
     };
   };
@@ -104,7 +92,7 @@ export function TabNavigator() {
       screenLayout={screenLayout}
       tabBar={(props) => (
         <View>
-          <BottomTabBar {...props} />
+          <TabBar {...props} />
           <Bars />
         </View>
       )}
@@ -151,7 +139,7 @@ function container(name: Exclude<keyof typeof containers, '/Home'>, options: { i
         backBehavior="none"
         tabBar={(props) => (
           <View>
-            <BottomTabBar {...props} />
+            <TabBar {...props} isDark={options.isDark} />
             <Bars />
           </View>
         )}

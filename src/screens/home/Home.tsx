@@ -17,6 +17,7 @@ import { offerOf } from './offers';
 import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './questions';
 import { SearchRow } from './SearchRow';
 import { useCopy, withCopy } from './useCopy';
+import type { SKUInfo } from '@/core/api/market';
 import type { MarketType } from './marketParams';
 
 const none: never[] = [];
@@ -74,6 +75,17 @@ export function Home({ type }: { type: MarketType }) {
     };
   }, [navigation]);
 
+  const drawRow = (row: SKUInfo) => (
+    <ItemTypeCard
+      {...offerOf(row, page.zone, t)}
+      name={row.GoodsName}
+      picture={row.GoodsImg}
+      tags={row.Property}
+      // What it is worth changes: its page asks anew.
+      onPress={() => Router.push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
+    />
+  );
+
   return (
     <View style={{ flex: 1 }}>
       <SearchRow type={type} />
@@ -94,16 +106,7 @@ export function Home({ type }: { type: MarketType }) {
           />
         }
         loading={<ItemTypeShapes />}
-        renderRow={(row) => (
-          <ItemTypeCard
-            {...offerOf(row, page.zone, t)}
-            name={row.GoodsName}
-            picture={row.GoodsImg}
-            tags={row.Property}
-            // What it is worth changes: its page asks anew.
-            onPress={() => Router.push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
-          />
-        )}
+        renderRow={drawRow}
       />
     </View>
   );

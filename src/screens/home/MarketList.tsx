@@ -93,6 +93,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
       ...(guaranteeStatus && { marketTradeProtect: guaranteeStatus }),
     });
   };
+  const drawRow = (row: SKUInfo) => <ItemTypeCard {...offerOf(row, zone, t)} name={row.GoodsName} picture={row.GoodsImg} tags={row.Property} onPress={() => open(row)} />;
 
   return (
     <View style={{ flex: 1 }}>
@@ -120,7 +121,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
           loading={<ItemTypeShapes rows={4} />}
           empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
           onLogin={() => Router.login()}
-          renderRow={(row) => <ItemTypeCard {...offerOf(row, zone, t)} name={row.GoodsName} picture={row.GoodsImg} tags={row.Property} onPress={() => open(row)} />}
+          renderRow={drawRow}
         />
       )}
     </View>

@@ -40,15 +40,16 @@ export const isCs2 = (gameId: string | undefined): boolean => gameId === '730';
 /** The page that home opens with, and that is in front in it: the last one, where the game has more than one. */
 export const firstPage = (gameId: string | undefined): 0 | 1 => (isCs2(gameId) && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0);
 
-/** Sends home's first questions: the rows first, since they are what people wait for. Ends with them. */
+/** Sends home's first questions: the rows first, since they are what people wait for. Ends when all are answered, or can't be. */
 export async function askHomeAhead(): Promise<void> {
   const gameId = stored.get('SELECTGAME')?.SteamGameID;
   if (!gameId) return;
   const type = firstPage(gameId) === 1 ? 'rent' : 'buy';
   const { call, conditions, options } = newestOf(type, gameId);
-  const rows = askListAhead(call, conditions, options);
-  askAhead(getAdverts, advertTypes[type]);
-  if (isCs2(gameId)) askAhead(getMenus, undefined);
-  askAhead(getScrollNotices, noticeQuestion);
-  await rows;
+  await Promise.all([
+    askListAhead(call, conditions, options),
+    askAhead(getAdverts, advertTypes[type]),
+    isCs2(gameId) && askAhead(getMenus, undefined),
+    askAhead(getScrollNotices, noticeQuestion),
+  ]);
 }

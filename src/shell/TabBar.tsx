@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { Touchable } from '@/components/Touchable';
+import { Words } from '@/components/Words';
+import { CommonWhite, useColours } from '@/core/colours';
+import { useScreen } from '@/core/design';
+
+/** A container's tabs at the foot of the screen. A tab that is pressed is told so, and may see to it itself. */
+export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarProps & { isDark?: boolean }) {
+  const colours = useColours();
+  const { insets } = useScreen();
+  const [chosen, others, ground] = isDark ? ['#6FA8FF', 'rgba(255, 255, 255, 0.6)', '#101B2B'] : [colours.ThemeColor, colours.LightGrayTitleColor, colours.ItemBackGroundColor];
+  return (
+    <View accessibilityRole="tablist" style={{ height: 54 + insets.bottom, flexDirection: 'row', backgroundColor: ground, boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)' }}>
+      {state.routes.map((route, index) => {
+        const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
+        const isChosen = index === state.index;
+        const color = isChosen ? chosen : others;
+        const press = () => {
+          const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+          if (!isChosen && !defaultPrevented) navigation.navigate(route.name, route.params);
+        };
+        return (
+          <Touchable
+            key={route.key}
+            kind="plain"
+            pressedOpacity={1}
+            hitSlop={0}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isChosen }}
+            onPress={press}
+            style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
+          >
+            {tabBarIcon?.({ color, focused: isChosen, size: 22 }) as React.ReactNode}
+            <Words size="tiny" colour={color} bold={isChosen} numberOfLines={1} style={{ lineHeight: 14 }}>
+              {title}
+            </Words>
+            {tabBarBadge !== undefined && (
+              <Words
+                size="tiny"
+                colour={CommonWhite}
+                align="center"
+                style={{ position: 'absolute', top: 4, left: '50%', marginLeft: 5, minWidth: 16, height: 16, lineHeight: 16, paddingHorizontal: 4, borderRadius: 8, overflow: 'hidden', backgroundColor: '#EB4B4B' }}
+              >
+                {tabBarBadge}
+              </Words>
+            )}
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
