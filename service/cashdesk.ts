@@ -73,7 +73,7 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   if (body.Amount !== undefined) return lessVoucher(fen(body.Amount), body, 4, visit);
   const full = listings.reduce((sum, { price }) => sum + price, 0);
   const tradeType = Number(body.OrderType ?? 1);
-  const voucher = voucherFor(body.CouponId, Math.min(tradeType, 9), full, visit);
+  const voucher = voucherFor(body.CouponId, Math.min(tradeType, 9), full, visit, listings[0]);
   const due = Math.max(0, full - (voucher?.face ?? 0));
   const shown = goods.reduce((sum, { Price }) => sum + fen(Price), 0);
   if (shown !== full && shown !== due) gone();

@@ -2,7 +2,7 @@ import { getRentalVouchers, getVouchers, type VoucherInfo } from '@/screens/cash
 import { answerUser, refuse, type SignedVisit, type Visit } from './dispatch';
 import { isOpen, ordersOf } from './orders';
 import { say, yuan } from './records';
-import type { User, World } from './world';
+import type { Listing, User, World } from './world';
 import type { Name } from './world/terms';
 import { day, serverTime } from './world/time';
 
@@ -33,12 +33,14 @@ const vouchersOf = (world: World, user: User): Voucher[] =>
 /** An order that waits for its payment holds its voucher. */
 const isHeld = (world: World, { id }: Voucher) => [...ordersOf(world).values()].some((order) => order.voucher === id && isOpen(order));
 
-const findFor = (trade: number, amount: number, world: World, user: User) =>
-  vouchersOf(world, user).filter((voucher) => voucher.trades.includes(trade) && amount >= voucher.meets && !isHeld(world, voucher));
+const covers = ({ range }: Voucher, listing: Listing | undefined) => !range.length || range.some(({ Weapon }) => Weapon?.[1] === listing?.asset.type.subName[1]);
+
+const findFor = (trade: number, amount: number, { world, user }: SignedVisit, listing?: Listing) =>
+  vouchersOf(world, user).filter((voucher) => voucher.trades.includes(trade) && amount >= voucher.meets && covers(voucher, listing) && !isHeld(world, voucher));
 
 /** The voucher that a payment names, if it names one. `amount` in fen, before it is taken off. */
-export const voucherFor = (id: unknown, trade: number, amount: number, { world, user }: SignedVisit): Voucher | undefined =>
-  id ? (findFor(trade, amount, world, user).find((voucher) => voucher.id === String(id)) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
+export const voucherFor = (id: unknown, trade: number, amount: number, visit: SignedVisit, listing?: Listing): Voucher | undefined =>
+  id ? (findFor(trade, amount, visit, listing).find((voucher) => voucher.id === String(id)) ?? refuse(300103, ['代金券不可用', 'This voucher can’t be used'])) : undefined;
 
 export function redeem(world: World, user: User, id: string | undefined): void {
   const all = vouchersOf(world, user);
@@ -52,7 +54,7 @@ const record = ({ id, face, meets, name, trades, range }: Voucher, seller: User 
   MeetMoney: yuan(meets),
   VoucherName: say(name, visit),
   TreadType: trades.flatMap((trade) => (tradeNames[trade] ? [say(tradeNames[trade], visit)] : [])),
-  EffectiveTime: `${serverTime(visit.world.start).slice(0, 10)} ~ ${serverTime(visit.world.start + 30 * day).slice(0, 10)}`,
+  EffectiveTime: `${say(['至', 'until'], visit)} ${serverTime(visit.world.start + 30 * day).slice(0, 10)}`,
   IsAllType: !range.length,
   UsedRange: range.map((words) => Object.fromEntries(Object.entries(words).map(([key, word]) => [key, say(word, visit)]))),
   BuyerSupport: true,
@@ -60,7 +62,8 @@ const record = ({ id, face, meets, name, trades, range }: Voucher, seller: User 
   SellerSupport: !seller?.id.endsWith('7'),
 });
 
-answerUser(getVouchers, ({ GoodsNum, money, tradeType }, visit) =>
-  findFor(Number(tradeType), Number(money) * 100, visit.world, visit.user).map((voucher) => record(voucher, visit.world.listing(GoodsNum)?.seller, visit)),
-);
-answerUser(getRentalVouchers, ({ money }, visit) => findFor(rental, Number(money) * 100, visit.world, visit.user).map((voucher) => record(voucher, undefined, visit)));
+answerUser(getVouchers, ({ GoodsNum, money, tradeType }, visit) => {
+  const listing = visit.world.listing(GoodsNum);
+  return findFor(Number(tradeType), Number(money) * 100, visit, listing).map((voucher) => record(voucher, listing?.seller, visit));
+});
+answerUser(getRentalVouchers, ({ money }, visit) => findFor(rental, Number(money) * 100, visit).map((voucher) => record(voucher, undefined, visit)));

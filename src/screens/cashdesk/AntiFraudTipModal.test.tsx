@@ -11,7 +11,7 @@ jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => act
 
 const service = inProcess();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
-const left = jest.spyOn(Router, 'goBack').mockImplementation(() => undefined);
+const left = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
 const totalParams = { type: 1, money: '9000.00', recevieSteam: { SteamId: '1', NickName: '' } };
 
@@ -36,7 +36,7 @@ test('the warning is read first; who was guided pays nothing, who wants the item
   });
   expect(service.seen.map(({ path }) => path)).toEqual(['Pay/FraudPreventionBanUser']);
   expect(shown).toHaveBeenCalledWith('触发防骗提示被封禁');
-  expect(left).toHaveBeenCalled();
+  expect(left).toHaveBeenCalledWith('k');
   expect(replaced).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

@@ -12,7 +12,7 @@ import { corner, space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useCountdown } from '@/core/useCountdown';
-import { Router, useParams } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/shell/router';
 import { banUser } from './api';
 
 /** Long enough to read. */
@@ -22,6 +22,7 @@ const answers = ['fraud_guided', 'fraud_wanted'] as const;
 /** Asks why somebody buys, when the server fears that he is being talked into it. */
 export default function AntiFraudTipModal() {
   const { totalParams, tip } = useParams('/AntiFraudTipModal');
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -33,10 +34,10 @@ export default function AntiFraudTipModal() {
     if (chosen === 'fraud_wanted') return Router.replace('/CashDeskView', { ...totalParams });
     await ask(banUser, { FraudPreventionType: 1 });
     ToastUtil.showText(t('fraud_banned'));
-    return Router.goBack();
+    return Router.close(key);
   });
   return (
-    <Dialog isInScreen label={tip} onClose={() => Router.goBack()} style={{ width: Math.min(width - 88, 320) }}>
+    <Dialog isInScreen label={tip} onClose={() => Router.close(key)} style={{ width: Math.min(width - 88, 320) }}>
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
         <View style={{ alignItems: 'center', gap: space.m }}>
           <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />

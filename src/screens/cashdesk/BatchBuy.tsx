@@ -185,8 +185,8 @@ export default function BatchBuy() {
             {batch.total === undefined ? <Words size={20} tone="price">-</Words> : <Price amount={batch.total} size={20} />}
           </View>
           <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
-            {!batch.includesPreSell && <Button title={t('batch_gift')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} style={{ flexGrow: 1 }} />}
-            <Button title={t('sy_batchbuy')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ flexGrow: 1, minWidth: 96 }} />
+            {!batch.includesPreSell && <Button title={t('batch_gift_short')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} style={{ flexGrow: 1 }} />}
+            <Button title={t('batch_buy_short')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ flexGrow: 1, minWidth: 96 }} />
           </View>
         </View>
       </BottomBar>

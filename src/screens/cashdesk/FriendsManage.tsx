@@ -162,7 +162,7 @@ export default function FriendsManage() {
         visible={isAsked}
         title={t('deleteselectedfriends')}
         sure={t('confirm_delete')}
-        sureBtnStyle={{ flexGrow: 1.4, paddingHorizontal: space.s }}
+        sureBtnStyle={{ flex: 1.5, paddingHorizontal: space.s }}
         cancel={t('cancel')}
         sureClick={() => void remove.run()}
         cancelClick={() => setAsked(false)}

@@ -18,5 +18,5 @@ export const cashdeskRoutes = {
   '/ConfirmPreSellOrder': page<ConfirmBuyParams>(() => import('./ConfirmPreSellOrder'), { login: true, headerShown: false, gestureEnabled: false }),
   '/AntiFraudTipModal': overlay<AntiFraudTipParams>(() => import('./AntiFraudTipModal'), { animation: 'none', statusBarStyle: 'light' }),
   '/PackageZoneView': page<AnyParams>(later, { title: '打包专区' }),
-  '/PackageDetailsView': page<AnyParams>(later, { headerShown: false }),
+  '/PackageDetailsView': page<AnyParams>(later, { title: '打包专区', headerShown: false }),
 };

@@ -42,7 +42,7 @@ export const cashdeskTexts = {
 
   // how a payment ends
   sy_pay_success: ['支付成功', 'Paid'],
-  sy_pay_success_buyer_seller_offer: ['{{buyerCount}}个订单正在为您发送报价，{{sellerCount}}个订单等待卖家发送报价', 'We are sending {{buyerCount}} trade offers for you; {{sellerCount}} come from the sellers'],
+  sy_pay_success_buyer_seller_offer: ['{{buyerCount}}个订单正在为您发送报价，{{sellerCount}}个订单等待卖家发送报价', 'Trade offers that we are sending for you: {{buyerCount}}. From the sellers: {{sellerCount}}.'],
   sy_pay_success_no_need_offer: ['已支付{{count}}个订单，正在为您自动发送报价，无需手动操作', 'Orders paid: {{count}}. Your trade offers are being sent; there is nothing you need to do.'],
   sy_pay_success_seller_offer: ['已支付{{count}}个订单，请等待卖家发送报价', 'Orders paid: {{count}}. The sellers will send you trade offers.'],
   kc_no_remind_again: ['不再提醒', 'Don’t show again'],
@@ -65,7 +65,7 @@ export const cashdeskTexts = {
   pay_not_started: ['订单已创建，但未能发起支付，可在{{place}}查看', 'It exists now, but the payment couldn’t be started. You find it in {{place}}.'],
   waits_long: ['等待时间较长', 'This takes longer than usual'],
   stop_waiting: ['不再等待', 'Stop waiting'],
-  recharged: ['充值已提交，到账后更新余额', 'Recharged. Your balance follows in a moment.'],
+  recharged: ['充值已提交，到账后更新余额', 'Recharge sent. It shows once it has arrived.'],
   renewed: ['续租成功', 'Renewed'],
   bought_out: ['买断成功', 'Bought out'],
   topped_up: ['合炉补缴成功', 'Deposit topped up'],
@@ -117,6 +117,7 @@ export const cashdeskTexts = {
   sy_sendtofriend2: ['饰品直接发送至好友的Steam账号', 'Sent to their Steam account'],
   sy_sendto: ['赠送给', 'Gift for'],
   sy_choosefriend: ['选择好友', 'Choose a friend'],
+  choose_friend_short: ['选择好友', 'Choose'],
   sy_pleasechoosefriend: ['请选择赠送对象', 'Choose who gets it'],
   choose_recipient: ['请选择赠送对象', 'Choose who gets them'],
   sy_quitmanagement: ['退出管理', 'Done'],
@@ -147,6 +148,8 @@ export const cashdeskTexts = {
 
   // several copies at once
   batch_gift: ['批量赠送', 'Give several'],
+  batch_gift_short: ['批量赠送', 'Give'],
+  batch_buy_short: ['批量购买', 'Buy'],
   ask_onsale_lower: ['在售最低价', 'Lowest price'],
   sy_onsellhighest: ['在售最高价', 'Highest price'],
   sy_maxprice: ['最高单价', 'Top price'],
@@ -164,7 +167,7 @@ export const cashdeskTexts = {
   sy_jianbianlv: ['渐变率', 'Fade'],
   sy_yougaiming: ['有名称标签', 'With a name tag'],
   sy_weigaiming: ['无名称标签', 'Without a name tag'],
-  count_items: ['商品{{count}}件', '{{count}} items'],
+  count_items: ['商品{{count}}件', 'Items: {{count}}'],
   with_presales: ['包含{{count}}件预售', '{{count}} in pre-sale'],
   in_brackets: ['（{{what}}）', ' ({{what}})'],
   take_out: ['移除 ¥{{price}}', 'Remove ¥{{price}}'],

@@ -15,6 +15,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/shell/router';
+import { askHere } from '@/trade/checks';
 import { getGotoCashDesk, type Payment } from '@/trade/shortcuts';
 import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
 import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
@@ -55,7 +56,7 @@ export default function Recharge() {
     seen.current = undefined;
     // In a browser the tap leaves the field first, which may correct the amount: then it has to be looked at before it is paid.
     if (before !== undefined && compareMoney(before, amount) !== 0) return;
-    const held = isFund ? (await ask(getPurchaseFund)).Remaining : 0;
+    const held = isFund ? (await askHere(ask(getPurchaseFund))).Remaining : 0;
     const refusal = refusalOf(amount, limits, held);
     if (refusal) return say(refusal);
     const back: Pick<Payment, 'returnUrl' | 'params'> = isFund

@@ -9,6 +9,7 @@ import { stored, useStored } from '@/core/store';
 import { t } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/typing';
+import { askHere } from '@/trade/checks';
 import { withFacts } from '@/trade/facts';
 import { numberOf, priceOf } from '@/trade/listing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
@@ -67,12 +68,13 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
     // A tap that ends the typing of a price sends nothing: it was made before the new sum stood there.
     if (leavePrice() || isAsking) return;
+    if (found.failure && !hasNone) return found.refresh();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
-    const fresh = listingsOf(await ask(findSaleListings, query));
+    const fresh = listingsOf(await askHere(ask(findSaleListings, query)));
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
-    go(await withFacts(fresh.slice(0, Number(count)), game));
+    go(await askHere(withFacts(fresh.slice(0, Number(count)), game)));
   });
 
   return {

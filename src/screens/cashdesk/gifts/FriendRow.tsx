@@ -27,7 +27,7 @@ function Nobody() {
           {t('sy_sendtofriend2')}
         </Words>
       </View>
-      <Words tone="theme">{t('sy_choosefriend')}</Words>
+      <Words tone="theme">{t('choose_friend_short')}</Words>
     </>
   );
 }

@@ -34,13 +34,13 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
               {Level}
             </Words>
           </View>
+          {!!LevelIcon && <Picture address={LevelIcon} width={24} height={24} />}
         </View>
         <Words size="small" colour={CommonABB4C7} style={figures}>
           {t('sy_joinsteamtime')}
           {dayOf(JoinTime)}
         </Words>
       </View>
-      {!!LevelIcon && <Picture address={LevelIcon} width={30} height={30} />}
       <Button title={t('refresh')} isMain={false} isBusy={refresh.isBusy} height={30} titleStyle={{ color: CommonWhite }} style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)' }} onPress={() => void refresh.run()} />
     </View>
   );

@@ -7,6 +7,7 @@ import { stored, useStored } from '@/core/store';
 import { t } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/shell/router';
+import { askHere } from '@/trade/checks';
 import { addRecipient, canSkipCode, editRecipient, refreshRecipients, verifyTradeLink, type GiftRecipient } from './api';
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
@@ -31,7 +32,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
 
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
-    if (!isRemarkOnly && !(await ask(canSkipCode))) {
+    if (!isRemarkOnly && !(await askHere(ask(canSkipCode)))) {
       return Router.push('/SendVerifyCodeView', { Id: editData?.Id, remark, link, phoneNum: stored.get('USERINFO')?.BindMobile ?? '' });
     }
     const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;

@@ -25,7 +25,7 @@ beforeEach(() => {
   desk.reset();
 });
 afterEach(() => {
-  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'User/CheckSteamCookieNew']) service.before(path, undefined);
+  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'User/CheckSteamCookieNew', 'Order/QueryWaitSendOfferOrders']) service.before(path, undefined);
   jest.useRealTimers();
 });
 
@@ -146,6 +146,25 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
   goOn();
   await wait();
   expect(payment.shown.over).toBe('unfinished');
+});
+
+test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', () => new Promise((resolve) => setTimeout(() => resolve(answer(500, 'busy')), 16_000)));
+  await payInApp(payment, 'paid');
+  payment.leaveWaiting();
+  await wait();
+  service.before('Order/CreateOrdersNew', undefined);
+  await payInApp(payment, 'paid');
+  expect(payment.shown.success).toBeDefined();
+});
+
+test('what is paid is said to be, though the question about its offers hangs', async () => {
+  service.before('Order/QueryWaitSendOfferOrders', () => new Promise(() => undefined));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait(4000);
+  expect(log.slice(-2)).toEqual(['“支付成功”', 'pop 1']);
 });
 
 test('a payment goes on when its screen is taken away', async () => {

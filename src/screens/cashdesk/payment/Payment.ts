@@ -18,7 +18,7 @@ import { businessOf, requestOf, tradeKindOf, type Business, type End } from './b
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
 import { followWithOffers, type Success } from './offers';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
-import { askState } from './state';
+import { askState, briefly } from './state';
 
 /** What the sheet reports when the server has taken the payment on. */
 export interface PaymentReport {
@@ -58,6 +58,8 @@ export class Payment {
   /** The orders that exist by now, and what they cost. */
   orderIds: string[];
   money: string;
+  /** What was chosen at the last tap: a sheet that is shown again starts from it. */
+  chosen: Pick<CashDeskParams, 'recevieSteam' | 'couponId'>;
 
   private readonly business: Business;
   private readonly listeners = new Set<() => void>();
@@ -76,6 +78,7 @@ export class Payment {
     this.business = businessOf(params.type);
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
+    this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
     this.made = { payOrderId: '', orderIds: [], amount: this.money, sellerSends: [] };
   }
 
@@ -103,6 +106,8 @@ export class Payment {
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) {
       return ToastUtil.showText(t(type === 3 || type === 14 ? 'no_goods_to_offer_for' : 'no_goods_to_pay'));
     }
+    this.remember(chosen);
+    this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
     if (this.business.isRecharge && authInfo) {
       return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
@@ -125,6 +130,10 @@ export class Payment {
     });
   };
 
+  private remember({ receiver, voucher }: Choice): void {
+    this.chosen = { recevieSteam: receiver, couponId: voucher?.ID };
+  }
+
   /** Money of an earlier visit to the payment app may have arrived since: nothing is paid twice. */
   private async isPaidMeanwhile(): Promise<boolean> {
     const { asks } = this.business;
@@ -132,9 +141,10 @@ export class Payment {
   }
 
   /** The balance is too small. Afterwards the desk opens again with everything that had been chosen. */
-  goToRecharge = ({ receiver, voucher }: Choice): void => {
-    if (this.isLeft) return;
-    const payment = { ...this.params, orderIds: this.orderIds, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
+  goToRecharge = (chosen: Choice): void => {
+    if (this.shown.over || this.isLeft) return;
+    this.remember(chosen);
+    const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
     this.isLeft = true;
     this.onLeft();
     Router.replace('/Recharge', { title: t('rechage'), type: 0, payment });
@@ -150,7 +160,8 @@ export class Payment {
     if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
     request.made?.(tap, answer);
     const payOrderId = String((request.payment ? request.payment(answer, tap) : answer.OrderId) ?? '');
-    const made = { payOrderId, orderIds: this.orderIds, amount: tap.price, sellerSends: listOf(answer.SellSendOfferOrder) };
+    // Only the answer that creates orders says who sends their offers.
+    const made = { payOrderId, orderIds: this.orderIds, amount: tap.price, sellerSends: listOf(answer.SellSendOfferOrder ?? this.made.sellerSends) };
     await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(answer, made, tap));
   }
 
@@ -227,7 +238,6 @@ export class Payment {
     const { params } = this;
     const { orderIds } = this.made;
     this.check();
-    this.giveUp = this.sureClick;
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
     if (this.business.hasOffers && orderIds.length && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
@@ -237,7 +247,7 @@ export class Payment {
 
   private async sendOffers(): Promise<void> {
     this.business.paid?.({ id: this.made.payOrderId, params: this.params });
-    const success = await followWithOffers(this.params, this.made, this.left);
+    const success = await briefly(followWithOffers(this.params, this.made, this.left));
     if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer')) return this.show({ isSheet: false, success });
     ToastUtil.showText(t('sy_pay_success'));
     return this.sureClick();
@@ -260,7 +270,7 @@ export class Payment {
 
   /** A question that nobody answers any more. */
   private drop(question?: Question): void {
-    const orderIds = this.made.orderIds.length ? this.made.orderIds : null;
+    const orderIds = this.orderIds.length ? this.orderIds : null;
     if (question === 'failed') emit('OrderPayFailed', orderIds);
     else if (question === 'unsure' || question === 'unheard') this.tell('unsure');
     else emit('OrderPayCanceled', orderIds);
@@ -319,10 +329,10 @@ export class Payment {
     ToastUtil.hideAllTips();
     if (state !== '等待支付') return this.settle(state, true);
     if (type === 1 || type === 301) {
-      const order = await ask(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }).catch(() => undefined);
+      const order = await briefly(ask(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }));
       if (Number(order?.OrderState) === 3) return this.put('failed');
     } else if (type === 2) {
-      const orders = await ask(checkRentOrders, orderIds, { quiet: true }).catch(() => undefined);
+      const orders = await briefly(ask(checkRentOrders, orderIds, { quiet: true }));
       if (Number(orders?.[0]?.Status) === 9) return this.put('failed');
     }
     return this.put('waiting');
@@ -336,7 +346,6 @@ export class Payment {
 
   private payAgain(): void {
     this.money = this.made.amount;
-    this.hasGivenUp = false;
     this.round += 1;
     this.show({ isSheet: true });
   }

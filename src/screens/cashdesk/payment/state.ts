@@ -18,6 +18,16 @@ const askOnce = (who: Asked, id: string, signal: AbortSignal) => {
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, EVERY));
 
+/** Nobody waits longer for what only adds to a result. */
+const BRIEFLY = 3000;
+
+/** The answer, or nothing when it fails or takes long. What is under way goes on. */
+export const briefly = <Read>(question: Promise<Read>): Promise<Read | undefined> =>
+  new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(undefined), BRIEFLY);
+    question.then(resolve, () => resolve(undefined)).finally(() => clearTimeout(timer));
+  });
+
 /**
  * Asks the server whether the money has arrived: until it says yes or no, or with `once` until it says anything.
  * A question that fails is asked again. Nothing: the server has said nothing at all.

@@ -1,6 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
+import { walletOf } from '@service/wallets';
 import { answers } from '@/core/answers';
+import type { Payment } from '../payment/Payment';
 import { testDesk } from '../payment/testDesk';
 import { CashDesk } from './CashDesk';
 
@@ -8,23 +10,26 @@ jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => act
 
 const desk = testDesk();
 const { service, user } = desk;
-const dear = () => [...service.world.listings.values()].find(({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 30_000 && price < 90_000 && seller !== user && !seller.id.endsWith('7'))!;
+const dear = () => [...service.world.listings.values()].find(({ trade, state, price, seller, asset }) => asset.type.sub === 'ak-47' && trade === 'sale' && state === 'live' && price > 30_000 && price < 90_000 && seller !== user && !seller.id.endsWith('7'))!;
 
-function open(money: string, more: object = {}) {
-  const payment = desk.open({ type: 1, money, goodsNums: [dear().num], ...more });
-  const pay = jest.spyOn(payment, 'pay').mockResolvedValue();
-  const recharge = jest.spyOn(payment, 'goToRecharge').mockReturnValue();
+const show = (payment: Payment) =>
   render(
     <QueryClientProvider client={answers}>
       <CashDesk payment={payment} />
     </QueryClientProvider>,
   );
+
+function open(money: string, more: object = {}) {
+  const payment = desk.open({ type: 1, money, goodsNums: [dear().num], ...more });
+  const pay = jest.spyOn(payment, 'pay').mockResolvedValue();
+  const recharge = jest.spyOn(payment, 'goToRecharge').mockReturnValue();
+  show(payment);
   return { pay, recharge };
 }
 const press = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
 
 beforeEach(() => desk.reset());
-afterEach(() => service.before('UserFundManage/GetTotalMoney', undefined));
+afterEach(() => ['UserFundManage/GetTotalMoney', 'Voucher/GetVoucherList', 'Pay/QueryPayTypeConfig'].forEach((path) => service.before(path, undefined)));
 
 test('voucher and instalments change what is due, and go out with the payment', async () => {
   const { pay } = open('400.00');
@@ -57,4 +62,45 @@ test('a balance that is too small leads to the recharge, one that is unknown isn
   service.before('UserFundManage/GetTotalMoney', undefined);
   fireEvent.press(screen.getByText(/部分支付信息加载失败/));
   expect(await screen.findByLabelText('余额')).toBeTruthy();
+});
+
+/** Keeps an answer back until it is let go. */
+function hold(path: string): () => Promise<void> {
+  let letGo = () => undefined as void;
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  service.before(path, () => held);
+  return () => act(async () => letGo());
+}
+
+test('a balance that is still on its way is neither too small nor paid with', async () => {
+  const letGo = hold('UserFundManage/GetTotalMoney');
+  open('400.00');
+  await press('余额');
+  expect(screen.getByLabelText('确认支付')).toBeDisabled();
+  await letGo();
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+});
+
+test('after a recharge nothing is paid without the voucher, and the balance that just covers the rest is chosen', async () => {
+  service.before('Pay/QueryPayTypeConfig', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [1, -1] } }));
+  const letGo = hold('Voucher/GetVoucherList');
+  const balance = walletOf(service.world, user).balance / 100;
+  const { pay } = open((balance + 5).toFixed(2), { couponId: `${user.id}01` });
+  await screen.findByText(/^余额：/);
+  expect(screen.getByLabelText('确认支付')).toBeDisabled();
+  await letGo();
+  await waitFor(() => expect(screen.getByLabelText('余额')).toBeChecked());
+  await press('确认支付');
+  expect(pay.mock.calls[0]![0]).toMatchObject({ way: -1, due: balance.toFixed(2), voucher: { Face: 5 } });
+});
+
+test('a sheet that is shown again goes on with the account that was chosen, not with the opener’s', async () => {
+  const [first, second] = user.accounts.map(({ steamId }) => ({ SteamId: steamId, NickName: '' }));
+  const payment = desk.open({ type: 1, recevieSteam: first });
+  desk.appEnd = 'cancelled';
+  await payment.pay(desk.choose(payment, { way: 1, receiver: second }));
+  await payment.continuePayClick();
+  show(payment);
+  // Only the second account has money that isn't settled yet.
+  expect(await screen.findByText(/^其中86.50元/)).toBeTruthy();
 });

@@ -100,7 +100,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
         <Button
           title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
           height={48}
-          isDisabled={way === undefined}
+          isDisabled={!sheet.canPay}
           onPress={sheet.pay}
           style={{ marginHorizontal: space.l, marginVertical: space.m }}
         />

@@ -100,7 +100,7 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   const t = useTexts();
   const { ways, offered, way, select, best, onlyInstalments } = sheet;
-  if (ways.isLoading) {
+  if (ways.isLoading || (ways.data && !offered.length && sheet.areTermsLoading)) {
     return (
       <Skeleton style={{ paddingHorizontal: space.l }}>
         {[0, 1].map((row) => (

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { getBalance, PayType } from '@/core/api/payments';
+import type { SteamAccount } from '@/core/api/steam';
 import { useAnswer } from '@/core/answers';
 import { generateUserEqumentOriginId } from '@/core/device';
 import { compareMoney, sum, toMoney } from '@/core/money';
@@ -32,16 +33,17 @@ function useOperations(money: string, when: boolean): PayOperation[] {
 
 /** Everything that the payment sheet shows, and what follows from the choices made on it. */
 export function useCashDesk(payment: Payment) {
-  const { params, orderIds } = payment;
+  // The payment moves on while its sheet still stands behind the payment app: the sheet keeps showing what was tapped.
+  const [{ params, orderIds, given, recevieSteam, couponId }] = useState(() => ({ params: payment.params, orderIds: payment.orderIds, given: payment.money, ...payment.chosen }));
   const { type, cashSelfParams, goodsNums } = params;
   const business = businessOf(type);
   const request: PayRequest = requestOf(params, orderIds);
   const isNew = orderIds.length === 0;
   const { Bond, TransferFee } = (cashSelfParams?.PayInfo ?? {}) as { Bond?: number; TransferFee?: number };
-  const money = type === 7 && cashSelfParams ? toMoney(sum(Bond, TransferFee)) : payment.money;
+  const money = type === 7 && cashSelfParams ? toMoney(sum(Bond, TransferFee)) : given;
 
   // who receives it, and the balance
-  const [receiver, setReceiver] = useState(() => [params.recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId));
+  const [receiver, setReceiver] = useState(() => [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId));
   const isForAccount = type === 1 && (!params.params || params.params.from === '批量购买');
   const balance = useAnswer(getBalance, isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {}, { ...fresh, when: !business.isRecharge });
   const pending = Math.max(0, balance.data?.AvailableWaitSettlementMoney ?? 0);
@@ -54,7 +56,10 @@ export function useCashDesk(payment: Payment) {
   const goodsVouchers = useAnswer(getVouchers, { GoodsNum, money, tradeType: Number(trade) }, { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) });
   const rentalVouchers = useAnswer(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental' });
   const vouchers = (trade === 'rental' ? rentalVouchers : goodsVouchers).data ?? [];
-  const [voucherId, setVoucherId] = useState(params.couponId);
+  const [voucherId, setVoucherId] = useState(couponId);
+  const areVouchersLoading = goodsVouchers.isLoading || rentalVouchers.isLoading;
+  // A voucher that was chosen before the recharge: without it the amount isn't known yet.
+  const awaitsVoucher = !!couponId && areVouchersLoading;
 
   // ways to pay, and instalments
   const onlyInstalments = isRentInInstalments(params);
@@ -66,7 +71,9 @@ export function useCashDesk(payment: Payment) {
   const offered = offeredWays(ways.data ?? [], { isRecharge: business.isRecharge, onlyInstalments, hasBalance: !balance.failure, hasPeriods: periods.length > 0 });
   const [picked, setPicked] = useState<PayType>();
   // What is preselected depends on the balance, so it waits for it.
-  const way = picked !== undefined && offered.includes(picked) ? picked : balance.isLoading ? undefined : usualWay(offered, total, money);
+  const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
+  const usual = isChoosing ? undefined : usualWay(offered, total, lessVoucher(money, vouchers.find(({ ID }) => ID === couponId)));
+  const way = picked !== undefined && offered.includes(picked) ? picked : usual;
   const [periodNumber, setPeriodNumber] = useState<number>();
   const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
 
@@ -78,7 +85,8 @@ export function useCashDesk(payment: Payment) {
   const voucher = takesVouchers ? vouchers.find(({ ID }) => ID === voucherId) : undefined;
   const price = lessVoucher(money, voucher);
   const due = way === PayType.instalments && period ? inInstalments(price, period).due : price;
-  const isShort = compareMoney(total, price) < 0;
+  const isShort = !balance.isLoading && !awaitsVoucher && compareMoney(total, price) < 0;
+  const canPay = way !== undefined && !awaitsVoucher && !(way === PayType.balance && balance.isLoading);
   const failed = [balance, goodsVouchers, rentalVouchers, config, fees].filter(({ failure }) => failure);
 
   const select = (chosen: PayType) => {
@@ -94,16 +102,22 @@ export function useCashDesk(payment: Payment) {
     business,
     params,
     receiver,
-    setReceiver,
+    /** Another account has another balance, which doesn't choose the way anew. */
+    setReceiver: (account: SteamAccount) => {
+      setPicked(way);
+      setReceiver(account);
+    },
     /** Whether the item ends in an account of the buyer's. */
     hasReceiver: isNew && ((type === 1 && !params.receiverId) || [3, 14, 15, 17, 301].includes(type)),
     balance: { total, pending, isLoading: balance.isLoading, isShort },
     vouchers: isNew && way !== undefined && takesVouchers ? vouchers : [],
-    isLookingForVouchers: goodsVouchers.isLoading || rentalVouchers.isLoading,
+    isLookingForVouchers: areVouchersLoading || (vouchers.length > 0 && way === undefined && isChoosing),
     voucher,
     setVoucher: (chosen: { ID: string } | undefined) => setVoucherId(chosen?.ID),
     ways,
     offered,
+    /** More ways may still come. */
+    areTermsLoading: config.isLoading || fees.isLoading,
     way,
     select,
     onlyInstalments,
@@ -127,8 +141,9 @@ export function useCashDesk(payment: Payment) {
     hasFailed: failed.length > 0,
     loadAgain: () => failed.forEach(({ refresh }) => void refresh()),
     goesToRecharge: way === PayType.balance && isShort,
+    canPay,
     pay: () => {
-      if (way === undefined) return;
+      if (!canPay) return;
       const choice = { way, due, price, voucher, period, operation: operations.find(({ ID }) => ID === operationId), receiver };
       if (way === PayType.balance && isShort) payment.goToRecharge(choice);
       else void payment.pay(choice);
