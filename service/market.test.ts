@@ -25,9 +25,11 @@ const conditions: [string, Partial<MarketListQuery>, (row: SKUInfo) => boolean][
     { Property: [{ Key: 'Exterior', Values: ['WearCategory0', 'WearCategory1'] }, { Key: 'Quality', Values: ['strange'] }] },
     (row) => has(row, 'Quality', 'StatTrak™') && (has(row, 'Exterior', 'Factory New') || has(row, 'Exterior', 'Minimal Wear')),
   ],
+  ['the trade-up’s own rarity', { Property: [{ Key: 'Rarity', Values: ['Rarity_Gold'] }] }, (row) => row.GoodsName.includes('★')],
   ['a price range', { StartPice: '100', EndPice: 200 }, (row) => row.BottomPrice >= 100 && row.BottomPrice <= 200],
   ['an open price range', { StartPice: '5000', EndPice: '' }, (row) => row.BottomPrice >= 5000],
   ['English words', { GoodsName: 'ak47 neon' }, (row) => row.GoodsName.includes('AK-47 | Neon')],
+  ['the beginning of a word', { GoodsName: 'ak', Sort: 4 }, (row) => row.GoodsName.includes('AK-47')],
   ['Chinese words', { GoodsName: '霓虹雨巷' }, (row) => row.GoodsName.includes('Neon Rain Alley')],
   [
     'a sticker on the gun',

@@ -11,17 +11,18 @@ import { sumUp } from './world/shelves';
 /** "ak47" finds the AK-47. */
 const plain = (text: string) => text.toLowerCase().replace(/-/g, '').replace(/[|★™()（）·、,，'"“”]/g, ' ').trim();
 
-/** Every word must occur, in either language. */
+/** Every word must occur, in either language. Letters count where a word begins: "ak" doesn't find every StatTrak. */
 export function matchesWords(type: ItemType, text: string): boolean {
   const name = plain(type.name.join(' '));
-  return plain(text).split(/\s+/).every((word) => name.includes(word));
+  return plain(text).split(/\s+/).every((word) => (/^[a-z]+$/.test(word) ? new RegExp(`(?<![a-z])${word}`).test(name) : name.includes(word)));
 }
 
-const valuesOf = (type: ItemType): Record<string, string | undefined> => ({
-  Rarity: type.rarity.key,
-  Quality: type.quality.key,
-  Exterior: type.exterior?.key,
-  ItemSet: type.collection?.key,
+/** The trade-up's filter has a rarity of its own for knives and gloves. */
+const valuesOf = (type: ItemType): Record<string, (string | undefined)[] | undefined> => ({
+  Rarity: [type.rarity.key, ...(['CSGO_Type_Knife', 'Type_Hands'].includes(type.typeKey) ? ['Rarity_Gold'] : [])],
+  Quality: [type.quality.key],
+  Exterior: [type.exterior?.key],
+  ItemSet: [type.collection?.key],
 });
 
 type Conditions = Partial<MarketListQuery>;
@@ -30,7 +31,7 @@ type Conditions = Partial<MarketListQuery>;
 export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId, GoodsName }: Conditions): boolean {
   if (GoodsType?.length && !GoodsType.some(({ TypeId, SubTypeId }) => TypeId === type.group && (!SubTypeId?.length || SubTypeId.includes(type.sub)))) return false;
   const values = valuesOf(type);
-  if (Property?.some(({ Key, Values }) => Values.length > 0 && !Values.includes(values[Key] ?? ''))) return false;
+  if (Property?.some(({ Key, Values }) => Values.length > 0 && !Values.some((value) => values[Key]?.includes(value)))) return false;
   if (Color?.length && !type.colours.some((colour) => Color.includes(colour))) return false;
   if (SkinId?.length && !SkinId.some((id) => String(id) === String(type.paintIndex))) return false;
   return !GoodsName || matchesWords(type, GoodsName);
@@ -40,14 +41,17 @@ export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId
 export function listingTest({ Stickers, Keychains, IsAnXinBuy, IsSaveReturn }: Conditions): ((listing: Listing) => boolean) | undefined {
   const tests: ((listing: Listing) => boolean)[] = [];
   for (const { StickerId, Slot, Wear } of Stickers ?? []) {
+    // Who asks for a sticker four times wants four of it.
+    const wanted = Stickers!.filter((other) => other.StickerId === StickerId && other.Slot === Slot).length;
     tests.push(({ asset }) =>
-      asset.stickers.some(({ type, slot, wear }) => type.id === String(StickerId) && (Slot < 0 || slot === Slot) && (Wear !== 0 || wear === 0)),
+      asset.stickers.filter(({ type, slot, wear }) => type.id === String(StickerId) && (Slot < 0 || slot === Slot) && (Wear !== 0 || wear === 0)).length >= wanted,
     );
   }
   // Charms themselves aren't weapons that carry one.
   for (const { KeychainId } of Keychains ?? []) tests.push(({ asset }) => asset.charm?.type.id === String(KeychainId) && asset.type !== asset.charm.type);
-  if (IsAnXinBuy) tests.push(({ seller }) => seller.promises.safeBuy);
-  if (IsSaveReturn) tests.push(({ seller }) => seller.promises.saveReturn);
+  // A seller's promises hold for plain sales only.
+  if (IsAnXinBuy) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.safeBuy);
+  if (IsSaveReturn) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.saveReturn);
   return tests.length ? (listing) => tests.every((test) => test(listing)) : undefined;
 }
 

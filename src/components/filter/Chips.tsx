@@ -87,5 +87,5 @@ export function Chips<Id extends string | number>({ options, isOn, onPress, isOn
 /** A dot in one colour; its edge keeps white and black ones visible. */
 function Dot({ colour }: { colour: string }) {
   const colours = useColours();
-  return <View style={{ width: 9, height: 9, borderRadius: 5, backgroundColor: colour, borderWidth: 1, borderColor: colours.separatorColor }} />;
+  return <View style={{ width: 9, height: 9, borderRadius: 5, backgroundColor: colour, borderWidth: 0.5, borderColor: colours.LightGrayTitleColor }} />;
 }

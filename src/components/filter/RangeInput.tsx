@@ -20,8 +20,11 @@ interface NumberInputProps {
   height?: number;
 }
 
-/** Digits typed into an untouched "0." are decimals, wherever the cursor stood. */
-const behindPoint = (typed: string) => `0.${typed.replace('0', '').replace('.', '')}`;
+/** A field of wear begins as "0.": a digit typed into that is a decimal, wherever the cursor stood, and who types the "0." once more means it once. */
+function typedBehindPoint(before: string, typed: string): string {
+  if (before === '0.' && /^(\d0|0\d)\.$/.test(typed)) return `0.${typed.replace('0', '').replace('.', '')}`;
+  return before === '0.0' && typed === '0.0.' ? '0.' : typed;
+}
 
 /** A field for a number. What it takes is up to its owner. */
 export function NumberInput({ value, onChange, placeholder, label = placeholder, isWhole, onFocus, onBlur, maxLength, height = 36 }: NumberInputProps) {
@@ -30,7 +33,7 @@ export function NumberInput({ value, onChange, placeholder, label = placeholder,
   return (
     <TextInput
       value={value}
-      onChangeText={(typed) => onChange(value === '0.' && typed.length === 3 ? behindPoint(typed) : typed)}
+      onChangeText={(typed) => onChange(placeholder === '0.' ? typedBehindPoint(value, typed) : typed)}
       placeholder={placeholder}
       placeholderTextColor={colours.LightGrayTitleColor}
       aria-label={label}

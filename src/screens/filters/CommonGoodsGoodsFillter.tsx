@@ -66,13 +66,17 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
     setSelection(ordered);
     const name = t('kc_my_fillter_style');
     const number = 1 + findMaxSuffixNumber(saved.data?.map(({ Name }) => Name) ?? [], name);
-    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, sureAddMyFiller: () => void saved.refresh() });
+    const sureAddMyFiller = () => {
+      ToastUtil.showText(t('mine_save_success'));
+      void saved.refresh();
+    };
+    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, sureAddMyFiller });
   };
 
   return (
     <FilterPanel
       title={title ?? t('filter')}
-      sections={sections.map((id) => ({ id, title: titleOf(id, t), chosen: labelsOf(id, selection, lists, t) }))}
+      sections={sections.map((id) => ({ id, title: titleOf(id, lists, t), chosen: labelsOf(id, selection, lists, t) }))}
       current={section}
       onSelect={setWanted}
       onClose={() => close()}

@@ -152,7 +152,11 @@ export default function PropertyFilterModal() {
       index="right"
       sections={sections.map((id) => ({ id, title: t(id), chosen: [labelOf(id, chosen, params, t)] }))}
       current={section}
-      onSelect={setSection}
+      onSelect={(next) => {
+        // A field that goes with its section doesn't report that it is left.
+        leave();
+        setSection(next);
+      }}
       onClose={() => Router.close(key)}
       buttons={
         <>

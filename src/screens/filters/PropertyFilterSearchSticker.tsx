@@ -24,6 +24,7 @@ export default function PropertyFilterSearchSticker() {
   const question = kind === 'keychain' ? keychains : stickers;
   // An emptied field leaves the results as they are.
   const search = () => text && setWord(text);
+  const submit = () => (text === word && question.failure ? void question.refresh() : search());
 
   return (
     <PickerPage
@@ -39,7 +40,7 @@ export default function PropertyFilterSearchSticker() {
       scope={word}
       question={question}
       field={() => (
-        <SearchField text={text} onChange={setText} onSearch={search} onBlur={search} onClear={() => setText('')} placeholder={t(kindTexts[kind].search)} autoFocus style={{ flex: 1 }} />
+        <SearchField text={text} onChange={setText} onSearch={submit} onBlur={search} onClear={() => setText('')} placeholder={t(kindTexts[kind].search)} autoFocus style={{ flex: 1 }} />
       )}
     />
   );

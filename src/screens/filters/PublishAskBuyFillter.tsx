@@ -62,7 +62,11 @@ export default function PublishAskBuyFillter() {
       index="right"
       sections={sections.map((id) => ({ id, title: t(id), chosen: [chosen[id]] }))}
       current={section}
-      onSelect={setSection}
+      onSelect={(next) => {
+        // A field that goes with its section doesn't report that it is left.
+        leave();
+        setSection(next);
+      }}
       onClose={() => close()}
       buttons={
         <>

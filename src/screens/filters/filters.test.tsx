@@ -6,11 +6,13 @@ import type { SavedGoodsFilter } from '@/core/api/filters';
 import { stored } from '@/core/store';
 import { ThisRoute } from '@/shell/router';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
+import { noConditions } from '@/trade/propertyFilter/conditions';
 import { inProcess } from '@service/inProcess';
 import { makeToken } from '@service/tokens';
 import { demoPhone } from '@service/world';
 import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
 import type { SaveFilterDialogParams } from './params';
+import PropertyFilterModal from './PropertyFilterModal';
 import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
 
 // These fingers are quicker than the guard against double taps.
@@ -77,4 +79,24 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   expect(params.onSureRestClick).toHaveBeenCalledWith(
     expect.objectContaining({ selectItemData: 'leixing', goodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }], tempArrColorKey: ['red'], startPrice: 20, endPrice: '', guaranteeStatus: '2' }),
   );
+});
+
+// "_" stands for what the field shows.
+test.each<[string, string[], string]>([
+  ['decimals alone', ['_2', '_5'], '0.25'],
+  ['a digit before the point', ['2_'], '0.2'],
+  ['the whole number', ['_0', '_.', '_2'], '0.2'],
+  ['a pasted number that is too high', ['1.2'], '0.38'],
+  ['nothing', [], ''],
+])('a bound of wear is checked when its section is left: %s', (_name, edits, endWear) => {
+  const onSureRestClick = jest.fn();
+  const item = { SteamGameId: '730', TypeKey: 'CSGO_Type_Rifle', Property: [] };
+  open(PropertyFilterModal, { business: 'SKUQGList', item, conditions: noConditions, wearGroup: [{ StartValue: 0, EndValue: 0.38 }], supportFade: true, onSureRestClick });
+  const field = screen.getByLabelText('最高磨损');
+  fireEvent(field, 'focus');
+  for (const edit of edits) fireEvent.changeText(field, edit.replace('_', field.props.value));
+  fireEvent.press(screen.getAllByRole('tab')[1]!);
+  fireEvent(screen.getByLabelText('≥80%'), 'focus');
+  press('确定');
+  expect(onSureRestClick).toHaveBeenCalledWith({ ...noConditions, endWear });
 });

@@ -6,7 +6,7 @@ const sticker: PickedSticker = { Id: '7', Name: 'Crown', Icon: '', SteamPrice: 1
 test.each<[string, Partial<PropertyFilterConditions>, object]>([
   ['nothing', {}, {}],
   ['0 is a bound', { startPrice: '0', endPrice: '500', startWear: '0.00' }, { StartPice: '0', EndPice: '500', StartPaintWear: '0.00' }],
-  ['fades as fractions', { startFade: '80', endFade: '97.5' }, { StartFade: 0.8, EndFade: 0.975 }],
+  ['fades as fractions', { startFade: '80.1', endFade: '99.9' }, { StartFade: 0.801, EndFade: 0.999 }],
   ['pattern 0', { paintSeed: '0' }, { PaintSeed: '0' }],
   ['a sticker in any place', { stickers: [sticker, ...emptySlots(4, 1)] }, { Stickers: [{ StickerId: '7', Slot: -1, Wear: -1 }] }],
   ['an unscraped sticker in its place', { stickers: [sticker], chooseSlot: true, stickerUnscrape: true }, { Stickers: [{ StickerId: '7', Slot: 2, Wear: 0 }] }],

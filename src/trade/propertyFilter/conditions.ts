@@ -1,3 +1,4 @@
+import { divide } from '@/core/money';
 import { emptySlots, getPendantStickerValues, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
 import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 
@@ -90,7 +91,7 @@ export const noConditions: PropertyFilterConditions = {
 
 type Fields = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 
-const fraction = (percent: string) => (percent === '' ? undefined : Number(percent) / 100);
+const fraction = (percent: string) => (percent === '' ? undefined : divide(percent, 100));
 
 /** The fields of a listing query. What sets no condition is left out, so that no field means that the filter's icon isn't lit. */
 export function propertyFields(chosen: PropertyFilterConditions): Fields {

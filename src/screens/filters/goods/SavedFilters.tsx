@@ -6,7 +6,7 @@ import Settings2 from 'lucide-react-native/icons/settings-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonAlert } from '@/components/CommonAlert';
 import { SectionTitle } from '@/components/filter/FilterPanel';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
+import { CommonListViewFooter, CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { useAction, type Answered } from '@/core/answers';
@@ -31,7 +31,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
   const t = useTexts();
   const [isManaging, setManaging] = useState(false);
   const [doomed, setDoomed] = useState<ListedFilter>();
-  const { data: filters = [], failure, isLoading, refresh } = saved;
+  const { data: filters = [], failure, latestFailure, isLoading, refresh } = saved;
   const Icon = isManaging ? Check : Settings2;
 
   const keepIt = () => setDoomed(undefined);
@@ -53,6 +53,8 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
           </Touchable>
         )}
       </SectionTitle>
+      {/* The cards are those from before the last saving or deleting. */}
+      {latestFailure && !failure && <CommonListViewFooter state="failed" height={40} onRetry={() => void refresh()} />}
       {failure ? (
         <FailedView failure={failure} onRetry={() => void refresh()} />
       ) : isLoading ? (
@@ -114,7 +116,7 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
           <Words numberOfLines={2} style={{ flexShrink: 1 }}>
             {filter.Name}
           </Words>
-          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
+          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ flexShrink: 0, transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
         </Touchable>
         {onDelete ? (
           <Touchable kind="plain" label={`${t('delete_filter')} ${filter.Name}`} onPress={onDelete} style={{ width: 32, height: 32, alignItems: 'center', justifyContent: 'center' }}>

@@ -84,7 +84,7 @@ export function TypeSection({ groups, chosen, onPress, onClear, isOnly }: TypeSe
   );
 }
 
-const HERO_ROW = 73;
+const HERO_ROW = 78;
 const GAP = 10;
 
 /** The heroes of Dota 2, by their groups. */
@@ -112,9 +112,11 @@ export function HeroSection({ groups, chosen, onPress }: Pick<TypeSectionProps, 
                 style={{ width, height: HERO_ROW - GAP, marginBottom: GAP, borderRadius: corner.s, overflow: 'hidden', backgroundColor: isOn ? colours.TradeWayItemSelectBackGroundColor : colours.TagBackGroundColor }}
               >
                 <Picture address={Icon} width={width} height={38} />
-                <Words size="small" align="center" numberOfLines={1} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ lineHeight: 25, paddingHorizontal: 2 }}>
-                  {Name}
-                </Words>
+                <View style={{ flex: 1, justifyContent: 'center' }}>
+                  <Words size={Name.length > 9 ? 'tiny' : 'small'} align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ lineHeight: 13 }}>
+                    {Name}
+                  </Words>
+                </View>
               </Touchable>
             );
           })}

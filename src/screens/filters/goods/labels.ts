@@ -13,8 +13,9 @@ export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const sat
 export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
   isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;
 
-const titles: Partial<Record<GoodsFilterSection, TextKey>> = { Rarity: 'pinzhi', Quality: 'leibie', Exterior: 'waiguan', ItemSet: 'kc_collection' };
-export const titleOf = (section: GoodsFilterSection, t: Look): string => t(titles[section] ?? (section as TextKey));
+/** The server names its groups of properties, of which there may be others than those that we know. */
+export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: Look): string =>
+  properties.find(({ Key }) => Key === section)?.KeyName ?? t(section as TextKey);
 
 /** The names of what is chosen in a section. */
 export function labelsOf(section: GoodsFilterSection, selection: GoodsFilterSelection, { types, properties, colours, hotSkins }: GoodsLists, t: Look): string[] {
