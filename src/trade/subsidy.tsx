@@ -51,7 +51,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
     if (joins) {
       await askHere(ask(activateSpb));
       // The user's record says by now that he is a member.
-      await getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened')));
+      await askHere(getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened'))));
     }
     close();
     await pay(thing, joins ? amount : '');

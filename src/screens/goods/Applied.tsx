@@ -5,9 +5,10 @@ import { Picture } from '@/components/Picture';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
+import { useAction } from '@/core/answers';
 import { useColours } from '@/core/colours';
 import { corner, figures, space } from '@/core/design';
-import { getPriceText, toMoney } from '@/core/money';
+import { accMul, accSub, getPriceText, toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
@@ -32,7 +33,6 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
   const price = Price > 0 ? `${RMB}${toMoney(Price)}` : '';
   return (
     <Touchable
-      kind="plain"
       label={[name, note, price].filter(Boolean).join(', ')}
       disabled={!HashName}
       hitSlop={0}
@@ -87,7 +87,7 @@ export function Stickers({ goods: { facts }, inspection: { refreshStickers } }: 
       aside={<Refresh title={t(isAgent ? 'sy_refreshpatches' : 'sy_refreshstickers')} isBusy={refreshStickers.isBusy} onPress={() => void refreshStickers.run()} />}
     >
       {facts.Stickers?.map((entry, at) => (
-        <Entry key={at} entry={entry} name={entry.Name} note={entry.Wear === -1 ? undefined : `${t('sy_stickerwear')} ${getPriceText(true, (1 - entry.Wear) * 100)}`} />
+        <Entry key={at} entry={entry} name={entry.Name} note={entry.Wear === -1 ? undefined : `${t('sy_stickerwear')} ${getPriceText(true, accMul(accSub(1, entry.Wear), 100))}`} />
       ))}
     </Card>
   );
@@ -107,8 +107,9 @@ export function Keychains({ goods: { facts } }: { goods: Goods }) {
 /** The gems in an item of another game, or the gem that the item is. */
 export function Gems({ goods: { facts, refreshFacts }, isItself }: { goods: Goods; isItself?: boolean }) {
   const t = useTexts();
+  const refresh = useAction(refreshFacts);
   return (
-    <Card {...(!isItself && { title: t('sy_includebaoshi'), aside: <Refresh title={t('sy_refreshbaoshi')} isBusy={false} onPress={() => void refreshFacts()} /> })}>
+    <Card {...(!isItself && { title: t('sy_includebaoshi'), aside: <Refresh title={t('sy_refreshbaoshi')} isBusy={refresh.isBusy} onPress={() => void refresh.run()} /> })}>
       {facts.Gems?.map((entry, at) => (
         <Entry key={at} entry={entry} name={entry.Attribute || entry.Name} note={entry.Type} isWide />
       ))}

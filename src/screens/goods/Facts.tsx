@@ -7,6 +7,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
 import { WearAmount } from '@/components/goods/Wear';
 import { Picture } from '@/components/Picture';
 import { Bone, Skeleton } from '@/components/Skeleton';
@@ -135,7 +136,7 @@ function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value:
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
   const inEnglish = (name: string, english: string) => (isEnglish ? name : `${name} (${english})`);
-  const withLabel = (value: unknown, label: string | undefined) => `${String(value)}${label ? `（${label}）` : ''}`;
+  const withLabel = (value: unknown, label: string | undefined) => `${String(value)}${!label ? '' : isEnglish ? ` (${label})` : `（${label}）`}`;
   const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
   const charm = facts.TypeKey === 'CSGO_Tool_Keychain' ? facts.Keychains?.[0] : undefined;
   const rows: [string, string, unknown][] = [
@@ -154,7 +155,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
   const hasRemarks = useStored('USERINFO')?.AutoFillBasePrice;
-  const { facts, listing, isOurs, isWaiting, name } = goods;
+  const { facts, factsFailure, listing, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
   const note = noteOf(listing);
   const copy = async () => ToastUtil.showText(t((await copyText(name)) ? 'name_copied' : 'copy_failed'));
@@ -177,6 +178,14 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           <Bone />
           <Bone />
         </Skeleton>
+      )}
+      {factsFailure && (
+        <View style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+          <Words size="small" tone="light" style={{ flex: 1 }}>
+            {factsFailure.message || t('load_failed')}
+          </Words>
+          <Button title={t('try_again')} isMain={false} height={28} onPress={() => void goods.refreshFacts()} />
+        </View>
       )}
       {!!facts.FrauDwarnings && (
         <View style={{ marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center' }}>

@@ -1,18 +1,13 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import PackageX from 'lucide-react-native/icons/package-x';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
 import { FailedView, Placeholder } from '@/components/placeholders';
 import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
-import { Router, useScreenKey } from '@/shell/router';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { Gems, Keychains, Stickers } from './Applied';
 import { Facts } from './Facts';
-import { openItem } from './GoodsHeader';
 import { PreRents, RentTerms } from './Lease';
 import type { GoodsDetailParams } from './params';
 import { Card, Fact } from './parts';
@@ -21,24 +16,6 @@ import { Stage } from './Stage';
 import { TradeBar } from './TradeBar';
 import { useChanges, useGoods, type Goods } from './useGoods';
 import { useInspection } from './useInspection';
-
-/** Sold or taken away while somebody looked at it. What is known of it stays. */
-function Gone({ goods }: { goods: Goods }) {
-  const colours = useColours();
-  const t = useTexts();
-  const screen = useScreenKey();
-  // The item's page, from which people mostly come, lies below.
-  const seeOthers = () => (goods.params.from === 'SKU' ? Router.close(screen) : openItem(goods));
-  return (
-    <BottomBar>
-      <PackageX size={20} color={colours.LightGrayTitleColor} />
-      <Words size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
-        {t('listing_gone')}
-      </Words>
-      <Button title={t('see_others')} height={36} onPress={seeOthers} />
-    </BottomBar>
-  );
-}
 
 /** What Steam says about the item in words. */
 function Properties({ goods: { facts } }: { goods: Goods }) {
@@ -77,7 +54,8 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   useChanges(goods);
   const t = useTexts();
   const { insets } = useScreen();
-  const { facts, isCs2, isTransfer, isGone, failure } = goods;
+  const { facts, isCs2, isTransfer, isGone } = goods;
+  const failure = goods.failure ?? goods.factsFailure;
 
   // Opened by its number alone: there is nothing to show yet, and perhaps never.
   if (!goods.name && isGone) return <Placeholder icon={PackageX} title={t('listing_gone')} />;
@@ -99,7 +77,6 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
         <Properties goods={goods} />
         {isGem && !!facts.Gems?.length && <Gems goods={goods} isItself />}
       </ScrollView>
-      {isGone && <Gone goods={goods} />}
       <TradeBar goods={goods} />
     </View>
   );

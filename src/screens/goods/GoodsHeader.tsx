@@ -52,20 +52,21 @@ function Buttons({ goods }: { goods: Goods }) {
   const [open, setOpen] = useState<'share' | 'menu' | 'reasons' | 'words'>();
   const close = () => setOpen(undefined);
   const { listing, facts, num, side, isFavourite, isItemHeader, code, params } = goods;
-  // The heart answers at once; the listing itself says so a moment later.
-  const [marked, setMarked] = useState<{ num: string; before: boolean }>();
-  const isMarked = marked?.num === num && marked.before === isFavourite ? !isFavourite : isFavourite;
+  // The heart answers at once, and counts until the listing has answered after the change.
+  const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
+  const isMarked = marked && goods.answeredAt < marked.until ? marked.isOn : isFavourite;
 
   const mark = useAction(async () => {
-    const adds = !isMarked;
-    setMarked({ num, before: isFavourite });
+    const isOn = !isMarked;
+    setMarked({ isOn, until: Infinity });
     try {
-      await (adds ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]));
+      await (isOn ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]));
     } catch (error) {
-      setMarked(undefined);
+      setMarked(marked);
       throw error;
     }
-    if (adds && side === 'buy') ToastUtil.showText(t('favourite_added'));
+    setMarked({ isOn, until: Date.now() });
+    if (isOn && side === 'buy') ToastUtil.showText(t('favourite_added'));
     emit('GoodsCollectionChangeNoti', num);
   });
 

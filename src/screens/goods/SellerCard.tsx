@@ -11,7 +11,7 @@ import { getSeller } from '@/core/api/sellers';
 import { useAnswer } from '@/core/answers';
 import { useColours } from '@/core/colours';
 import { figures, space } from '@/core/design';
-import { toMoney } from '@/core/money';
+import { accMul, toMoney } from '@/core/money';
 import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { isPreSale, sellerOf } from '@/trade/listing';
@@ -25,8 +25,8 @@ import type { Goods } from './useGoods';
 const HEIGHT = 152;
 
 /** "暂无" and "-" stand for themselves. */
-export const shareText = (rate: number | string): string => (isNaN(Number(rate)) ? String(rate) : `${toMoney(Number(rate) * 100, 0)}%`);
-export const minutesText = (minutes: number | string, unit: string): string => (isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`);
+const shareText = (rate: number | string): string => (isNaN(Number(rate)) ? String(rate) : `${toMoney(accMul(rate, 100), 0)}%`);
+const minutesText = (minutes: number | string, unit: string): string => (isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`);
 
 /** Keeps the seller's place, so that nothing below him moves. */
 const Waiting = () => (
@@ -54,7 +54,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!seller || !isShown) return null;
 
-  const kinds = marksOf({ ...listing, IsFirst: seller.IsFirst }, { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 });
+  const kinds = marksOf({ ...listing, GameId: goods.game, IsFirst: seller.IsFirst }, { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 });
   const lately = [
     [shareText(seller.AvgFahuoRate), 'fahuochenggong'],
     [minutesText(seller.AvgFaHuoTime, t('sy_minute')), 'fahuoshijian'],

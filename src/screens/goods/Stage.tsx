@@ -26,7 +26,7 @@ const PLAIN = 255;
 const INSPECTED = 380;
 /** Free for the buttons. */
 const BELOW = 48;
-const SIDE = (INSPECTED - BELOW) / 2 - 6;
+const SIDE = (INSPECTED - BELOW) / 2 - 10;
 
 /** A dark stage in both themes, lit in the colour of the item's rarity. */
 const stage = (rarity: string | undefined) => {
@@ -129,7 +129,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
     <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
       {isPlain && (
         <View style={{ height: PLAIN, alignItems: 'center' }}>
-          <Picture address={icon} width={315} height={210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 6 }} />
+          {!!icon && <Picture address={icon} width={315} height={210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 6 }} />}
           {!isInspected && <Pills goods={goods} inspection={inspection} isInspected={false} />}
           {badge}
         </View>

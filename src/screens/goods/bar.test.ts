@@ -23,7 +23,7 @@ const said = (input: Case) => buttonsOf(inputOf(input)).map(({ deed, title }) =>
 
 it.each<[string, Case, string[]]>([
   ['somebody’s listing', { listing: { ...offered, IsAllowCounterOffer: true } }, ['talk_price:talk', 'os_counter_offer:counterOffer', 'os_send:give', 'buy:buy']],
-  ['the same under its model', { listing: { ...offered, IsAllowCounterOffer: true }, is3D: true }, ['os_counter_offer:talk', 'os_send:give', 'buy:buy']],
+  ['the same under its model', { listing: { ...offered, IsAllowCounterOffer: true }, is3D: true }, ['os_send:give', 'os_counter_offer:talk', 'buy:buy']],
   ['an own one', { listing: mine }, ['os_off_shelf:offShelf', 'os_change_price:price']],
   ['an own private one', { listing: { ...mine, IsSecret: true } }, ['sale_share_url:shareLink', 'os_change_price:privatePrice']],
   ['an own private one under its model', { listing: { ...mine, IsSecret: true }, is3D: true }, ['os_off_shelf:offShelf', 'os_change_price:privatePrice']],
@@ -36,8 +36,10 @@ it.each<[string, Case, string[]]>([
   ['a rent', { side: 'rent', listing: { ...offered, DeliveryTime: NOW - 1 } }, ['no_deposit_rent:rent']],
   ['a rent that begins later', { side: 'rent', listing: { ...offered, DeliveryTime: NOW + 1 } }, ['book_rent:rent']],
   ['a rent in the free zone', { side: 'rent', from: '免租专区' }, ['rent_free:rent']],
+  ['a rent in the free zone under its model', { side: 'rent', from: '免租专区', is3D: true }, ['no_deposit_rent:rent']],
   ['an own one in the free zone', { side: 'rent', listing: mine, from: '免租专区' }, ['os_off_shelf:offShelf', 'os_change_price:price']],
   ['an own rent without cool-down', { side: 'rent', listing: { ...mine, Source: 1 } }, ['os_off_shelf:offShelf', 'rent_0cd_btn:price']],
+  ['an own sublet under its model', { side: 'rent', listing: { ...mine, Source: 3 }, from: '自售', is3D: true }, ['os_off_shelf:offShelf', 'os_change_price:salePrices']],
   ['a rent that the viewer delivers', { side: 'rent', listing: { ...offered, Source: 1, IsDeliverer: true } }, []],
   ['an own item that is rented out', { side: 'rent', listing: mine, from: '自售', lease: 3 }, ['os_in_rental:none']],
   ['an own item whose lease is over', { side: 'rent', listing: mine, from: '自售', lease: 7 }, ['os_off_shelf:offShelf', 'os_change_price:salePrices']],

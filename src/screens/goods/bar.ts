@@ -41,7 +41,7 @@ const priceTitle = ({ Source }: ListingRecord): TextKey => (Source && Source !==
 const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
 
 /** The one thing that the page is about. */
-function mainButton({ listing, side, params, now }: BarInput): BarButton | undefined {
+function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton | undefined {
   const own = isOwn(listing);
   const [fromSale, fromStock] = [isFromSale(params), isFromStock(params)];
   if (side === 'buy') {
@@ -53,11 +53,12 @@ function mainButton({ listing, side, params, now }: BarInput): BarButton | undef
   const state = fromSale || fromStock ? leaseState({ listing, params }) : undefined;
   if (state) return { deed: 'none', title: state };
   if (listing.Source === 1 && listing.IsDeliverer) return undefined;
+  if (is3D && (fromSale || fromStock)) return { deed: fromSale ? 'salePrices' : 'stockPrices', title: listing.Source === 1 ? 'rent_0cd_btn' : 'os_change_price' };
   // The editor of pre-sales knows these rents, wherever the page was opened from.
   if (own || fromSale || fromStock) {
     return { deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: priceTitle(listing) };
   }
-  if (params.from === '免租专区') return { deed: 'rent', title: 'rent_free' };
+  if (params.from === '免租专区' && !is3D) return { deed: 'rent', title: 'rent_free' };
   return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'book_rent' : 'no_deposit_rent' };
 }
 
@@ -78,7 +79,7 @@ export function buttonsOf(input: BarInput): BarButton[] {
 
   const buttons = [...bargaining];
   if (own && (is3D || !listing.IsSecret) && !leaseState(input)) buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
-  if (isSale && !own && !isFromSale(params)) buttons.push({ deed: 'give', title: 'os_send' });
+  if (isSale && !own && !isFromSale(params)) buttons.splice(is3D ? 0 : buttons.length, 0, { deed: 'give', title: 'os_send' });
   if (isSale && own && listing.IsSecret && !is3D) buttons.push({ deed: 'shareLink', title: 'sale_share_url' });
   const main = mainButton(input);
   if (main) buttons.push({ ...main, isMain: main.deed !== 'none' });
@@ -92,6 +93,9 @@ export function hasBar({ listing, side, params, is3D }: BarInput): boolean {
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
   return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
 }
+
+/** Nothing is left of it, which is how its owner hears that it is sold or off sale. An item that is rented out will come back. */
+export const isOver = (input: BarInput): boolean => input.listing.Total === 0 && !leaseState(input);
 
 export interface PriceLine {
   label?: TextKey;

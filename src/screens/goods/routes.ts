@@ -9,7 +9,7 @@ export const goodsRoutes = {
   '/GoodsDetail': page<GoodsDetailParams>(() => import('./GoodsDetail'), { headerShown: false, statusBarStyle: 'light' }),
   '/GoodsBoxDetail': page<AnyParams>(later),
   '/GoodsBoxController': page<AnyParams>(later, { headerShown: false }),
-  '/SellerStoreContainer': page<AnyParams>(later, { headerShown: false }),
+  '/SellerStoreContainer': page<AnyParams>(later, { title: 'title_seller_store', headerShown: false }),
   '/GoodsBoxListParent': page<AnyParams>(later, { headerShown: false }),
-  '/ViewCsPlay': page<AnyParams>(later, { headerShown: false }),
+  '/ViewCsPlay': page<AnyParams>(later, { title: 'title_game_watch', headerShown: false }),
 };

@@ -27,7 +27,7 @@ export const goodsTexts = {
   book_rent: ['预租', 'Book'],
   no_deposit_rent: ['免押租', 'Rent'],
   transfer: ['过户', 'Take over'],
-  transfer_for: ['过户', 'Lease for'],
+  transfer_for: ['过户', 'Transfer'],
   os_rent_price: ['租金', 'Rent'],
   sale_off_bond: ['保证金', 'Bond'],
   os_wait_delivery: ['待发货', 'To be delivered'],

@@ -21,16 +21,18 @@ export function useGoods(params: GoodsDetailParams) {
   const isTransfer = from === '租赁过户';
 
   const answer = useAnswer(side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing, { goodsNum: num }, { when: isListing, keep: true });
-  const listing: ListingRecord = answer.data ?? goodsInfo;
+  // An inventory entry that was taken off sale keeps nothing of its listing.
+  const loaded = isListing ? answer.data : undefined;
+  const listing: ListingRecord = loaded ?? goodsInfo;
 
-  const game = gameOf(listing) || selectedGame || '730';
+  const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame || '730';
   const asset = assetOf(listing) || assetOf(goodsInfo);
   const steam = useAnswer(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
   const known = steam.data?.[0];
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
 
   // Its price was changed since it was opened: the owner gets the present listing by the old number, nobody else does.
-  const present = (answer.data && numberOf(answer.data, side)) || num;
+  const present = (loaded && numberOf(loaded, side)) || num;
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
   return {
     params,
@@ -41,18 +43,20 @@ export function useGoods(params: GoodsDetailParams) {
     listing,
     facts,
     /** What is handed on: all that is known of the item and its offer. */
-    record: { ...goodsInfo, ...answer.data, ...known, AssetId: asset } as ListingRecord,
+    record: { ...goodsInfo, ...loaded, ...known, AssetId: asset } as ListingRecord,
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
     isCs2: game === '730',
     /** The listing itself has answered, not only the list that it stood in. */
-    isLoaded: !!answer.data,
+    isLoaded: !!loaded,
     isGone: !!answer.latestFailure?.is(GONE),
-    failure: answer.failure,
+    /** Why the listing is unknown, or no longer sure after a change. */
+    failure: answer.latestFailure,
+    factsFailure: steam.latestFailure,
     answeredAt: answer.answeredAt,
     factsAt: steam.answeredAt,
-    isKnown: !!steam.data || !!answer.data || facts.StockStatus !== undefined,
+    isKnown: !!steam.data || !!loaded || facts.StockStatus !== undefined,
     /** What Steam knows is on its way, and no list has known it. */
     isWaiting: facts.StockStatus === undefined && (steam.isLoading || (answer.isLoading && !asset)),
     isOurs,

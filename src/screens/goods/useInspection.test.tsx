@@ -46,6 +46,16 @@ it('pictures that were refused can be asked for again, once at a time, and are s
   expect(service.count('AssetView/QueryInspectStatus')).toBe(asked);
 });
 
+it('doesn’t take what is there for new pictures while the server hasn’t accepted yet', async () => {
+  const { service, result } = await open();
+  service.before('AssetView/Inspect', () => new Promise((resolve) => setTimeout(() => resolve(undefined), 5000)));
+  await act(async () => result.current.take('again'));
+  await act(() => jest.advanceTimersByTimeAsync(4500));
+  expect(result.current.isWaiting('again')).toBe(true);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(result.current.sides?.Front).toMatch(/front/);
+});
+
 it('gives up after two minutes, and says so', async () => {
   const { service, result } = await open();
   const says = jest.spyOn(ToastUtil, 'showText');

@@ -28,10 +28,10 @@ function picturesIn(found: Inspected | undefined, shot: Shot): Pictures | undefi
 /** The pictures of an item, and the way to new ones: asked for, then asked after until they are there. They come one of each kind at a time. */
 export function useInspection({ asset, facts, refreshFacts }: Goods) {
   const [taken, setTaken] = useState<Pictures>({});
-  const [view, setView] = useState<'sides' | 'hand'>('sides');
+  const [chosen, setView] = useState<'sides' | 'hand'>('sides');
   const [waiting, setWaiting] = useState<readonly Shot[]>([]);
-  // What is waited for, also while another screen covers this one and nothing is drawn.
-  const asked = useRef(new Map<Shot, { since: number; retry: boolean }>());
+  // What is waited for, also while another screen covers this one and nothing is drawn. `since`: when the server accepted.
+  const asked = useRef(new Map<Shot, { since?: number; retry: boolean }>());
 
   const end = (shot: Shot) => {
     asked.current.delete(shot);
@@ -40,10 +40,11 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
 
   const take = useAction(async (shot: Shot, retry: boolean = shot === 'again') => {
     if (asked.current.has(shot)) return;
-    asked.current.set(shot, { since: Date.now(), retry });
+    asked.current.set(shot, { retry });
     setWaiting([...asked.current.keys()]);
     try {
       await ask(inspect, { AssetId: asset, InspectTypes: typesOf[shot], Retry: retry });
+      asked.current.set(shot, { since: Date.now(), retry });
       ToastUtil.showText(t('sy_inspectingpleasewait'));
     } catch (error) {
       end(shot);
@@ -55,6 +56,8 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
     () =>
       Promise.all(
         [...asked.current].map(async ([shot, { since, retry }]) => {
+          // Before that, the old pictures would pass for the new ones.
+          if (since === undefined) return;
           const answer = await ask(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], { quiet: true }).catch(() => null);
           const pictures = picturesIn(answer?.[0], shot);
           if (!pictures && Date.now() - since < LONGEST) return;
@@ -75,6 +78,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
 
   const sides = taken.View ?? facts.View;
   const hand = (taken.AnimationView ?? facts.AnimationView)?.Animation;
+  const view = hand && !sides?.Front ? 'hand' : chosen;
   return {
     sides,
     hand,

@@ -19,7 +19,7 @@ import { changePreSalePrice } from './prices';
 export const payFor = (listing: ListingRecord, subsibyMoney = ''): Promise<void> =>
   getGotoCashDesk({ type: 1, money: toMoney(priceOf(listing)), goodsNums: [numberOf(listing)], goodsImg: listing.Icon || listing.GoodsImg, subsibyMoney });
 
-/** Buys a listing of a list: if it is still there, the cash desk opens. The listing's own page also knows share codes: `useBuying`. */
+/** Buys a listing of a list: if it is still there, the cash desk opens. The listing's own page also knows share codes: `useSubsidy`. */
 export async function buyListing(listing: ListingRecord): Promise<void> {
   needLogin(true);
   needSteamAccount();

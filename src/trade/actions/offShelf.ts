@@ -14,7 +14,7 @@ type Outcome = string | undefined;
 async function askListing(goodsNum: string, side: Side): Promise<Outcome> {
   try {
     const { Total } = await ask(side === 'rent' ? getRentListing : getSaleListing, { goodsNum }, { quiet: true });
-    return Total ? t('off_shelf_unknown') : undefined;
+    return Total === 0 ? undefined : t('off_shelf_unknown');
   } catch (error) {
     return error instanceof Failure && error.is(3002) ? undefined : t('off_shelf_unknown');
   }
