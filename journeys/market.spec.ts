@@ -47,6 +47,10 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await page.goBack();
   await expect(person.sees('最新上架')).toBeVisible();
 
+  // Home has been covered: its notices move on all the same.
+  const notice = page.locator('.lucide-megaphone + button').filter({ visible: true });
+  await expect(notice).not.toHaveAttribute('aria-label', (await notice.getAttribute('aria-label'))!, { timeout: 8000 });
+
   // A search from home leads to the market, and the market straight back.
   await person.tap('搜索饰品名称或口令');
   await person.tap('霓虹 崭新');

@@ -134,7 +134,8 @@ type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AuthorizeCode' | 'Ste
 
 const outsideId = ({ RegisterType, AuthorizeCode, SteamCookie }: OutsideAccount) => (Number(RegisterType) === 6 ? steamIdOf(SteamCookie ?? '') : (AuthorizeCode ?? ''));
 
-const enterFrom = (user: User, account: OutsideAccount) => enter(user, { LoginType: Number(account.RegisterType), RegisterAccount: outsideId(account) });
+/** An account is known by its Steam id or by its phone number, and by nothing else. */
+const enterFrom = (user: User, account: OutsideAccount) => (Number(account.RegisterType) === 6 ? enter(user, { LoginType: 6, RegisterAccount: outsideId(account) }) : enter(user));
 
 answer(loginByOutsideAccount, (sent, { world }) => {
   const id = outsideId(sent);

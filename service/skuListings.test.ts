@@ -2,7 +2,7 @@ import type { AssetPreview, GoodsListing, SKUListQuery, TransferListQuery } from
 import type { Page } from '@/core/contract';
 import { dispatch } from './dispatch';
 import './skuListings';
-import { World, type ItemType, type Trade } from './world';
+import { World, type ItemType, type Listing, type Trade } from './world';
 
 const world = new World();
 const visit = { world, user: undefined, language: '1', headers: {}, origin: '' };
@@ -25,15 +25,25 @@ const busiest = (trade: Trade, fits: (type: ItemType) => boolean = () => true) =
 const rifle = busiest('sale', ({ typeKey }) => typeKey === 'CSGO_Type_Rifle');
 const stuck = [...world.offered(world.itemType(rifle)!, 'sale')].find(({ asset }) => asset.stickers.length)!.asset.stickers[0]!.type.id;
 
+/** An item that has a sticker once, and another of its type that has it several times. */
+const copies = ({ asset }: Listing, id: string) => asset.stickers.filter(({ type }) => type.id === id).length;
+const twice = [...world.listings.values()].find((listing) => {
+  const id = listing.asset.stickers[0]?.type.id ?? '';
+  return listing.trade === 'sale' && copies(listing, id) > 1 && [...world.offered(listing.asset.type, 'sale')].some((other) => copies(other, id) === 1);
+})!.asset;
+const doubled = { StickerId: twice.stickers[0]!.type.id, Slot: -1, Wear: -1 };
+
 const conditions: [string, string, Query, (row: GoodsListing & AssetPreview) => boolean][] = [
   ['wear', rifle, { StartPaintWear: '0.2', EndPaintWear: 0.25 }, (row) => Number(row.PaintWear) >= 0.2 && Number(row.PaintWear) <= 0.25],
   ['an open range of wear', rifle, { EndPaintWear: '0.2' }, (row) => Number(row.PaintWear) <= 0.2],
   ['prices', rifle, { StartPice: 300, EndPice: '500' }, (row) => row.SellingPrice! >= 300 && row.SellingPrice! <= 500],
   ['a sticker', rifle, { Stickers: [{ StickerId: stuck, Slot: -1, Wear: -1 }] }, (row) => row.Stickers.some(({ Id }) => Id === stuck)],
+  ['the same sticker twice', twice.type.id, { Stickers: [doubled, doubled] }, (row) => row.Stickers.filter(({ Id }) => Id === doubled.StickerId).length >= 2],
   ['no charm', rifle, { HaveKeychains: false, Keychains: [] }, (row) => !row.Keychains.length],
   ['no name tag', rifle, { Alias: false }, (row) => !row.FrauDwarnings],
   ['fast sellers', rifle, { IsFirst: true, IsAutoShipping: true }, (row) => row.IsFirst],
   ['protected sales', rifle, { IsAnXinBuy: true, IsSaveReturn: false }, (row) => row.IsAnXInBuy],
+  ['protected sales among pre-sales', busiest('presale'), { TradeType: 3, IsAnXinBuy: true }, (row) => row.IsAnXInBuy],
   ['a style', busiest('sale', ({ special }) => special === 'phases'), { PaintIndexLabel: 'Phase2' }, (row) => row.PaintLabel === 'Phase2'],
   ['fades as fractions', busiest('sale', ({ special }) => special === 'fade'), { StartFade: 0.85, EndFade: 0.97 }, (row) => row.Fade >= 0.85 && row.Fade <= 0.97],
   ['a keychain’s templates', busiest('sale', ({ charm }) => !!charm), { StartPattern: 20_000, EndPattern: '70000' }, (row) => row.Keychains[0]!.Pattern! >= 20_000 && row.Keychains[0]!.Pattern! <= 70_000],

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebFrame } from '@/platform/webview';
-import type { Answered } from '@/core/answers';
+import { askFailedAgain, type Answered } from '@/core/answers';
 import { articlePage, type Article } from '@/core/article';
 import { useColours } from '@/core/colours';
 import { FailedView, LoadingView } from './placeholders';
@@ -14,7 +14,7 @@ export function ArticleView({ answer }: { answer: Answered<Article> }) {
   return (
     <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
       {article && <WebFrame title={article.Title ?? ''} html={articlePage(article, colours)} onLoadEnd={() => setLoaded(true)} style={{ opacity: isLoaded ? 1 : 0 }} />}
-      {!isLoaded && <View style={StyleSheet.absoluteFill}>{answer.failure ? <FailedView failure={answer.failure} onRetry={() => void answer.refresh()} /> : <LoadingView />}</View>}
+      {!isLoaded && <View style={StyleSheet.absoluteFill}>{answer.failure ? <FailedView failure={answer.failure} onRetry={() => void askFailedAgain()} /> : <LoadingView />}</View>}
     </View>
   );
 }

@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
 import { CaptchaPage } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { PageDialog } from './PageDialog';
@@ -20,6 +22,9 @@ interface VerifyCodeViewProps {
 /** The captcha that comes before a code is sent, or before a request limit is lifted. */
 export function VerifyCodeView({ visible, tencentCodeAppID, success, cancel }: VerifyCodeViewProps) {
   const t = useTexts();
+  useEffect(() => {
+    if (visible) Keyboard.dismiss();
+  }, [visible]);
   if (!visible) return null;
   return (
     <PageDialog

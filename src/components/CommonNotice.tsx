@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import X from 'lucide-react-native/icons/x';
@@ -48,8 +48,10 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
   // Each title has a movement of its own: when it has left, the next stands where it began.
   const [place, setPlace] = useState(() => new Animated.Value(0));
   const isAlone = notices.length < 2;
-  useEffect(() => {
+  // Covering a screen stops its movements, and only layout effects run again when it is back.
+  useLayoutEffect(() => {
     if (isAlone) return undefined;
+    place.setValue(0);
     const move = Animated.timing(place, { toValue: -NOTICE_HEIGHT, delay: 3000, duration: 500, easing: Easing.inOut(Easing.quad), ...smoothly });
     move.start(({ finished }) => {
       if (!finished) return;

@@ -61,7 +61,7 @@ interface OverProps {
 /** Runs from 0 to 1 when its owner appears. */
 function useEntrance(duration: number): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
+  useLayoutEffect(() => {
     Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), ...smoothly }).start();
   }, [progress, duration]);
   return progress;

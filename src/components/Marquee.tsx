@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import { smoothly } from '@/core/design';
 import { Words, type WordsProps } from './Words';
@@ -15,7 +15,7 @@ export function Marquee({ children, style, ...words }: Omit<WordsProps, 'childre
   const [shift] = useState(() => new Animated.Value(0));
   const moves = place > 0 && length > place;
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!moves) return undefined;
     const way = length + GAP;
     const run = Animated.loop(

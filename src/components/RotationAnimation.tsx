@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import { CommonWhite } from '@/core/colours';
@@ -7,7 +7,7 @@ import { smoothly } from '@/core/design';
 /** A sign that turns for as long as it is there: something outside the app is being waited for. */
 export function RotationAnimation() {
   const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
+  useLayoutEffect(() => {
     const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 2000, easing: Easing.linear, ...smoothly }));
     loop.start();
     return () => loop.stop();

@@ -8,6 +8,7 @@ import { useTexts } from '@/core/texts';
 import { Router } from '@/shell/router';
 import { SearchField } from './SearchField';
 import { Touchable } from './Touchable';
+import { useBlurWithKeyboard } from './useBlurWithKeyboard';
 import { Words } from './Words';
 
 interface SearchPageProps {
@@ -32,6 +33,7 @@ export function SearchPage({ text, placeholder, onChange, onSearch, onClear, his
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
+  useBlurWithKeyboard();
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ height: 52, paddingRight: space.l, flexDirection: 'row', alignItems: 'center' }}>

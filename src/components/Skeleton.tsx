@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useLayoutEffect, useState, type ReactNode } from 'react';
 import { Animated, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 import { useColours } from '@/core/colours';
 import { corner, smoothly } from '@/core/design';
@@ -6,7 +6,7 @@ import { corner, smoothly } from '@/core/design';
 /** Shapes of what is on its way, in the size that it will have: nothing jumps when it comes. They breathe together. */
 export function Skeleton({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const [breath] = useState(() => new Animated.Value(1));
-  useEffect(() => {
+  useLayoutEffect(() => {
     const to = (toValue: number) => Animated.timing(breath, { toValue, duration: 750, ...smoothly });
     const loop = Animated.loop(Animated.sequence([to(0.45), to(1)]));
     loop.start();

@@ -66,8 +66,8 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
   const t = useTexts();
   const [text, setText] = useState('');
   const change = (typed: string) => {
-    // A pasted number may have blanks in it; they don't count.
-    const kept = limitLenth ? typed.slice(0, limitLenth) : checkNumberInput(typed).slice(0, 11);
+    // A pasted number may have blanks in it, or the country's code before it; they don't count.
+    const kept = limitLenth ? typed.slice(0, limitLenth) : checkNumberInput(typed.replace(/^\s*\+86/, '')).slice(0, 11);
     setText(kept);
     onChangePhoneText(kept);
   };

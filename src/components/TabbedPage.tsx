@@ -75,7 +75,7 @@ export function TabbedPage<Name extends string>({ header, tabs, front, onChange,
             key={name}
             isInFront={name === front}
             frontRef={frontRef}
-            frame={{ header, bar: <TabBar tabs={tabs} front={front} isInFront={name === front} placeRef={barRef} onChange={onChange} />, headerHeight, windowHeight, setHeaderHeight }}
+            frame={{ header, bar: <TabBar tabs={tabs} front={front} own={name} placeRef={barRef} onChange={onChange} />, headerHeight, windowHeight, setHeaderHeight }}
           >
             {draw()}
           </TabFrame>
@@ -114,24 +114,26 @@ function TabFrame({ isInFront, frontRef, frame, children }: TabFrameProps) {
 }
 
 interface TabBarProps<Name extends string> extends Pick<TabbedPageProps<Name>, 'tabs' | 'front' | 'onChange'> {
-  isInFront: boolean;
+  /** The tab that this bar stands in. */
+  own: Name;
   /** Each tab has its bar; they are scrolled as one. */
   placeRef: RefObject<number>;
 }
 
-function TabBar<Name extends string>({ tabs, front, onChange, isInFront, placeRef }: TabBarProps<Name>) {
+function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: TabBarProps<Name>) {
+  const isInFront = own === front;
   const colours = useColours();
   const { width } = useScreen();
   const scroll = useRef<ScrollView>(null);
-  const labels = useRef(new Map<Name, LayoutRectangle>());
+  // Where its own tab's name stands: known a moment after the tab is made.
+  const [label, setLabel] = useState<LayoutRectangle>();
 
   useLayoutEffect(() => {
     if (!isInFront) return;
     const left = placeRef.current;
     scroll.current?.scrollTo({ x: left, animated: false });
-    const label = labels.current.get(front);
     if (label && (label.x < left || label.x + label.width > left + width)) scroll.current?.scrollTo({ x: label.x - (width - label.width) / 2, animated: true });
-  }, [isInFront, front, width, placeRef]);
+  }, [isInFront, label, width, placeRef]);
 
   return (
     <View style={{ height: tabBarHeight, backgroundColor: colours.ItemBackGroundColor, borderBottomWidth: 0.5, borderColor: colours.separatorColor }}>
@@ -152,7 +154,7 @@ function TabBar<Name extends string>({ tabs, front, onChange, isInFront, placeRe
             accessibilityState={{ selected: name === front }}
             pressedOpacity={1}
             hitSlop={0}
-            onLayout={({ nativeEvent }) => void labels.current.set(name, nativeEvent.layout)}
+            onLayout={name === own ? ({ nativeEvent }) => setLabel(nativeEvent.layout) : undefined}
             onPress={() => onChange(name)}
             style={{ height: tabBarHeight, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center' }}
           >

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { CommonWhite } from '@/core/colours';
+import { CommonWhite, useIsDark } from '@/core/colours';
 import { corner, space, useScreen } from '@/core/design';
 import { useToasts } from '@/core/ToastUtil';
 import { Words } from './Words';
@@ -8,6 +8,8 @@ import { Words } from './Words';
 export function Toasts() {
   const toasts = useToasts();
   const { height } = useScreen();
+  // On a dark screen a dark box wouldn't be seen.
+  const box = useIsDark() && styles.lighter;
   if (!toasts.length) return null;
   const loading = toasts.filter((toast) => toast.kind === 'loading');
   const texts = toasts.filter((toast) => toast.kind === 'text');
@@ -15,7 +17,7 @@ export function Toasts() {
     <View style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: toasts.some((toast) => toast.mask) ? 'auto' : 'none' }]}>
       {loading.map((toast) => (
         <View key={toast.id} style={styles.middle}>
-          <View style={styles.loading} accessibilityRole="progressbar">
+          <View style={[styles.loading, box]} accessibilityRole="progressbar">
             <ActivityIndicator color={CommonWhite} />
             {!!toast.content && <Words colour={CommonWhite}>{toast.content}</Words>}
           </View>
@@ -23,7 +25,7 @@ export function Toasts() {
       ))}
       <View style={{ position: 'absolute', left: space.xl, right: space.xl, bottom: 50 + 0.15 * height, gap: space.s, alignItems: 'center' }}>
         {texts.map((toast) => (
-          <View key={toast.id} style={styles.text} accessibilityRole="alert" accessibilityLiveRegion="polite">
+          <View key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
             <Words colour={CommonWhite} align="center">
               {toast.content}
             </Words>
@@ -37,5 +39,6 @@ export function Toasts() {
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   loading: { minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: 'rgba(21, 22, 24, 0.82)', alignItems: 'center', justifyContent: 'center' },
+  lighter: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
   text: { paddingHorizontal: space.l, paddingVertical: 10, borderRadius: corner.m, backgroundColor: 'rgba(21, 22, 24, 0.88)', maxWidth: '100%' },
 });

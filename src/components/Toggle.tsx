@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { CommonWhite, useColours } from '@/core/colours';
 import { Touchable, type TouchableProps } from './Touchable';
@@ -17,7 +17,7 @@ const travel = 18;
 export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
   const colours = useColours();
   const [place] = useState(() => new Animated.Value(isOn ? travel : 0));
-  useEffect(() => {
+  useLayoutEffect(() => {
     Animated.timing(place, { toValue: isOn ? travel : 0, duration: 160, ...smoothly }).start();
   }, [place, isOn]);
   return (

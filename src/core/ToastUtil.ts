@@ -43,7 +43,7 @@ export const ToastUtil = {
   showText: (text: string, mask = false): void => show('text', text, mask, SHORT),
   showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
   showLoading: (duration: number = LOADING): void => show('loading', '', true, duration),
-  showLoadingWithText: (text: string, mask = true): void => show('loading', text, mask, LOADING),
+  showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void => show('loading', text, mask, duration),
   hideAllTips: (): void => update([]),
   hideLoading: (): void => update(toasts.filter((toast) => toast.kind !== 'loading')),
   showBottomToast: (text: string): void => (Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text)),

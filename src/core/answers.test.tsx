@@ -94,6 +94,32 @@ test('a row that was taken away stays away when a page comes late, and a refresh
   await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2']));
 });
 
+test('a failed refresh says why, and keeps every page', async () => {
+  const show = jest.spyOn(ToastUtil, 'showText');
+  serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  await act(() => result.current.loadNext());
+  asked.mockRejectedValueOnce(refusal);
+  await act(() => result.current.refresh());
+  expect(show.mock.calls).toEqual([['no']]);
+  show.mockRestore();
+  await act(() => result.current.loadNext());
+  await waitFor(() => expect(result.current.rows).toHaveLength(9));
+});
+
+test('a list that is asked for anew shows the server’s prices, not those of an earlier visit', async () => {
+  serve(3);
+  const earlier = openList();
+  await waitFor(() => expect(earlier.result.current.rows).toHaveLength(3));
+  act(() => earlier.result.current.edit('0', { price: 5 }));
+  earlier.unmount();
+  answers.removeQueries({ queryKey: [call.path] });
+  asked.mockResolvedValue({ PageResult: [{ id: '0', price: 6 }], TotalRecord: 1 });
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toEqual([{ id: '0', price: 6 }]));
+});
+
 test('the rows of the last sort stay until the new ones are there; those of another user go at once', async () => {
   serve(3);
   const { result, rerender } = openList();

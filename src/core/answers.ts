@@ -154,6 +154,8 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
   const rowsOf = options.rowsOf ?? ((answer: Read) => (answer as Page<Row> | null)?.PageResult);
   const totalOf = options.totalOf ?? ((answer: Read) => (answer as Page<Row> | null)?.TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
+  /** What was changed here is kept apart from the pages and laid over them. */
+  const editsKey = ['edits', ...queryKey];
   /** The last of these pages ends the list. */
   const isWhole = (pages: readonly Read[]) => {
     const last = pages.at(-1) as Read;
@@ -162,6 +164,7 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
   };
   return {
     queryKey,
+    editsKey,
     isGuest,
     isWhole,
     rowsOf,
@@ -169,8 +172,12 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
     question: {
       queryKey,
       queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
+        const before = pageParam === 1 ? answers.getQueryData<Edits<Row>>(editsKey) : undefined;
         const page = (await ask(call as Call<unknown, Read>, { ...conditions, ...paging(pageParam, size) }, { signal, quiet, isQuestion: true })) ?? (null as Read);
-        return page && options.complete ? options.complete(page, signal) : page;
+        const whole = page && options.complete ? await options.complete(page, signal) : page;
+        // The list begins anew: the server knows by now what was changed before it was asked, and what has happened since.
+        if (before && !signal.aborted) answers.setQueryData<Edits<Row>>(editsKey, (now = {}) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)));
+        return whole;
       },
       initialPageParam: 1,
       getNextPageParam: (_last: Read, pages: Read[]) => (isGuest || isWhole(pages) ? undefined : pages.length + 1),
@@ -186,7 +193,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 ): PagedAnswer<Row, Read> {
   const client = useQueryClient();
   const user = useStored('USERINFO')?.UserId;
-  const { queryKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
+  const { queryKey, editsKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
   const query = useInfiniteQuery({
     ...question,
     enabled: options.when ?? true,
@@ -195,8 +202,6 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       return before && before[2] === queryKey[2] && before.at(-1) === queryKey.at(-1) ? previous : undefined;
     },
   });
-  // What was changed here is kept apart from the pages and laid over them.
-  const editsKey = ['edits', ...queryKey];
   const { data: edits } = useQuery<Edits<Row>>({ queryKey: editsKey, queryFn: () => ({}), enabled: false, gcTime: 60_000 });
 
   const rowsIn = (pages: readonly Read[] = [], changes: Edits<Row> = {}) => {
@@ -219,13 +224,12 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
   const refresh = async () => {
-    const before = client.getQueryData<Edits<Row>>(editsKey) ?? {};
     await client.cancelQueries({ queryKey, exact: true });
-    // Only the first page is asked for again, not all that were loaded.
-    client.setQueryData<InfiniteData<Read, number>>(queryKey, (data) => data && { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) });
-    const { isSuccess } = await query.refetch();
-    // The server knows by now what was changed before it was asked.
-    if (isSuccess) client.setQueryData<Edits<Row>>(editsKey, (now = {}) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)));
+    const hasRows = client.getQueryData(queryKey) !== undefined;
+    // Only the first page is asked for again. If it doesn't come, all pages stay, so the list has no place to say why.
+    await client.fetchInfiniteQuery({ ...question, pages: 1, staleTime: 0 }).catch((error: unknown) => {
+      if (hasRows && error instanceof Failure) showFailure(error);
+    });
   };
 
   const edit = (id: string, change: Partial<Row> | null) =>

@@ -72,8 +72,11 @@ describe('the request limit', () => {
 
   test('lifted: all who met it go on, after one captcha', async () => {
     setLimit(service.world);
+    const uncovered = jest.spyOn(ToastUtil, 'hideLoading');
     const asked = [find(), find()];
     const { guid, TCodeAppID, onEnd } = await captcha();
+    // Nobody can solve a captcha that lies under a loading sign.
+    expect(uncovered).toHaveBeenCalled();
     expect(TCodeAppID).toBeTruthy();
     expect(await ask(liftLimit, { Guid: guid, Ticket: 'wrong', Randstr: 'x' })).toBe(false);
     expect(await ask(liftLimit, { Guid: guid, Ticket: 'solved', Randstr: 'x' })).toBe(true);

@@ -5,7 +5,7 @@ import { askForLogin } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { navigationRef, Router } from '@/shell/router';
+import { Router } from '@/shell/router';
 import type { ApiResponse } from '@/core/contract';
 import type { ErrorRouting, Outgoing } from '@/core/FetchManager';
 
@@ -28,7 +28,10 @@ let lifting: Promise<Lifting> | undefined;
 async function showCaptcha(guid: string): Promise<Lifting> {
   try {
     const { TCaptchaConfigAppId } = await ask(getLimitCaptcha, undefined, { quiet: true });
-    if (!navigationRef.isReady()) return 'missing';
+    // The first requests of a start leave before a screen can open.
+    await new Promise<void>((resolve) => Router.whenReady(resolve));
+    // The loading sign of a request that waits here would hold back every tap on the captcha.
+    ToastUtil.hideLoading();
     const isLifted = await new Promise<boolean>((onEnd) => {
       Router.push('/TCaptchaView', { TCodeAppID: TCaptchaConfigAppId, guid, onEnd });
       Router.whenClosed('/TCaptchaView', () => onEnd(false));

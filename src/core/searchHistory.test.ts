@@ -20,7 +20,7 @@ test('an older history with commas is read, and goes on', () => {
 });
 
 test('searches leave with their user, marks for "don’t show again" stay', () => {
-  stored.change({ '730库存': ['ak'], '570buySearchHistory': ['axe'], '42-gift': true });
+  stored.change({ RefreshTokenKey: 'somebody', '730库存': ['ak'], '570buySearchHistory': ['axe'], '42-gift': true });
   expect(Object.keys(withoutUser())).toEqual(expect.arrayContaining(['730库存', '570buySearchHistory']));
   expect(Object.keys(withoutUser())).not.toContain('42-gift');
 });

@@ -1,6 +1,8 @@
-import { ask, type Failure } from '@/core/ask';
+import { ask, Failure } from '@/core/ask';
 import { getCheckMoreSteamInfo, getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/steamAccounts';
 import { stored, type StoredValues } from '@/core/store';
+import { t } from '@/core/texts';
+import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/shell/router';
 import type { SteamAccount } from '@/core/api/steam';
 
@@ -54,4 +56,16 @@ test.each([
   const failure = await getCheckMoreSteamInfo('102').catch((error: Failure) => error);
   expect(failure).toMatchObject({ shown: true });
   expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', { errorCode, returnModel });
+});
+
+test('a code that the prompt has no words for ends in a message', async () => {
+  const shown = jest.spyOn(ToastUtil, 'showText').mockImplementation(() => undefined);
+  opened.mockClear();
+  const refusal = new Failure({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 1, ResultMsg: 'Steam is down', ResultData: { Code: 123 } } }, false);
+  answers.mockResolvedValueOnce(true).mockRejectedValueOnce(refusal);
+  await expect(getCheckMoreSteamInfo('102')).rejects.toBe(refusal);
+  answers.mockResolvedValueOnce(true).mockResolvedValueOnce({ Code: 123 });
+  await expect(getCheckMoreSteamInfo('102')).rejects.toMatchObject({ shown: true });
+  expect(shown.mock.calls).toEqual([[t('steam_check_failed')]]);
+  expect(opened).not.toHaveBeenCalled();
 });

@@ -4,6 +4,7 @@ import {
 } from '@/core/api/steam';
 import { ask, Failure, told } from '@/core/ask';
 import { stored } from '@/core/store';
+import { t } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/shell/router';
 
@@ -50,19 +51,23 @@ export async function getSteamGroupForSteamList(): Promise<SteamAccountGroup[]> 
   return groups;
 }
 
+/** Whether the prompt has words for a code. */
+const isExplained = (code: unknown): boolean => [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
+
 /** Tells the user what is wrong with an account. What it throws ends the caller's work without another message. */
 function prompt(errorCode: string, returnModel: SteamAccount | null = null): Failure {
   ToastUtil.hideLoading();
-  Router.navigate('/TipBindSteam', { errorCode, returnModel });
+  if (isExplained(errorCode)) Router.navigate('/TipBindSteam', { errorCode, returnModel });
+  else ToastUtil.showText(t('steam_check_failed'));
   return told();
 }
 
 const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
 
-/** A refused check carries its result in the failure. Without one the server's message says more than the prompt could. */
+/** A refused check carries its result in the failure. Without a known one the server's message says more than the prompt could. */
 function explain(error: unknown): unknown {
   const found = error instanceof Failure && !error.shown ? (error.envelope.StatusData.ResultData as SteamCheckResult | null) : null;
-  return found?.Code ? prompt(String(found.Code), found.SteamInfoReturnModel) : error;
+  return found && isExplained(found.Code) ? prompt(String(found.Code), found.SteamInfoReturnModel) : error;
 }
 
 /** Whether the Steam login of an account, or of all, is still good. If not, the prompt shows and this fails. */

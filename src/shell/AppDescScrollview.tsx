@@ -20,14 +20,17 @@ const MOST = 5;
 interface GuideProps {
   /** Ends the guide that lies over the app; the page of the same pictures has its header's arrow. */
   onEnd?: () => void;
+  /** It loads, and doesn't show yet. */
+  isWaiting?: boolean;
 }
 
 /** The guide's pictures, side by side, from when the first is loaded. A tap leads to the next: not everybody can swipe. */
-function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
+function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
   const [index, setIndex] = useState(0);
-  const [isReady, setReady] = useState(false);
+  const [isLoaded, setLoaded] = useState(false);
+  const isReady = isLoaded && !isWaiting;
   const last = pictures.length - 1;
   return (
     <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }, !isReady && { opacity: 0, pointerEvents: 'none' }]} aria-hidden={!isReady}>
@@ -38,7 +41,7 @@ function GuidePages({ pictures, onEnd }: GuideProps & { pictures: string[] }) {
         onChange={setIndex}
         pages={pictures.map((picture, page) => () => (
           <Pressable onPress={() => setIndex(Math.min(page + 1, last))} accessibilityLabel={t('guide_page', { page: page + 1 })}>
-            <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setReady(true)} />
+            <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setLoaded(true)} />
           </Pressable>
         ))}
       />
@@ -85,14 +88,14 @@ export default function AppDescScrollview() {
   return pictures.length > 0 && <GuidePages pictures={pictures} />;
 }
 
+/** A new user is asked for his consent first. The guide loads meanwhile, so that it follows at once. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
-  return !!pictures?.length && <GuidePages pictures={pictures} onEnd={() => stored.set('App_desc_key', AppVersion)} />;
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  return !!pictures?.length && <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />;
 }
 
-/** Lies over the app once for each of its versions. A new user is asked for his consent first. */
+/** Lies over the app once for each of its versions. */
 export function GuideOverApp() {
-  const isDue = useStored('App_desc_key') !== AppVersion;
-  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
-  return isDue && hasConsent && <FirstGuide />;
+  return useStored('App_desc_key') !== AppVersion && <FirstGuide />;
 }

@@ -24,6 +24,8 @@ export function Covered({ children }: { children: ReactNode }) {
   // That hook misses a change that comes together with the uncovering of what lies round the screen.
   const [, lookAgain] = useReducer((count: number) => count + 1, 0);
   useEffect(() => navigationRef.addListener('state', lookAgain), []);
+  // The forward button has brought it back, and the router is about to close it again.
+  if (Router.hasEnded(key)) return null;
   return (
     <Suspense fallback={null}>
       <Still isStill={isCovered}>{children}</Still>

@@ -29,6 +29,7 @@ export default function PrivacyPolicyLoginView() {
           <Words style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
             {t('login_user_agreement_with_bracket')}
           </Words>
+          {t('login_and')}
           <Words style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
             {t('login_policy_with_bracket')}
           </Words>

@@ -30,7 +30,7 @@ export default function PrivacyPolicyView() {
         accessibilityViewIsModal
         style={{ width: width - 80, maxWidth: 400, padding: 30, paddingBottom: 20, borderRadius: 10, backgroundColor: CommonWhite, boxShadow: '0px 0px 4px 0px rgba(0, 0, 0, 0.3)', alignItems: 'center' }}
       >
-        <Words size={15} bold colour={CommonBlack} accessibilityRole="header">
+        <Words size={15} bold colour={CommonBlack} align="center" accessibilityRole="header">
           {t('login_agreement_and_policy')}
         </Words>
         <Words size={13} colour="#262626" style={{ marginVertical: 20, lineHeight: 20 }}>
@@ -42,6 +42,7 @@ export default function PrivacyPolicyView() {
               <Words style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
                 {t('login_user_agreement_with_bracket')}
               </Words>
+              {t('login_and')}
               <Words style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
                 {t('login_policy_with_bracket')}
               </Words>

@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { VerifyCodeView, type CaptchaResult } from '@/components/Captcha';
+import { ModalContainer } from '@/components/Layer';
 import { liftLimit } from '@/core/api/login';
 import { useAction } from '@/core/answers';
 import { ask } from '@/core/ask';
+import { CommonWhite } from '@/core/colours';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/shell/router';
@@ -12,19 +14,24 @@ export default function TCaptchaView() {
   const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
   const key = useScreenKey();
   const t = useTexts();
-  // A refused solution brings up a new captcha.
-  const [round, setRound] = useState(0);
+  const close = () => Router.close(key);
 
   const { run, isBusy } = useAction(async ({ ticket, randstr }: CaptchaResult) => {
     const isLifted = await ask(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(() => false);
     if (isLifted) {
       onEnd(true);
-      Router.close(key);
+      close();
       return;
     }
     ToastUtil.showText(t('hk_refresh_and_retry'));
-    setRound(round + 1);
   });
 
-  return <VerifyCodeView key={round} visible={!isBusy} tencentCodeAppID={TCodeAppID} success={(result) => void run(result)} cancel={() => Router.close(key)} />;
+  // The captcha leaves while its solution is judged, so a refused one brings up a new one.
+  if (isBusy)
+    return (
+      <ModalContainer onClose={close} animationType="none" label={t('captcha_title')} style={{ alignItems: 'center', justifyContent: 'center' }}>
+        <ActivityIndicator color={CommonWhite} />
+      </ModalContainer>
+    );
+  return <VerifyCodeView visible tencentCodeAppID={TCodeAppID} success={(result) => void run(result)} cancel={close} />;
 }

@@ -1,4 +1,6 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useAnswer } from '@/core/answers';
+import { connection } from '@/core/connection';
 import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
 import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
@@ -38,6 +40,9 @@ export function useBadges(): Partial<Record<string, Badge>> {
   useEvent('PurchaseOfferChangeNoti', refresh);
   useEvent('SellOfferChangeNoti', refresh);
   useEvent('RentOfferChangeNoti', refresh);
+  // No push says what happened while the network was lost, and a badge has no "try again".
+  const catchUp = useEffectEvent((isLost: boolean) => isLost || refresh());
+  useEffect(() => connection.listen((isLost) => catchUp(isLost)), []);
   if (!when) return {};
   return {
     '/Sell': toBadge(toDeliver?.TotalRecord ?? 0),

@@ -13,4 +13,8 @@ export function askForConsent(): void {
     },
     onNoAgreeEvent: leaveApp,
   });
+  // The browser's back button is no answer.
+  Router.whenClosed('/PrivacyPolicyView', () => {
+    if (!stored.has('AGREEMENTPOLICYEDITINGTIME')) setTimeout(askForConsent);
+  });
 }

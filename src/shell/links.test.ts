@@ -43,6 +43,7 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
   [custom({ pageName: '/ConfirmBuyOrder' }), undefined, undefined],
   [custom({ pageName: 'constructor' }), undefined],
   ['https://evil.example/share/x', undefined, ['/CommonWebView', { url: 'https://evil.example/share/x' }]],
+  ['https://share.example/share/NOTHING', undefined, ['/CommonWebView', { url: 'https://share.example/share/NOTHING' }]],
   ['javascript:alert(1)', undefined, undefined],
 ])('%.60s', async (link, outside, ...[ours = outside]) => {
   await openOutsideURL(link);

@@ -62,6 +62,21 @@ function nested(name: string, params: unknown): [string, object | undefined] {
 /** Who wants to know when a screen is gone, by its key. */
 const closing = new Map<string, () => void>();
 
+/**
+ * Dialogs, payments, logins and what needs a login are opened by the router alone. The browser's forward button would bring them
+ * back as they were, a cash desk whose order is paid among them: so their keys are remembered, and whether they have ended.
+ */
+const once = new Map<string, { hasEnded: boolean }>();
+const opensOnce = (name: string): boolean => loginScreens.includes(name) || !!registry[name]?.isOverlay || !!registry[name]?.login;
+
+function keepEndedClosed(): void {
+  const routes = rootRoutes();
+  for (const [key, screen] of once) screen.hasEnded ||= !routes.some((route) => route.key === key);
+  for (const { key, name } of routes) if (opensOnce(name) && !once.has(key)) once.set(key, { hasEnded: false });
+  const first = routes.findIndex(({ key }) => Router.hasEnded(key));
+  if (first > 0) keep((_route, index) => index < first);
+}
+
 const actions = {
   navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: true }),
   push: StackActions.push,
@@ -192,6 +207,7 @@ export const Router = {
 
   /** Runs at each change of the navigation: closing the last screen of a login leaves it. */
   onStateChange(): void {
+    keepEndedClosed();
     const open = rootRoutes().map(({ key }) => key);
     for (const [key, onClosed] of [...closing]) {
       if (open.includes(key)) continue;
@@ -213,6 +229,9 @@ export const Router = {
     if (route) closing.set(route.key, onClosed);
     else onClosed();
   },
+
+  /** Whether this is the key of a screen that was closed for good. */
+  hasEnded: (key: string): boolean => once.get(key)?.hasEnded ?? false,
 
   /** The name of the screen in front, followed down into tabs. */
   getCurrentRouteName: (): RouteName | undefined => (navigationRef.isReady() ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined) : undefined),

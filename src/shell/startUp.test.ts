@@ -2,12 +2,13 @@ import { waitFor } from '@testing-library/react-native';
 import { inProcess } from '@service/inProcess';
 import { makeToken } from '@service/tokens';
 import { demoPhone } from '@service/world';
+import * as alipay from '@/platform/alipay';
 import { isOnline } from '@/core/api/start';
 import { ask } from '@/core/ask';
 import { connection } from '@/core/connection';
 import { stored } from '@/core/store';
 import { Router } from '@/shell/router';
-import { enter, refreshServerTime, startRequests } from './startUp';
+import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 
 const service = inProcess();
 const owes = (isOwing: boolean) =>
@@ -34,6 +35,32 @@ test('guests aren’t asked', async () => {
   service.seen.length = 0;
   await enter();
   expect(service.seen.map(({ path }) => path)).toEqual(['Game/GetGameDatas']);
+});
+
+test.each([
+  [false, true],
+  [true, false],
+  [null, false],
+])('payments are play money only when the server says that it isn’t live: %s', async (ResultData, isPlay) => {
+  const set = jest.spyOn(alipay, 'setAlipaySandbox').mockClear();
+  service.before(isOnline.path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } }));
+  startRequests()();
+  await waitFor(() => expect(set.mock.calls).toEqual([[isPlay]]));
+  service.before(isOnline.path, undefined);
+});
+
+test('Steam accounts that didn’t come aren’t asked for once their user has left', async () => {
+  const end = startRequests();
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R' });
+  service.isLost = true;
+  await loadAccount();
+  stored.remove('TokenKey', 'RefreshTokenKey', 'GameDatas');
+  service.isLost = false;
+  service.seen.length = 0;
+  refreshServerTime();
+  await waitFor(() => expect(stored.get('GameDatas')).toBeDefined());
+  end();
+  expect(accounts()).toBe(0);
 });
 
 test('a start without a network is made up for when it is back', async () => {

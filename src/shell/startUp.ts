@@ -24,15 +24,18 @@ async function loadShareAddress(): Promise<void> {
   if (domain && compareVersion(AppVersion, since) >= 0) stored.set('ShareUrlKey', domain.endsWith('/') ? domain : `${domain}/`);
 }
 
+async function loadServerTime(): Promise<void> {
+  const { Diff } = await ask(getServerTime, { RequestTime: formatDate(Date.now()) }, { quiet: true });
+  stored.set('DiffTIME', Diff);
+}
+
 /** The reference lists that screens read from the store. Each is asked for until it is there. */
 const steps: Step[] = [
   loadShareAddress,
   ...Object.values(goodsLists).map((load) => () => load(game(), { quiet: true })),
-  async () => Platform.OS === 'web' || setAlipaySandbox(!(await ask(isOnline, undefined, { quiet: true }))),
-  async () => {
-    const { Diff } = await ask(getServerTime, { RequestTime: formatDate(Date.now()) }, { quiet: true });
-    stored.set('DiffTIME', Diff);
-  },
+  // Only a plain no makes payments play money.
+  async () => Platform.OS === 'web' || setAlipaySandbox((await ask(isOnline, undefined, { quiet: true })) === false),
+  loadServerTime,
 ];
 
 /** What the servers haven't answered yet. */
@@ -79,20 +82,19 @@ export function startRequests(): () => void {
   };
 }
 
-export const refreshServerTime = (): void => void steps.at(-1)!().catch(() => undefined);
+export const refreshServerTime = (): void => void loadServerTime().catch(() => undefined);
+
+const isSignedIn = () => !!stored.get('RefreshTokenKey');
+
+/** They may be made up for when their user has left: asked by a guest, they would open the login. */
+const steamSteps: Step[] = [async () => isSignedIn() && getSteamGroupForSteamList(), async () => isSignedIn() && getQuerySteamAccountList(false, true)];
 
 /** What belongs to the signed-in user, and the list of games. */
 export async function loadAccount(): Promise<void> {
-  const isIn = !!stored.get('RefreshTokenKey');
+  const isIn = isSignedIn();
   if (stored.get('ISLOGIN') !== isIn) stored.set('ISLOGIN', isIn);
   void attempt(GetDafaultGames);
-  if (isIn) await attempt(loadSteamAccounts);
-}
-
-/** An account whose login has run out comes up last: it ends the loading. */
-async function loadSteamAccounts(): Promise<void> {
-  await getSteamGroupForSteamList();
-  await getQuerySteamAccountList(false, true);
+  await Promise.all(steamSteps.map(attempt));
 }
 
 /** Who owes a penalty has to pay it before anything is loaded for him. */

@@ -98,7 +98,8 @@ export async function openOutsideURL(link: string): Promise<void> {
   const site = [`${WEBSITE}/`, stored.get('ShareUrlKey')].find((address) => address && link.startsWith(address));
   if (!site) return undefined;
   const path = link.slice(site.length);
-  if (path.startsWith('share/')) return scanResult(link);
+  // Who follows a link has scanned nothing, and can't scan it again.
+  if (path.startsWith('share/')) return scanResult(link, (_errorType, failure) => failure?.shown || ToastUtil.showText(t('shared_not_found')));
   // The messengers come back by such addresses; their own modules hear them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
   return isReturn ? undefined : Router.push('/CommonWebView', { url: link });

@@ -34,6 +34,7 @@ test.each<[what: string, text: string, opens: readonly [name: RouteName, params?
   ['an item type', writeCode(1, type.id), ['/SKUNew', has({ goodsInfo: has({ GoodsId: type.id }) })]],
   ['a shop', writeCode(2, trader.id), ['/SellerStoreContainer', has({ userInfo: has({ UserID: trader.id }) })]],
   ['a Steam item by its number', `/share/${sale.asset.id}-730`, ['/GoodsDetail', has({ from: '扫一扫', goodsInfo: has({ GoodsNum: sale.num }) })]],
+  ['a Steam item of the other game', `/share/${dota.asset.id}-570`, ['/GoodsDetail', has({ goodsInfo: has({ SteamGameId: '570' }) })], '570'],
   ['a link without a code', 'https://any.example/share/', error(1)],
   ['something strange', 'https://any.example/menu', error(0)],
   ['what was sold meanwhile', writeCode(0, gone.num), undefined],

@@ -21,11 +21,18 @@ export type SharedThing =
   | { kind: 'result'; id: string }
   | { kind: 'furnace'; id: string };
 
+function selectGame(id: string | number): void {
+  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === String(id));
+  if (game && game.SteamGameID !== getCurrentGame()?.SteamGameID) stored.set('SELECTGAME', game);
+}
+
 async function openAsset({ assetId: AssetId, gameId: GameId, from }: Extract<SharedThing, { kind: 'asset' }>): Promise<void> {
   const { GoodsNum, GoodsId, GoodsName, GoodsImg: Icon, Type: type } = await ask(getGoodsOfAsset, { GameId, AssetId });
   const isListed = !!GoodsNum && GoodsNum !== 'null';
   const goodsInfo = isListed ? { GoodsNum, GoodsName, AssetId, Icon } : { AssetId, Icon, GoodsName, GoodsId };
-  Router.push('/GoodsDetail', { goodsInfo, type, from: isListed ? from.listed : from.unlisted });
+  // Steam knows an item by its number and its game.
+  selectGame(GameId);
+  Router.push('/GoodsDetail', { goodsInfo: { ...goodsInfo, SteamGameId: GameId }, type, from: isListed ? from.listed : from.unlisted });
 }
 
 /** Opens what somebody has shared. Every way that leads to a shared thing ends here. */
@@ -99,8 +106,7 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
     ToastUtil.showText(t('shared_expired'));
     return undefined;
   }
-  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === String(found.GameId));
-  if (game && game.SteamGameID !== getCurrentGame()?.SteamGameID) stored.set('SELECTGAME', game);
+  selectGame(found.GameId);
   return found;
 }
 

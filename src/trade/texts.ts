@@ -131,8 +131,6 @@ export const tradeTexts = {
   sy_market_sellprice: ['售价', 'Price'],
   transfer_short: ['过户', 'Lease'],
   transfer_now: ['立即过户', 'Take over'],
-  claims_by_deposit: ['押金赔付', 'By deposit'],
-  claims_ordinary: ['普通赔付', 'Ordinary'],
   expected_rent: ['预计租金收益', 'Rent to come'],
   days_left: ['剩余天数', 'Time left'],
   count_days: ['{{count}}天', '{{count}} days'],
@@ -140,10 +138,15 @@ export const tradeTexts = {
   sy_zidongfahuo: ['付款后由系统自动发送报价，无需等待卖家操作。请留意Steam报价，核对饰品后再接受。', 'The trade offer is sent by itself after your payment, without the seller. Check the item in Steam before you accept.'],
   sy_peifu2: ['若卖家未在规定时间内发货，平台将按规则向您赔付。', 'If the seller doesn’t deliver in time, you are compensated by the rules of the platform.'],
   sy_baozhengjin_peifu: ['卖家已为该饰品缴纳保证金。若冷却结束后未按时发货，保证金将用于向您赔付。', 'The seller has left a bond for this item. If it isn’t delivered in time after the cool-down, the bond compensates you.'],
-  safe_buy_title: ['duv服务', 'Safe buy'],
   anxinbuyTip: ['该饰品支持安心购：交易完成后，如因卖家原因被撤回，平台将协助您追回损失。', 'This item comes with safe buying: if the seller takes it back after the trade, the platform helps you to recover the loss.'],
-  kind_reminder: ['温馨提示', 'Please note'],
   pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with funds that are still pending'],
+
+  // their tags and titles that are the same in both languages
+  claims_by_deposit: ['押金赔付', '押金赔付'],
+  claims_ordinary: ['普通赔付', '普通赔付'],
+  renamed_tag: ['改名', '改名'],
+  safe_buy_title: ['duv服务', 'duv服务'],
+  kind_reminder: ['温馨提示', '温馨提示'],
 
   // what a seller has traded
   deal_card: ['交易信息资料卡', 'Trade record'],
@@ -153,8 +156,8 @@ export const tradeTexts = {
   deal_bought: ['购买获得', 'Bought'],
   deal_count: ['{{count}} 个', '{{count}} items'],
   deal_money: ['{{money}} 元', '{{money}} yuan'],
-  about_amount: ['约{{amount}}', 'about {{amount}}'],
-  about_ten_thousands: ['约{{amount}}万', 'about {{amount}}0k'],
+  about_amount: ['约{{amount}}', '~{{amount}}'],
+  about_ten_thousands: ['约{{amount}}万', '~{{amount}}0k'],
   deal_hidden: ['在偏好设置中开启“交易信息资料卡”后，即可查看其他卖家的交易信息', 'Turn on your own trade record in the preferences to see those of others'],
   looked_too_often: ['看太快了，过五分钟再看吧', 'That was quick. Please look again in five minutes.'],
   sy_scan: ['扫一扫', 'Scan a code'],

@@ -72,7 +72,7 @@ const band = 'rgba(18, 20, 30, 0.42)';
 /** What is left of the trade cool-down. */
 export function CoolDown({ text, onPress, style }: { text: string; onPress?: () => void; style?: ViewStyle }) {
   return (
-    <Touchable disabled={!onPress} onPress={onPress} label={text} style={[{ height: 14, paddingLeft: 2, paddingRight: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 7, backgroundColor: 'rgba(104, 109, 128, 0.8)' }, style]}>
+    <Touchable accessibilityRole={onPress ? 'button' : 'image'} disabled={!onPress} onPress={onPress} label={text} style={[{ height: 14, paddingLeft: 2, paddingRight: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 7, backgroundColor: 'rgba(104, 109, 128, 0.8)' }, style]}>
       <Clock size={10} color={CommonWhite} strokeWidth={2.5} />
       <Words size={9} colour={CommonWhite} numberOfLines={1}>
         {text}

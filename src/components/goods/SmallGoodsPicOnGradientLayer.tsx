@@ -42,7 +42,7 @@ export function SmallGoodsPicOnGradientLayer({
       {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== '730'} />}
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
-        <View style={{ position: 'absolute', top: 0, right: 0, maxWidth: 52, height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
+        <View style={{ position: 'absolute', top: 0, right: 0, maxWidth: '70%', height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
           <Words size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[figures, { lineHeight: 15 }]}>
             {RMB}
             {price}

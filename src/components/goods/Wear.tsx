@@ -85,7 +85,7 @@ export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textS
         {hasWear && (
           <Words size={textSize ?? 10} colour={colour} numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
             {text}
-            {!!fade && <Words size={textSize ? textSize - 3 : 9} colour={colour}>{`（${fade}）`}</Words>}
+            {!!fade && <Words size={Math.max(9, (textSize ?? 0) - 3)} colour={colour}>{`（${fade}）`}</Words>}
           </Words>
         )}
         {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />}

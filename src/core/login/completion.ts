@@ -39,8 +39,9 @@ async function enter(result: LoginResult): Promise<{ user: UserInfo; login: Logi
     ISLOGIN: true,
   });
   announceDefaultedOrder(user);
-  // The login stands, whatever becomes of these.
-  await Promise.allSettled([getSteamGroupForSteamList(), getQuerySteamAccountList(), GetDafaultGames()]);
+  // The login stands, whatever becomes of these. Only the accounts are waited for: what it interrupted may need one at once.
+  void Promise.allSettled([getSteamGroupForSteamList(), GetDafaultGames()]);
+  await getQuerySteamAccountList().catch(() => undefined);
   emit('UserLoginSuccessNoti', login.RefreshToken);
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});

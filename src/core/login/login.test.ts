@@ -153,6 +153,34 @@ test('a saved account with an expired token is renewed on the way', async () => 
   expect(getAccountList()[other.UserId]).toMatchObject({ Token: stored.get('TokenKey'), RefreshToken: stored.get('RefreshTokenKey') });
 });
 
+test('a saved account that can’t be renewed leaves something to say, and the user stays', async () => {
+  const { UserId } = await enter();
+  const other = await logIn('13900139000');
+  const failure = await failureOf(switchAcctountGetuserinfo({ ...other, Token: makeToken('access', other.UserId, -1), RefreshToken: 'revoked' }));
+  expect(failure).toMatchObject({ code: 4003, shown: false });
+  expect(stored.get('USERINFO')?.UserId).toBe(UserId);
+});
+
+test('a login doesn’t wait for groups and games', async () => {
+  const slow = ['SteamGroup/SteamGroupForSteamList', 'Game/GetGameDatas'];
+  let answer = () => undefined as void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  for (const path of slow) service.before(path, () => late);
+  await enter();
+  expect(resumed).toHaveBeenCalledTimes(1);
+  answer();
+  for (const path of slow) service.before(path, undefined);
+});
+
+test('what a guest has searched for stays at his login, and the next user doesn’t see it', async () => {
+  logoutAccount();
+  stored.set('730buySearchHistory', ['AWP']);
+  await enter();
+  expect(stored.get('730buySearchHistory')).toEqual(['AWP']);
+  await enter('13900139000');
+  expect(stored.has('730buySearchHistory')).toBe(false);
+});
+
 test('signing out takes what belongs to the user, also when his record has gone before', async () => {
   await enter('13900139000');
   await enter();

@@ -18,7 +18,9 @@ const ofTheUser: StoredKey[] = [
 
 /** Removes it, tokens for other services and what was searched for included: `stored.change` does that in the same step as what comes instead. */
 export function withoutUser(): { [Key in StoredKey]?: StoredValues[Key] | undefined } {
-  const others = stored.keys().filter((key) => key.includes('Token') || isSearchHistory(key));
+  // A guest who logs in is the same person, and keeps his searches.
+  const isGuest = !stored.get('RefreshTokenKey');
+  const others = stored.keys().filter((key) => key.includes('Token') || (!isGuest && isSearchHistory(key)));
   return Object.fromEntries([...ofTheUser, ...others].map((key) => [key, undefined]));
 }
 

@@ -1,5 +1,5 @@
 import { refreshToken } from '@/core/api/user';
-import { ask, Failure } from '@/core/ask';
+import { ask, Failure, type AskOptions } from '@/core/ask';
 import { generateUserEqumentId } from '@/core/device';
 import { updateAccounListToken } from '@/core/login/accounts';
 import { loseLogin } from '@/core/login/logout';
@@ -15,9 +15,9 @@ export interface TokenPair {
  * Asks for new tokens in place of a pair, and keeps them where the account is saved. It is asked as a guest:
  * the answer counts whoever is signed in by then, and an error never leads to another refresh.
  */
-export async function renewPair(old: TokenPair): Promise<TokenPair> {
+export async function renewPair(old: TokenPair, options?: AskOptions): Promise<TokenPair> {
   const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
-  const fresh = await ask(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { quiet: true, token: '' });
+  const fresh = await ask(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { ...options, token: '' });
   updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
   return fresh;
 }
@@ -26,7 +26,7 @@ async function renewLogin(old: TokenPair): Promise<string> {
   // After a switch the pair is that of a saved account, and no longer the login's.
   const isLive = () => stored.get('RefreshTokenKey') === old.RefreshToken;
   try {
-    const fresh = await renewPair(old);
+    const fresh = await renewPair(old, { quiet: true });
     if (isLive()) stored.change({ TokenKey: fresh.Token, RefreshTokenKey: fresh.RefreshToken });
     return fresh.Token;
   } catch (error) {

@@ -56,7 +56,8 @@ export const authCodeOf = (result: string): string =>
 
 export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<void> {
   try {
-    const text = await ask(getAlipayAuth);
+    ToastUtil.showLoading();
+    const text = await ask(getAlipayAuth).finally(ToastUtil.hideLoading);
     const played = isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
     const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;
     if (resultStatus === '9000') await verifyHasBindedPhone(2, '', authCodeOf(result ?? ''), isAutonomously);

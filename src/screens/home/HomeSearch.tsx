@@ -1,14 +1,7 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
-import Search from 'lucide-react-native/icons/search';
-import { Highlighted } from '@/components/Highlighted';
 import { SearchPage } from '@/components/SearchPage';
-import { Touchable } from '@/components/Touchable';
-import { useAnswer } from '@/core/answers';
-import { suggestItemTypes, type SKUInfo } from '@/core/api/market';
+import type { SKUInfo } from '@/core/api/market';
 import { ask } from '@/core/ask';
-import { useColours } from '@/core/colours';
-import { space } from '@/core/design';
 import { emit } from '@/core/events';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useStored } from '@/core/store';
@@ -17,23 +10,19 @@ import { Router, useParams } from '@/shell/router';
 import { markWord } from '@/trade/searchWord';
 import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
+import { Suggestions } from './Suggestions';
 import { useCursorOnReturn } from './useCursorOnReturn';
-import { useThrottled } from './useThrottled';
 
 /** A typed word, or an item type that was chosen among the suggestions. */
 type SearchHistoryEntry = { GoodsName: string; Business?: 'KeyboardSearch' } | (SKUInfo & { Business?: 'AssociationWordsSearch' });
 
 const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Business === 'AssociationWordsSearch';
 
-/** At most two questions a second while somebody types. */
-const PACE = 500;
-
 /** The search of the item markets: by word, or straight to an item type. */
 export default function HomeSearch() {
   const params = useParams('/HomeSearch') ?? {};
   const { type = 'buy', from, is0Cd } = params;
   const opener = openerOf(params);
-  const colours = useColours();
   const t = useTexts();
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const [text, setText] = useState(params.searchText ?? '');
@@ -41,10 +30,6 @@ export default function HomeSearch() {
   const [isTyping, setTyping] = useState(false);
   const history = useSearchHistory<SearchHistoryEntry>(`${Number(gameId)}${opener.history}`, ({ GoodsName }) => GoodsName);
   const field = useCursorOnReturn();
-
-  const asked = useThrottled(text, PACE);
-  const isSuggesting = isTyping && !!text;
-  const suggestions = useAnswer(suggestItemTypes, { SearchValue: asked, SearchType: opener.searchType, GameId: gameId }, { when: isSuggesting && !!asked, quiet: true, keep: true }).data;
 
   const remember = (entry: SearchHistoryEntry) => {
     history.add(entry);
@@ -92,20 +77,8 @@ export default function HomeSearch() {
       }}
       onClearHistory={history.clear}
     >
-      {isSuggesting && suggestions ? (
-        <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
-          {suggestions.map((item) => (
-            <Touchable
-              key={item.Id}
-              onPress={() => choose(opener.takesWords ? item : { ...item, Business: 'AssociationWordsSearch' })}
-              hitSlop={0}
-              style={{ height: 44, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
-            >
-              <Search size={15} color={colours.LightGrayTitleColor} />
-              <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />
-            </Touchable>
-          ))}
-        </ScrollView>
+      {isTyping && text.trim() ? (
+        <Suggestions text={text} searchType={opener.searchType} gameId={gameId} onChoose={(item) => choose(opener.takesWords ? item : { ...item, Business: 'AssociationWordsSearch' })} />
       ) : undefined}
     </SearchPage>
   );

@@ -16,6 +16,7 @@ import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { Router, type RouteName } from '@/shell/router';
 import { atWork } from '@/trade/atWork';
+import { askHere } from '@/trade/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
@@ -31,7 +32,7 @@ interface MarketListProps extends HomeMarketParams {
 }
 
 async function openLease(goodsNum: string): Promise<void> {
-  const goodsInfo = await ask(getTransferListing, { goodsNum });
+  const goodsInfo = await askHere(ask(getTransferListing, { goodsNum }));
   Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
@@ -50,7 +51,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const [word, setWord] = useState(() => wordOf(params.searchText));
   const [sorted, setSorted] = useState<{ by?: MarketSort; user?: string }>({});
   const sort = sorted.user === user ? sorted.by : undefined;
-  const filter = useGoodsFilter(filterEntry[type], marketFields, { start: selectionOf(params), isAboutStart: isAboutSticker });
+  const filter = useGoodsFilter(filterEntry[type], marketFields, { start: selectionOf(params), isAboutStart: isAboutSticker, selectedGame: game });
   // Guests may choose, and log in to see it.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 

@@ -32,7 +32,7 @@ function selectionOf({ type, TypeId, SubTypeId, Key, Values, GuaranteeStatus }: 
   const selection = { selectItemData: sections[type] ?? getFillterDefTitle() };
   if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
   if (type === 6) return { ...selection, guaranteeStatus: String(GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'] };
-  if (type >= 3 && Key && Values) return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
+  if (type >= 3 && type <= 5 && Key && Values) return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
   return selection;
 }
 

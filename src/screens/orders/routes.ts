@@ -2,7 +2,7 @@ import { later, overlay, page, type AnyParams } from '@/shell/routes';
 import type { OrderFilterParams } from '@/trade/shortcuts';
 
 export const ordersRoutes = {
-  '/OrderBuyListController': page<AnyParams>(later, { headerShown: false }),
+  '/OrderBuyListController': page<AnyParams>(later, { title: 'mine_buy_list', headerShown: false }),
   '/OrderBuyListSearch': page<AnyParams>(later, { login: true }),
   '/OrderDealPrice': page<AnyParams>(later, { title: 'offer_handle' }),
   '/OrderBuyDetail': page<AnyParams>(later),

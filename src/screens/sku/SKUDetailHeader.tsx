@@ -43,7 +43,7 @@ interface HeaderProps {
   isChanging: boolean;
   priceType: PriceType;
   /** 0 the price on Steam, 1 that of the other market. */
-  reference: { source: 0 | 1; price: ReferencePrice | undefined; onSwitch: () => void };
+  reference: { source: 0 | 1; price: ReferencePrice | undefined; hasFailed: boolean; onSwitch: () => void };
   counts: { title: string; value: string }[];
   /** It comes out of a case, or is one. */
   caseLink: 'from_case' | 'case_contents' | undefined;
@@ -63,7 +63,7 @@ export function SKUDetailHeader(props: HeaderProps) {
   const { isNarrow } = useScreen();
   const pictureWidth = isNarrow ? 112 : 144;
   const rarity = rarityOf(item.Property);
-  const properties = (['Quality', 'Rarity', 'Type'] as const).flatMap((category) => item.Property?.filter(({ Category }) => Category === category) ?? []);
+  const properties = item.Property?.filter(({ Category }) => ['Quality', 'Rarity', 'Type'].includes(Category)) ?? [];
   const marketInfo = item.TypeKey === 'CSGO_Tool_Sticker' ? item.StickerInfo : item.TypeKey === 'CSGO_Tool_Keychain' ? item.KeychainInfo : null;
   const copyName = async () => {
     const isCopied = await copyText(item.GoodsName ?? '');
@@ -72,18 +72,23 @@ export function SKUDetailHeader(props: HeaderProps) {
   const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
   return (
     <View style={[{ backgroundColor: ground }, glow[0] ? gradient(`radial-gradient(150px 88px at 79% 78px, ${glow[0]}, ${glow[1]} 60%, ${glow[2]})`) : undefined]}>
-      <View style={{ height: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
+      <View style={{ minHeight: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
         <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
           <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
             <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}>
               {item.GoodsName}
             </Words>
           </Touchable>
-          <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', alignItems: 'center', gap: 5, height: 22 }}>
+          <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', columnGap: 5, minHeight: 22, marginRight: -space.l }}>
             <ArrowLeftRight size={12} color={soft} style={{ flexShrink: 0 }} />
             <Words size="small" colour={soft}>
               {reference.source === 0 ? 'Steam: ' : 'ZIVA: '}
             </Words>
+            {reference.hasFailed && (
+              <Words size="small" colour={soft}>
+                {t('load_failed')}
+              </Words>
+            )}
             {reference.price && (
               <>
                 <Words size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={figures}>
@@ -93,7 +98,7 @@ export function SKUDetailHeader(props: HeaderProps) {
               </>
             )}
           </Touchable>
-          <View style={{ height: 18, flexDirection: 'row', alignItems: 'center', gap: 6, overflow: 'hidden' }}>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
             {properties.length > 0 && (
               <Words size="small" colour={soft}>
                 {t('sy_property')}
@@ -152,16 +157,18 @@ function HeaderLink({ icon: Icon, label, onPress }: { icon: typeof Package; labe
 }
 
 function HeaderButton({ title, onPress, isMain = false }: { title: string; onPress: () => void; isMain?: boolean }) {
+  const { isNarrow } = useScreen();
   return (
     <Touchable
       onPress={onPress}
       hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
       style={[
-        { height: 30, minWidth: 72, marginLeft: space.s, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center', borderRadius: corner.full },
+        { height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: corner.full },
+        isNarrow ? { marginLeft: 6, paddingHorizontal: 6 } : { minWidth: 72, marginLeft: space.s, paddingHorizontal: space.s },
         isMain ? { backgroundColor: CommonWhite } : { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
       ]}
     >
-      <Words size="small" bold={isMain} colour={isMain ? ground : CommonWhite}>
+      <Words size={isNarrow ? 11 : 'small'} bold={isMain} colour={isMain ? ground : CommonWhite}>
         {title}
       </Words>
     </Touchable>

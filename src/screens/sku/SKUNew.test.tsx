@@ -72,6 +72,37 @@ test('a listing whose price was changed stays in its place under its new number,
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
 });
 
+test('a guest who sorts is asked to log in, however short the list is', async () => {
+  stored.change({ ISLOGIN: false, TokenKey: undefined, USERINFO: undefined });
+  const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
+  open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
+  await screen.findByText('没有更多了');
+  await choose('排序', '价格降序');
+  expect(await screen.findByText('登录')).toBeTruthy();
+});
+
+test('an item that is known by its name alone isn’t called sold out while its record is missing', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
+  service.before('SteamGoods/GoodsDetailQueryPost', () => Promise.reject(new Error('no network')));
+  open({ goodsInfo: { HashName: type.hashName, SteamGameId: type.game } });
+  expect(screen.queryByText('暂无内容')).toBeNull();
+  const again = await screen.findByText('重试');
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
+  fireEvent.press(again);
+  await screen.findByText('没有更多了');
+  expect(service.seen.filter(({ path: of, sent }) => of === path && !(sent as SKUListQuery).GoodsId)).toEqual([]);
+});
+
+test('a reference price never stands under the name of the other market', async () => {
+  const [type] = world.types;
+  open({ goodsInfo: { Id: type!.id, HashName: type!.hashName, SteamGameId: type!.game } });
+  const { children: onSteam } = (await screen.findByText(/^\(\$/)).props as { children: string };
+  fireEvent.press(screen.getByLabelText('切换参考价'));
+  expect(screen.getByText(/^ZIVA/)).toBeTruthy();
+  expect(screen.queryByText(onSteam)).toBeNull();
+  await screen.findByText(/^\(\$/);
+});
+
 test('one "try again" brings back the whole page, and a sale elsewhere renews the offers above the list, too', async () => {
   const type = world.types.find((each) => world.offers(each, 'sale').count > 0 && world.family(each).length > 2 && world.offers(each, 'presale').bottom < world.offers(each, 'sale').bottom && world.offers(each, 'presale').count > 0)!;
   const asked = [path, 'SteamGoods/GoodsDetailQueryPost', 'SteamGoods/QuerySameTypePricePost', 'SteamGoods/GetPreGoodsWearPost'];

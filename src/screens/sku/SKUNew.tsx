@@ -62,6 +62,7 @@ export default function SKUNew() {
     return { buy: state('buy'), preSell: state('preSell'), transfer: state('transfer') };
   });
   const [common, setCommon] = useState<SharedConditions>(nothingShared);
+  const [firstMode] = useState(() => stored.get('SKUListMode') ?? 'listing');
 
   const leaveMark = useEffectEvent(() => {
     const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === item.game) ?? getCurrentGame();
@@ -110,6 +111,7 @@ export default function SKUNew() {
         state={states[list]}
         common={common}
         isAsBegun={isAsBegun(states[list], begun[list], common)}
+        firstMode={firstMode}
         onChange={(state, shared) => {
           setStates((now) => ({ ...now, [list]: { ...now[list], ...state } }));
           if (shared) setCommon((now) => ({ ...now, ...shared }));
@@ -178,7 +180,7 @@ export default function SKUNew() {
         goodsName={record.GoodsName}
         imgUrl={record.GoodsImg}
         tradeType={priceType === 'rent' ? 'rent' : 'buy'}
-        price={priceType === 'buy' ? record.BottomPrice : record.RentGoodsBottomPrice}
+        price={priceType === 'rent' ? record.RentGoodsBottomPrice : record.BottomPrice}
       />
     </View>
   );

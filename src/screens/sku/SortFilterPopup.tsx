@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { MenuList } from '@/components/MenuList';
 import { CommonMaskColor } from '@/core/colours';
 import { space, topBarHeight, useScreen } from '@/core/design';
+import { HandleSingleTap } from '@/core/tap';
 import { useTexts } from '@/core/texts';
 import { Router, useParams, useScreenKey } from '@/shell/router';
 
@@ -16,6 +17,8 @@ export interface SortFilterPopupParams {
   onChoose: (index: number) => void;
 }
 
+const DOUBLE_TAP = 500;
+
 /** A menu under the button that was tapped: sorts, ranges, styles. It knows nothing of what its lines mean. */
 export default function SortFilterPopup() {
   const { titles, modalTop, modalLeft, selectedIndex, onChoose } = useParams('/SortFilterPopup');
@@ -24,21 +27,21 @@ export default function SortFilterPopup() {
   const { width, height, insets } = useScreen();
   const [own, setOwn] = useState(0);
   const top = modalTop || topBarHeight + insets.top;
+  const [openedAt] = useState(Date.now);
   const close = () => Router.close(key);
+  // A double tap on the button ends beside the menu, and one on a line on the row below it.
+  const dismiss = () => Date.now() - openedAt > DOUBLE_TAP && close();
+  const choose = (index: number) => {
+    HandleSingleTap(() => undefined);
+    close();
+    onChoose(index);
+  };
   return (
     <View style={{ flex: 1, backgroundColor: CommonMaskColor }}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={close} aria-label={t('close')} role="button" />
+      <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-label={t('close')} role="button" />
       {/* What would reach past the right edge moves inwards. */}
       <View role="menu" onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)} style={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}>
-        <MenuList
-          titles={titles}
-          selectedIndex={selectedIndex}
-          maxHeight={height - top - insets.bottom - space.l}
-          onChoose={(index) => {
-            close();
-            onChoose(index);
-          }}
-        />
+        <MenuList titles={titles} selectedIndex={selectedIndex} maxHeight={height - top - insets.bottom - space.l} onChoose={choose} />
       </View>
     </View>
   );

@@ -18,8 +18,9 @@ export default function TipBindSteam() {
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
   // Another code that comes while it stands changes the account, not the message.
-  const [prompt] = useState(() => promptFor(params));
+  const [first] = useState(params);
   const account = params.returnModel;
+  const prompt = promptFor({ ...first, returnModel: account });
   const showsAccount = accounts.length > 1 && !isEmpty(account);
   return (
     <CommonAlert

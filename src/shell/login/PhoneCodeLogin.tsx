@@ -31,7 +31,7 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
         kind="plain"
         role="checkbox"
         aria-checked={isAgreed}
-        label={`${t('spb_read_and_agree')}${t('login_user_agreement_with_bracket')}${t('login_policy_with_bracket')}`}
+        label={`${t('spb_read_and_agree')}${t('login_user_agreement_with_bracket')}${t('login_and')}${t('login_policy_with_bracket')}`}
         onPress={onToggle}
         hitSlop={12}
         style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}
@@ -50,6 +50,9 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
           {t('login_user_agreement_with_bracket')}
         </Words>
       </Touchable>
+      <Words size="small" tone="light">
+        {t('login_and')}
+      </Words>
       <Touchable onPress={() => openAgreement(t('login_policy'), 102)} hitSlop={12}>
         <Words size="small" style={link}>
           {t('login_policy_with_bracket')}

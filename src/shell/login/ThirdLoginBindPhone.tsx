@@ -6,7 +6,7 @@ import { bindOutsideAccount, type RegisterType } from '@/core/api/login';
 import { useAction } from '@/core/answers';
 import { ask } from '@/core/ask';
 import { encrypt } from '@/core/ciphers';
-import { CommonF67027 } from '@/core/colours';
+import { CommonF67027, useColours } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
 import { logIn } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
@@ -18,6 +18,7 @@ import { usePhoneCodeForm } from './usePhoneCodeForm';
 export default function ThirdLoginBindPhone() {
   const { isAutonomously = false, registerType, authCode = '', steamCookie = '', isQuickLogin = false, ZelAccount, steamAccountName } = useParams('/ThirdLoginBindPhone');
   const { insets } = useScreen();
+  const colours = useColours();
   const t = useTexts();
   const type = Number(registerType) as RegisterType;
 
@@ -44,7 +45,11 @@ export default function ThirdLoginBindPhone() {
   };
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingHorizontal: space.xl, paddingTop: space.xl, paddingBottom: insets.bottom + space.xl }}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={{ backgroundColor: colours.ItemBackGroundColor }}
+      contentContainerStyle={{ paddingHorizontal: space.xl, paddingTop: space.xl, paddingBottom: insets.bottom + space.xl }}
+    >
       <View style={{ marginBottom: 2 * space.l, gap: space.s }}>
         <Words size="hero" bold accessibilityRole="header">
           {t(isQuickLogin ? 'login_quick_login' : 'login_has_bean_binded')}

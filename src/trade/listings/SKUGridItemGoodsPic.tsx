@@ -1,7 +1,9 @@
 import { View } from 'react-native';
+import PenLine from 'lucide-react-native/icons/pen-line';
 import { gradient } from '@/components/GradientView';
 import { CoolDown, GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialBadge, specialPropertyOf } from '@/components/goods/labels';
+import { Mark } from '@/components/goods/Mark';
 import { Words } from '@/components/Words';
 import type { GoodsListing } from '@/core/api/market';
 import { CommonWhite } from '@/core/colours';
@@ -9,7 +11,7 @@ import { getCurrentSecond, secondsToDays } from '@/core/timeTexts';
 import { useTexts } from '@/core/texts';
 import { pictureOf, type Side } from '@/trade/listing';
 import { marksOf } from './marks';
-import { Marks } from './parts';
+import { hasFacts, Marks } from './parts';
 import type { MarkTap } from './useMarkTaps';
 
 interface GridPictureProps {
@@ -23,6 +25,8 @@ interface GridPictureProps {
   tapRerent?: () => void;
 }
 
+const line = { position: 'absolute', left: 5, flexDirection: 'row', alignItems: 'center', gap: 5 } as const;
+
 const pearl = 'linear-gradient(135deg, #5B617B, #2F3043, #28293A, #242B35)';
 
 /** A gem or phase in its colour, over the picture. */
@@ -33,6 +37,21 @@ function SpecialTag({ label }: { label: string }) {
     <Words size="tiny" colour={CommonWhite} numberOfLines={1} style={[{ paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' }, colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour }]}>
       {text}
     </Words>
+  );
+}
+
+const amber = '#FAB346';
+
+/** The item carries a name tag. */
+function RenamedTag() {
+  const t = useTexts();
+  return (
+    <View style={{ height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 8, backgroundColor: 'rgba(47, 48, 67, 0.75)' }}>
+      <PenLine size={10} color={amber} strokeWidth={2.4} />
+      <Words size="tiny" colour={amber}>
+        {t('renamed_tag')}
+      </Words>
+    </View>
   );
 }
 
@@ -48,19 +67,22 @@ export function SKUGridItemGoodsPic({ item, width, height, tradeType = 'buy', on
       height={height}
       {...pictureOf({ ...item, IsTwoDView: !!item.GoodsImg2D })}
       gameId={item.GameId}
-      showTipIcon={!!item.FrauDwarnings}
-      SupportSublet={item.SupportSublet}
-      tapRerent={tapRerent}
       wearAmount={item.PaintWear}
       stickers={[...(item.Keychains ?? []), ...(item.Stickers ?? [])]}
       gems={item.Gems}
       typeKey={item.TypeKey}
       child={
-        <View style={{ position: 'absolute', top: 5, left: 5, right: 5, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 5 }}>
-          {!!special && <SpecialTag label={special} />}
-          <Marks listing={item} kinds={marksOf(item, { side: tradeType, hasBond: !!coolDown })} onMark={onMark} />
-          {!!coolDown && <CoolDown text={coolDown} onPress={tapCDTime} />}
-        </View>
+        <>
+          <View style={[line, { top: 5, right: 5, flexWrap: 'wrap' }]}>
+            {!!special && <SpecialTag label={special} />}
+            <Marks listing={item} kinds={marksOf(item, { side: tradeType, hasBond: !!coolDown })} onMark={onMark} />
+            {!!coolDown && <CoolDown text={coolDown} onPress={tapCDTime} />}
+          </View>
+          <View style={[line, { bottom: hasFacts(item) ? 25 : 5 }]}>
+            {!!item.FrauDwarnings && <RenamedTag />}
+            {Number(item.SupportSublet) === 1 && <Mark kind="sublet" onPress={tapRerent} />}
+          </View>
+        </>
       }
     />
   );

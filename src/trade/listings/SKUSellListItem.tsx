@@ -10,7 +10,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
 import { marksOf } from './marks';
-import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
+import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { MarkTap } from './useMarkTaps';
 
 export interface ListingCellProps {
@@ -25,14 +25,18 @@ export interface ListingCellProps {
 
 /**
  * A listing as a row: its price, its seller, and what the single item is like. In its cool-down it says how long that lasts.
- * `isOffer`: one of the few above a list, where rent transfers stand, too.
+ * `offer`: it is one of the few above a list, where rent transfers stand, too.
  */
-export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark, isOffer = false }: ListingCellProps & { isOffer?: boolean }) {
+export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark, offer }: ListingCellProps & { offer?: 'presale' | 'transfer' }) {
   const t = useTexts();
-  const { isNarrow } = useScreen();
+  const { isNarrow, width } = useScreen();
+  const rowPicture = useRowPicture();
   const price = priceOf(item);
   const isCooling = isPreSale(item);
-  const isTransfer = item.ClaimType !== undefined;
+  const isOffer = !!offer;
+  const isTransfer = offer === 'transfer';
+  // A transfer has a tag and a wider button.
+  const hasPriceName = isTransfer ? width >= 390 : !isNarrow;
   return (
     <Touchable
       onPress={() => onTapItem(item)}
@@ -46,7 +50,7 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
         <View style={{ flex: 1, gap: 6 }}>
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
-            {!isNarrow && (
+            {hasPriceName && (
               <Words size="small" tone="light">
                 {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
               </Words>

@@ -10,7 +10,7 @@ import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
 import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
-import { ClaimTag, ItemFacts, RowButton, rowPicture, SellerLine, SellerNote } from './parts';
+import { ClaimTag, ItemFacts, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
 /** The days that a lease still runs, with whoever takes it over. */
@@ -21,6 +21,7 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
+  const rowPicture = useRowPicture();
   const price = priceOf(item);
   const claim = <ClaimTag type={item.ClaimType} />;
   const view = item.View?.View;
@@ -48,9 +49,11 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
             ))}
           </View>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
-            <Price amount={price} size={18} />
-            {!isNarrow && claim}
-            <View style={{ flex: 1 }} />
+            {/* The price is always whole: the tag gives way to it. */}
+            <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
+              <Price amount={price} size={isNarrow ? 17 : 18} />
+              {!isNarrow && claim}
+            </View>
             <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')} onPress={() => onTapBtn(item)} />
           </View>
         </View>

@@ -11,7 +11,7 @@ import { Words } from '@/components/Words';
 import { useAction } from '@/core/answers';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
 import { CommonWhite, useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
+import { corner, figures, space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
 import { noteOf, sellerOf, type ListingRecord } from '@/trade/listing';
 import { openShared } from '@/trade/sharedThings';
@@ -19,7 +19,8 @@ import type { MarkTap } from './useMarkTaps';
 
 /** What a row of listings is made of, in lists, carousels and shops alike. */
 
-export const rowPicture = { width: 96, height: 70 } as const;
+/** On small phones the picture leaves room for a whole price. */
+export const useRowPicture = () => (useScreen().isNarrow ? { width: 72, height: 54 } : { width: 96, height: 70 });
 
 interface MarksProps {
   listing: GoodsListing;

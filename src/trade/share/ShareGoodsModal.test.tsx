@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
 import { LayerHost } from '@/components/Layer';
@@ -47,6 +47,17 @@ test('without a code nothing is copied, and the sheet stays', async () => {
   await waitFor(() => expect(screen.getByLabelText('复制链接')).toBeEnabled());
   expect(copied).not.toHaveBeenCalled();
   expect(tapClose).not.toHaveBeenCalled();
+});
+
+test('a code that comes after the sheet was closed is not shared', async () => {
+  let answer = () => {};
+  service.before('Setting/GetPnCodeInfo', () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))));
+  const { unmount } = open({ codeType: 2 });
+  fireEvent.press(await screen.findByLabelText('复制链接'));
+  await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));
+  unmount();
+  await act(async () => answer());
+  expect(copied).not.toHaveBeenCalled();
 });
 
 test('a notice is shared by its own link, once it is there', async () => {

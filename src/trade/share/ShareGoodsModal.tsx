@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import Aperture from 'lucide-react-native/icons/aperture';
 import Hash from 'lucide-react-native/icons/hash';
@@ -81,6 +81,11 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
   const gameId = ownGame || selectedGame;
   const [codeText, setCodeText] = useState<string>();
   const [tapped, setTapped] = useState<Channel>();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   const about = useAnswer(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
   const lowestListing = useAnswer(getLowestListing, { Id: goodsId, gameId }, { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId }).data?.MinPrice;
@@ -104,7 +109,8 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
   const share = useAction(async (channel: Channel) => {
     setTapped(channel);
     const code = shareNotice ? '' : await makeCode(channel);
-    if (!code && !shareNotice) return;
+    // Who has closed the sheet meanwhile wants nothing shared, and keeps what is on his clipboard.
+    if (!isOpen.current || (!code && !shareNotice)) return;
     const text = code && codeTextOf(code, thing, lowest, t);
     const link = shareNotice ? noticeLink : linkOf(stored.get('ShareUrlKey') ?? '', code);
     // The clipboard check passes over one's own code.

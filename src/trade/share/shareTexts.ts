@@ -55,10 +55,10 @@ export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: 
       case 0:
       case 4: {
         const facts = [paintLabel, isAbove0(paintWear) && cutWear(paintWear)].filter(Boolean).join('_');
-        return [!!Number(price) && `${RMB}${price}${tradeType === 'rent' ? t('sale_day') : ''}`, facts || about];
+        return [!!Number(price) && `￥${price}${tradeType === 'rent' ? t('sale_day') : ''}`, facts || about];
       }
       case 1:
-        return [isAbove0(lowest.price) && `${RMB}${lowest.price}`, isAbove0(lowest.wear) && String(lowest.wear), about];
+        return [isAbove0(lowest.price) && `￥${lowest.price}`, isAbove0(lowest.wear) && String(lowest.wear), about];
       case 3:
         return [t('sy_shipinbutie'), about];
       case 6:

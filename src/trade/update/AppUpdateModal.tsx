@@ -9,10 +9,10 @@ import { gradient } from '@/components/GradientView';
 import { Dialog } from '@/components/Layer';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
-import { showFailure } from '@/core/answers';
 import { CommonWhite, LightThemeColors } from '@/core/colours';
 import { space, useScreen } from '@/core/design';
 import { listen } from '@/core/events';
+import { report } from '@/core/report';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -70,13 +70,13 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
 
   const updateBundle = async () => {
     hide();
-    if (!isHome) ToastUtil.showLoadingWithText(t('up_downloading'));
+    if (!isHome) ToastUtil.showLoadingWithText(t('up_downloading'), true, 0);
     try {
       await download();
       if (!isHome) await restartApp();
     } catch (error) {
       ToastUtil.showText(t('up_failed'));
-      showFailure(error);
+      report('update', error);
     } finally {
       ToastUtil.hideLoading();
     }

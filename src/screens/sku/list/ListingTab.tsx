@@ -37,11 +37,13 @@ interface ListingTabProps {
   common: SharedConditions;
   /** Nobody has sorted or filtered anything yet: guests see it so. */
   isAsBegun: boolean;
+  /** Rows or a grid, as the user liked it when the page was opened. */
+  firstMode: 'listing' | 'grid';
   onChange: (state: Partial<ListState>, common?: Partial<SharedConditions>) => void;
 }
 
 /** One list of an item's single listings: on sale, in pre-sale or offered for rent transfer. */
-export function ListingTab({ settings, item, state, common, isAsBegun, onChange }: ListingTabProps) {
+export function ListingTab({ settings, item, state, common, isAsBegun, firstMode, onChange }: ListingTabProps) {
   const { item: record, id, game, groups } = item;
   const { isOfSales } = settings;
   const colours = useColours();
@@ -49,28 +51,29 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
   const user = useStored('USERINFO')?.UserId;
   const rows = useRef<PagedListHandle>(null);
   const marks = useMarkTaps();
-  const [mode, setMode] = useState(() => (isOfSales && stored.get('SKUListMode')) || 'listing');
+  const [mode, setMode] = useState(isOfSales ? firstMode : 'listing');
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isGrid = mode === 'grid';
 
   // Guests may choose, and log in to see it.
   const mayAsk = !!user || isAsBegun;
+  const isAsked = !!id && mayAsk;
   const { query, isOn } = questionOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
   const list = usePagedList(settings.call, query, {
     // The number changes with the price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
     scope: id,
-    when: !!id && mayAsk,
+    when: isAsked,
     complete: pageWithFacts(game),
   });
 
   const drop = (nums: readonly string[]) => list.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined));
   const hasOffers = settings.hasOffers && game === '730';
-  const offers = useOffers(item, query, hasOffers && !!id && mayAsk);
+  const offers = useOffers(item, query, hasOffers && isAsked);
   const restart = () => {
     rows.current?.scrollToTop(false);
-    void list.refresh();
+    if (isAsked) void list.refresh();
     void offers.refresh();
   };
   useEvent('RemoveSellGoods', (nums) => void (isOfSales && drop(nums)));
@@ -100,13 +103,16 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
   // "Try again" and a pull mend the rest of the page, too.
-  const refresh = async () => void (await Promise.all([askFailedAgain(), mayAsk && !list.failure && list.refresh(), offers.refresh()]));
+  const refresh = async () => void (await Promise.all([askFailedAgain(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);
     setMode(next);
     stored.set('SKUListMode', next);
   };
+
+  // An item that is known by its name alone has no listings to ask for until its record is there.
+  const unasked = mayAsk ? { isLoading: !item.failure, failure: item.failure } : { needsLogin: true };
 
   const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'buy', from: settings.from, prompt: record.PromptContent, jumpLink: record.JumpLink });
   const cell = { colorsGroup: groups.colorsGroup, onTapItem: open, onTapBtn: (row: GoodsListing) => settings.act(row, record), onMark: marks.tap };
@@ -115,7 +121,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, onChange 
     <>
       <PagedList
         ref={rows}
-        list={{ ...list, refresh, ...(!mayAsk && { rows: [], isChanging: false }) }}
+        list={{ ...list, refresh, ...(!isAsked && { rows: [], isChanging: false, ...unasked }) }}
         idOf={(row) => row.StockId || row.GoodsNum}
         columns={isGrid ? 2 : 1}
         typeOf={() => mode}

@@ -14,7 +14,7 @@ import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
 import { openGoodsPager } from '@/trade/goodsPager';
 import { noteOf, numberOf } from '@/trade/listing';
-import { hasFacts, rowPicture } from '@/trade/listings/parts';
+import { hasFacts, useRowPicture } from '@/trade/listings/parts';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
 import type { Item } from '../useItem';
@@ -35,17 +35,20 @@ const kinds = {
 /** Whether there is something to wait for: the rows below keep their place when it comes. */
 const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) => PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
 
-const Expected = ({ hasDots }: { hasDots: boolean }) => (
-  <Skeleton style={{ height: hasDots ? 184 : 172, paddingHorizontal: 15, paddingTop: 44 }}>
-    <View style={{ flexDirection: 'row', gap: space.m }}>
-      <Bone {...rowPicture} />
-      <View style={{ flex: 1, gap: space.m, paddingTop: space.s }}>
-        <Bone width="50%" height={18} />
-        <Bone width="70%" />
+function Expected({ hasDots }: { hasDots: boolean }) {
+  const picture = useRowPicture();
+  return (
+    <Skeleton style={{ height: hasDots ? 184 : 172, paddingHorizontal: 15, paddingTop: 44 }}>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Bone {...picture} />
+        <View style={{ flex: 1, gap: space.m, paddingTop: space.s }}>
+          <Bone width="50%" height={18} />
+          <Bone width="70%" />
+        </View>
       </View>
-    </View>
-  </Skeleton>
-);
+    </Skeleton>
+  );
+}
 
 /** Leases to take over, and the same item in its cool-down: often cheaper than what is on sale. One at a time, to be swiped through. */
 export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
@@ -83,7 +86,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
           pages={rows.map((row) => () => (
             <SKUSellListItem
               item={row}
-              isOffer
+              offer={kind}
               colorsGroup={item.groups.colorsGroup}
               onTapItem={() => openGoodsPager({ ...offers[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
               onTapBtn={kinds[kind].act}

@@ -45,14 +45,14 @@ test('a tier takes the place of a pattern, and leads to the query by its own nam
   const tier = menu('tier', { paintSeed: '661' }).choices[1]!;
   const conditions = { ...noConditions, paintSeed: '661', ...tier.conditions };
   const { query, isOn } = questionOf('5', { sorting: 'sy_mosunshengxu', conditions, isFast: true }, { ...nothingShared, paintSeed: '', selectedTier: 'Tier1' }, { TradeType: 1, hasFast: true });
-  expect(query).toEqual({ GoodsId: '5', TradeType: 1, Sort: 5, SortType: 1, IsFirst: true, IsAutoShipping: true, PaintSeedLabel: 'Tier1' });
+  expect(query).toEqual({ GoodsId: '5', TradeType: 1, Sort: 5, SortType: 1, IsFirst: true, IsAutoShipping: true, PaintSeed: '-1', PaintSeedLabel: 'Tier1' });
   expect(isOn).toBe(true);
 });
 
 test('the offers above the sales are capped by the cheapest sale, unless a price was asked for', () => {
   const sale = { GoodsId: '5', TradeType: 1, Sort: 4, SortType: 1, IsFirst: false } as const;
   expect(offersQuery(sale, 'presale', 12.5)).toEqual({ GoodsId: '5', TradeType: 2, Sort: 4, SortType: 1, EndPice: 12.5 });
-  expect(offersQuery({ ...sale, StartPice: '20' }, 'transfer', 12.5)).toEqual({ GoodsId: '5', Sort: 4, SortType: 1, StartPice: '20' });
+  expect(offersQuery({ ...sale, StartPice: '20' }, 'transfer', 12.5)).toEqual({ GoodsId: '5', TradeType: 1, Sort: 4, SortType: 1, StartPice: '20' });
 });
 
 test('guests see the list as it was opened, and log in for a choice of their own', () => {
@@ -60,6 +60,8 @@ test('guests see the list as it was opened, and log in for a choice of their own
   const state = { sorting: undefined, conditions: begun, isFast: false };
   expect(isAsBegun(state, begun, nothingShared)).toBe(true);
   expect(isAsBegun({ ...state, conditions: noConditions }, begun, nothingShared)).toBe(true);
+  // A wear that another variant or tab has cleared since.
+  expect(isAsBegun({ ...state, conditions: { ...noConditions, startWear: '0.1' } }, begun, nothingShared)).toBe(true);
   expect(isAsBegun({ ...state, sorting: 'sy_default' }, begun, nothingShared)).toBe(false);
   expect(isAsBegun(state, begun, { ...nothingShared, style: 'Phase2' })).toBe(false);
 });

@@ -29,7 +29,7 @@ export interface MarketPresets {
 
 /** Nothing was sorted or filtered but what the page was opened with: guests see the list so, and log in for more. */
 export const isAsBegun = ({ sorting, isFast, conditions }: ListState, begun: PropertyFilterConditions, common: SharedConditions): boolean =>
-  !sorting && !isFast && (conditions === begun || !Object.keys(propertyFields(conditions)).length) && Object.values(common).every((value) => !value);
+  !sorting && !isFast && (conditions === begun || !Object.keys(propertyFields({ ...conditions, ...common })).length) && Object.values(common).every((value) => !value);
 
 /** What somebody has looked for in the market is set in the list already. */
 export function presetsOf({ selectedStickers = [], selectedPendant = [], marketTradeProtect }: MarketPresets, hasProtection: boolean): PropertyFilterConditions {
@@ -53,6 +53,8 @@ export function questionOf(GoodsId: string, state: ListState, common: SharedCond
       ...(TradeType && { TradeType }),
       ...orderOf(state.sorting),
       ...(hasFast && { IsFirst: state.isFast, IsAutoShipping: state.isFast }),
+      // Any pattern: 0 is one, too.
+      PaintSeed: '-1',
       ...fields,
     },
     isOn: Object.keys(fields).length > 0,
@@ -61,7 +63,7 @@ export function questionOf(GoodsId: string, state: ListState, common: SharedCond
 
 /** The offers above the sale list: of the same kind, and no dearer than the cheapest on sale unless a price was asked for. */
 export function offersQuery(query: Query, kind: 'presale' | 'transfer', bottomPrice: number | undefined): Query {
-  const { TradeType: _, IsFirst: __, IsAutoShipping: ___, ...others } = query;
+  const { IsFirst: _, IsAutoShipping: __, ...others } = query;
   const isCapped = !!bottomPrice && query.StartPice === undefined && query.EndPice === undefined;
   return { ...others, ...(kind === 'presale' && { TradeType: 2 as const }), ...(isCapped && { EndPice: bottomPrice }) };
 }

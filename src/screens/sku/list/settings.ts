@@ -22,8 +22,6 @@ export interface ListSettings {
   hasCoolDown: boolean;
   /** The pre-sale and transfer offers stand above the rows. */
   hasOffers: boolean;
-  /** The market's search for protected sales counts. */
-  hasProtection: boolean;
   /** Which item types have a property filter here. */
   hasFilter: (item: ItemRecord) => boolean;
 }
@@ -49,7 +47,6 @@ export const SKUSellList: ListSettings = {
   isOfSales: true,
   hasCoolDown: false,
   hasOffers: true,
-  hasProtection: true,
   hasFilter: hasProperties,
 };
 
@@ -62,7 +59,6 @@ export const SKUPreSellList: ListSettings = {
   isOfSales: true,
   hasCoolDown: true,
   hasOffers: false,
-  hasProtection: false,
   hasFilter: () => true,
 };
 
@@ -74,6 +70,5 @@ export const SKUTransferList: ListSettings = {
   isOfSales: false,
   hasCoolDown: false,
   hasOffers: false,
-  hasProtection: false,
   hasFilter: hasProperties,
 };

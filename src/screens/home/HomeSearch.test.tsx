@@ -1,0 +1,32 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { inProcess } from '@service/inProcess';
+import { answers } from '@/core/answers';
+import { stored } from '@/core/store';
+import HomeSearch from './HomeSearch';
+
+const service = inProcess();
+const path = 'Goods/KeyWordSearch';
+const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('搜索饰品名称或口令'), text);
+
+test('suggestions outlast a failure, but not the word that they were for', async () => {
+  stored.set('LanguageAutoKey', false);
+  render(
+    <QueryClientProvider client={answers}>
+      <HomeSearch />
+    </QueryClientProvider>,
+  );
+  type('awp');
+  await screen.findAllByText(/^AWP \|/);
+
+  service.before(path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null } }));
+  type('awp 鲲');
+  await waitFor(() => expect(answers.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(1), { timeout: 3000 });
+  expect(screen.queryAllByText(/^AWP \|/)).not.toHaveLength(0);
+
+  service.before(path, undefined);
+  type('');
+  type('zzzz');
+  expect(screen.queryAllByText(/^AWP \|/)).toHaveLength(0);
+  await screen.findByText('没有找到相关饰品，换个词试试');
+});

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import Search from 'lucide-react-native/icons/search';
+import { Highlighted } from '@/components/Highlighted';
+import { CommonLoadingEmptyView } from '@/components/placeholders';
+import { Touchable } from '@/components/Touchable';
+import { useAnswer } from '@/core/answers';
+import { suggestItemTypes, type SKUInfo } from '@/core/api/market';
+import { useColours } from '@/core/colours';
+import { space } from '@/core/design';
+import { useTexts } from '@/core/texts';
+import { useThrottled } from './useThrottled';
+
+interface SuggestionsProps {
+  text: string;
+  /** 1 on sale, 2 for rent, 10 for rent without a deposit. */
+  searchType: 1 | 2 | 10;
+  gameId: string;
+  onChoose: (item: SKUInfo) => void;
+}
+
+/** At most two questions a second while somebody types. */
+const PACE = 500;
+
+/** The item types that match what is being typed. Only the answer to the text in the field takes the place of those that are shown. */
+export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const asked = useThrottled(text, PACE);
+  const { data } = useAnswer(suggestItemTypes, { SearchValue: asked, SearchType: searchType, GameId: gameId }, { quiet: true });
+  const [shown, setShown] = useState<readonly SKUInfo[]>();
+  if (data && asked === text && data !== shown) setShown(data);
+
+  if (shown?.length === 0) return <CommonLoadingEmptyView title={t('trade_up_search_try_again')} topMargin={60} />;
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+      {shown?.map((item) => (
+        <Touchable
+          key={item.Id}
+          onPress={() => onChoose(item)}
+          hitSlop={0}
+          style={{ height: 44, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+        >
+          <Search size={15} color={colours.LightGrayTitleColor} />
+          <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+}
