@@ -7,6 +7,22 @@ config.cacheVersion = JSON.stringify(
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
-// Browsers compile what these two mark while it is still loading, beside everything else; the rest only when it is called.
-Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true, preamble: '//# allFunctionsCalledOnLoad' });
+// Browsers compile what this marks while it is still loading, beside everything else; the rest only when it is called.
+Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true });
+
+const file = (path) => ({ type: 'sourceFile', filePath: require.resolve(path) });
+const nothing = { type: 'empty' };
+
+/** To keep the browser's start light: who asks for what, and what he gets in its place. */
+const inBrowsers = [
+  [/lucide-react-native/, /^react-native-svg$/, file('./src/platform/icons/svg.web.tsx')],
+  // It asks only to find that a browser has no such screens.
+  [/bottom-tabs/, /^react-native-screens$/, nothing],
+  // `Animated` would bring these along; the linter keeps them out of our code.
+  [/react-native-web/, /\/Animated(Flat|Section)List$/, nothing],
+  [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
+];
+config.resolver.resolveRequest = (context, name, platform) =>
+  (platform === 'web' && inBrowsers.find(([asker, asked]) => asked.test(name) && asker.test(context.originModulePath))?.[2]) || context.resolveRequest(context, name, platform);
+
 module.exports = config;

@@ -40,6 +40,9 @@ function newest(folder) {
   return latest;
 }
 
+/** The start doesn't wait for the code that later screens share: `src/platform/page/loadCode.web.ts` fetches it. */
+const withoutSharedCode = (page) => page.replace(/<script src="([^"]*__common[^"]*)" defer><\/script>/, '<link id="shared-code" rel="prefetch" href="$1">');
+
 /** Builds the app for the browser, unless the last build is newer than every source. */
 function build() {
   const page = join(root, 'dist', 'web', 'index.html');
@@ -47,6 +50,7 @@ function build() {
   console.log('Building the app …');
   mkdirSync(join(root, 'dist'), { recursive: true });
   must('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web']);
+  writeFileSync(page, withoutSharedCode(readFileSync(page, 'utf8')));
 }
 
 module.exports = { build, env, install, must, root, run };

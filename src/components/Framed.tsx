@@ -1,6 +1,6 @@
-import { createContext, use, useEffect, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref, type RefObject } from 'react';
+import { createContext, use, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref, type RefObject } from 'react';
 import { ScrollView, View, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
-import { useFlashListContext } from '@shopify/flash-list';
+import { useRowsMoved } from '@/platform/list';
 
 /** Where a tab is scrolled to, and how to scroll it. */
 export interface TabPlace {
@@ -27,14 +27,12 @@ const upAndDown = { touchAction: 'pan-y' } as ViewStyle;
 /** A scrolling page below the header and the bar of its tab. However short it is, the header can be scrolled away. */
 export function FramedScroll({ ref, children, style, contentContainerStyle, onScroll, ...others }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const { header, bar, headerHeight, windowHeight, setHeaderHeight, placeRef } = use(Framing)!;
-  const list = useFlashListContext();
   const own = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => own.current!);
   useLayoutEffect(() => {
     placeRef.current.scrollTo = (y, animated) => own.current?.scrollTo({ y, animated });
   }, [placeRef]);
-  // The rows begin somewhere else.
-  useEffect(() => list?.layout(), [list, headerHeight]);
+  useRowsMoved(headerHeight);
   return (
     <ScrollView
       scrollEventThrottle={32}

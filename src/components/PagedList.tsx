@@ -1,9 +1,9 @@
 import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
-import { View, type NativeScrollEvent, type StyleProp, type ViewStyle } from 'react-native';
-import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
+import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
+import { List } from '@/platform/list';
+import type { ListHandle } from '@/platform/list/types';
 import type { PagedAnswer } from '@/core/answers';
 import { FramedScroll, Framing, type Frame } from './Framed';
-import { List } from './List';
 import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from './placeholders';
 import { Refreshable } from './Refreshable';
 
@@ -29,8 +29,6 @@ export interface PagedListProps<Row> {
   onLogin?: () => void;
   contentStyle?: ViewStyle;
   style?: StyleProp<ViewStyle>;
-  /** Other data that the rows show: they are drawn again when it changes. */
-  extraData?: unknown;
   onScroll?: (event: NativeScrollEvent) => void;
   ref?: Ref<PagedListHandle>;
 }
@@ -38,14 +36,14 @@ export interface PagedListProps<Row> {
 /** Where the rows begin. In a tabbed page a header that is out of sight stays there. */
 const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);
 
-const framed: FlashListProps<unknown>['renderScrollComponent'] = (props) => <FramedScroll {...props} />;
+const framed = (props: ScrollViewProps) => <FramedScroll {...props} />;
 
 /**
  * Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows.
  * In a `TabbedPage` the page's header and tab bar scroll with it.
  */
-export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, header, loading, empty, endTip, onLogin, contentStyle, style, extraData, onScroll, ref }: PagedListProps<Row>) {
-  const inner = useRef<FlashListRef<Row>>(null);
+export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, header, loading, empty, endTip, onLogin, contentStyle, style, onScroll, ref }: PagedListProps<Row>) {
+  const inner = useRef<ListHandle>(null);
   const shown = useRef(list.key);
   const sizes = useRef({ window: 0, content: 0 });
   const frame = use(Framing);
@@ -66,17 +64,11 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     inner.current?.scrollToOffset({ offset: startOf(frame), animated: false });
   }, [list.isChanging, list.key, frame]);
 
-  // A browser's list may still be moving when its screen is covered, and nobody hears of it. When it is back, the rows are drawn for where it is.
-  useLayoutEffect(() => {
-    const node = inner.current?.getScrollableNode() as Partial<EventTarget> | null;
-    node?.dispatchEvent?.(new Event('scroll'));
-  }, []);
-
   // Few rows leave room: the next page comes without a scroll.
   const fill = () => {
     const { window, content: all } = sizes.current;
     // In a tabbed page the contents are never lower than the window: there the rows are measured.
-    const content = frame && inner.current && list.rows.length ? inner.current.getFirstItemOffset() + inner.current.getChildContainerDimensions().height : all;
+    const content = frame && inner.current && list.rows.length ? inner.current.endOfRows() : all;
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
 
@@ -107,11 +99,8 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           keyExtractor={idOf}
           getItemType={typeOf}
           numColumns={columns}
-          extraData={extraData}
           renderItem={drawRow}
           renderScrollComponent={frame && framed}
-          // The header above has a place of its own: rows that change below it move nothing.
-          maintainVisibleContentPosition={frame && { disabled: true }}
           ListHeaderComponent={header}
           // In the middle of what can be seen while the page's header is there.
           ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}

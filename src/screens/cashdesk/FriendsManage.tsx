@@ -6,7 +6,7 @@ import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { CommonAlert } from '@/components/CommonAlert';
-import { List } from '@/components/List';
+import { List } from '@/platform/list';
 import { FailedView, LoadingView } from '@/components/placeholders';
 import { Refreshable } from '@/components/Refreshable';
 import { TickRow } from '@/components/TickRow';
@@ -124,7 +124,6 @@ export default function FriendsManage() {
             onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
             data={rows}
             keyExtractor={({ Id }) => Id}
-            extraData={[choice, picked]}
             ListHeaderComponent={
               <Words size="small" tone="light" style={{ paddingHorizontal: space.xl, paddingVertical: space.m }}>
                 {t('sy_choosefriend')}

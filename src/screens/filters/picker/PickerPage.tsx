@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { FlashList } from '@shopify/flash-list';
+import { List } from '@/platform/list';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -64,10 +64,9 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
             ) : items?.length === 0 ? (
               <CommonLoadingEmptyView />
             ) : (
-              <FlashList
+              <List
                 key={scope}
                 data={items ?? []}
-                extraData={picks}
                 keyExtractor={({ Id }) => Id}
                 keyboardShouldPersistTaps="handled"
                 contentContainerStyle={{ padding: space.m, paddingTop: 0 }}

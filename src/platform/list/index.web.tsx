@@ -1,0 +1,138 @@
+import { startTransition, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type CSSProperties, type RefObject } from 'react';
+import { ScrollView } from 'react-native';
+import { Cells, Lines } from './places';
+import { AHEAD, APPEARING, type ListProps } from './types';
+
+/** So many lines are drawn before any has been measured. */
+const FIRST_LINES = 3;
+
+/** Laying out and painting costs a browser much for the first row and little for each further one: scrolling draws so many screens in one go. */
+const STRIDE = 2;
+
+const marked = { dataSet: { list: true } };
+const scrollerOf = (grid: HTMLElement) => grid.closest('[data-list]')!;
+
+/** The browser mustn't follow a cell that goes on to another row. */
+const unanchored = { overflowAnchor: 'none' } as object;
+
+/** How far the screen's top is below that of the first row. */
+const scrolledInto = (grid: HTMLElement) => scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
+
+/** A browser's list finds out by itself where its rows begin. */
+export const useRowsMoved = (_heightAbove: number): void => undefined;
+
+/** The phones' list draws its rows, measures them, and draws them again in their places. A browser can place them itself, at half the cost. */
+export function List<Row>(props: ListProps<Row>) {
+  const {
+    data, keyExtractor, renderItem, numColumns = 1, getItemType, onCommitLayoutEffect, ListHeaderComponent, ListEmptyComponent, ListFooterComponent,
+    renderScrollComponent, style, contentContainerStyle, ref, ...others
+  } = props;
+  const view = useRef<ScrollView>(null);
+  const grid = useRef<HTMLDivElement>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToOffset: ({ offset, animated }) => view.current?.scrollTo({ y: offset, animated }),
+    endOfRows: () => (grid.current ? scrollerOf(grid.current).scrollTop - scrolledInto(grid.current) + grid.current.offsetHeight : 0),
+  }));
+  const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
+  return (
+    <Scroll {...others} {...marked} ref={view} style={[unanchored, style]} contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}>
+      {ListHeaderComponent}
+      {data.length ? <Rows key={numColumns} {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }} gridRef={grid} /> : ListEmptyComponent}
+      {ListFooterComponent}
+    </Scroll>
+  );
+}
+
+interface RowsProps<Row> extends Pick<ListProps<Row>, 'data' | 'keyExtractor' | 'renderItem' | 'getItemType' | 'onCommitLayoutEffect'> {
+  numColumns: number;
+  gridRef: RefObject<HTMLDivElement | null>;
+}
+
+/** The rows round the screen, in a grid whose padding stands for all the others. */
+function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect, gridRef }: RowsProps<Row>) {
+  const [[lines, recycled]] = useState(() => [new Lines(), new Cells()] as const);
+  // The count never falls: making a cell costs much more than using one again.
+  const [range, setRange] = useState({ from: 0, count: FIRST_LINES * numColumns });
+  const from = Math.max(0, Math.min(range.from, data.length - range.count));
+  const to = Math.min(from + range.count, data.length);
+  const cells = recycled.showing(data.slice(from, to).map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })));
+  const comingRef = useRef(false);
+  const lineOf = (index: number) => Math.floor(index / numColumns);
+
+  const pad = useEffectEvent((grid: HTMLElement) => {
+    const padding = `${lines.between(0, lineOf(from))}px 0 ${lines.between(lineOf(to - 1) + 1, lineOf(data.length - 1) + 1)}px`;
+    grid.style.setProperty('padding', padding);
+  });
+
+  /** Draws what lies within this distance of the screen. Where rows are missing, it draws so many screens further at once. */
+  const follow = useEffectEvent((grid: HTMLElement, distance: number, screens = 0) => {
+    const window = scrollerOf(grid).clientHeight;
+    if (!window) return;
+    const top = scrolledInto(grid);
+    const rowsWithin = (above: number, below: number) => [Math.floor(lines.at(top - above)) * numColumns, Math.ceil(lines.at(top + window + below)) * numColumns] as const;
+    const lacks = (within: number) => {
+      const [first, end] = rowsWithin(within, within);
+      return first < from ? 'above' : Math.min(end, data.length) > to && 'below';
+    };
+    const [isBlank, side] = [lacks(0), lacks(distance)];
+    if (!side || (comingRef.current && !isBlank)) return;
+    const further = distance + screens * window;
+    const [first, end] = side === 'above' ? rowsWithin(further, distance) : rowsWithin(distance, further);
+    const count = Math.max(range.count, end - first);
+    const next = { from: side === 'above' ? Math.max(0, end - count) : first, count };
+    if (next.from === range.from && count === range.count) return;
+    comingRef.current = true;
+    // What is out of sight is drawn between the frames.
+    if (isBlank) setRange(next);
+    else startTransition(() => setRange(next));
+  });
+  useLayoutEffect(() => void (comingRef.current = false), [range]);
+
+  const measure = useEffectEvent((grid: HTMLElement) => {
+    pad(grid);
+    // What is hidden has no size.
+    if (!grid.offsetWidth) return;
+    cells.forEach(({ index }, place) => lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height));
+    pad(grid);
+    follow(grid, 0);
+    onCommitLayoutEffect?.();
+  });
+
+  // Also when a covered screen comes back: its list may have moved on unheard.
+  useLayoutEffect(() => measure(gridRef.current!), [gridRef, cells]);
+
+  useEffect(() => {
+    const grid = gridRef.current!;
+    const scroller = scrollerOf(grid);
+    const scrolled = () => follow(grid, AHEAD, STRIDE);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // It speaks when it begins, too.
+    const sizes = new ResizeObserver(() => {
+      timer ??= setTimeout(() => {
+        timer = undefined;
+        measure(grid);
+        follow(grid, AHEAD);
+      }, APPEARING);
+    });
+    for (const each of [scroller, grid]) sizes.observe(each);
+    scroller.addEventListener('scroll', scrolled, { passive: true });
+    return () => {
+      clearTimeout(timer);
+      sizes.disconnect();
+      scroller.removeEventListener('scroll', scrolled);
+    };
+  }, [gridRef]);
+
+  return (
+    // The keyboard and screen readers follow the rows, not the cells.
+    <div ref={gridRef} style={{ display: 'grid', gridTemplateColumns: `repeat(${numColumns}, minmax(0, 1fr))`, readingFlow: 'grid-rows' } as CSSProperties}>
+      {cells.map(({ id, index }) => (
+        <Cell key={id} item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
+      ))}
+    </div>
+  );
+}
+
+function Cell<Row>({ item, index, numColumns, renderItem }: { item: Row; index: number; numColumns: number } & Pick<ListProps<Row>, 'renderItem'>) {
+  return <div style={{ display: 'flex', flexDirection: 'column', gridArea: `${Math.floor(index / numColumns) + 1} / ${(index % numColumns) + 1}` }}>{renderItem({ item, index })}</div>;
+}
