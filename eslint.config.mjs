@@ -27,6 +27,8 @@ const phones = {
   ignores: ['**/*.web.*'],
   rules: {
     'no-restricted-globals': ['error', { globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'], checkGlobalObject: true }],
+    // The browser's build leaves them out (metro.config.js).
+    'no-restricted-properties': ['error', { object: 'Animated', property: 'FlatList' }, { object: 'Animated', property: 'SectionList' }],
   },
 };
 

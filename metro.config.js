@@ -7,8 +7,8 @@ config.cacheVersion = JSON.stringify(
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
-// Browsers compile what this marks while it is still loading, beside everything else; the rest only when it is called.
-Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true });
+// Browsers compile what these two mark while it is still loading, beside everything else; the rest only when it is called.
+Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true, preamble: '//# allFunctionsCalledOnLoad' });
 
 const file = (path) => ({ type: 'sourceFile', filePath: require.resolve(path) });
 const nothing = { type: 'empty' };

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 const phone = '13911110006';
 const friendsLink = 'https://steamcommunity.com/tradeoffer/new/?partner=104729&token=k3Wz_9Qp';
@@ -70,6 +70,5 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await pay();
   await person.tap('确定');
   await expect(page).toHaveURL(/\/SKUNew$/);
-  // Others may have bought some meanwhile.
-  await expect.poll(async () => parseInt(await onSale.innerText())).toBeLessThanOrEqual(before - 3);
+  await expect.poll(async () => parseInt(await onSale.innerText())).toBe(before - 3);
 });

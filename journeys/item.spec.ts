@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('somebody compares the listings of an item: sorts them, narrows them, pages on, and looks closely at one', async ({ page }) => {
   const person = new Person(page);

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('a guest looks closely at a listing, logs in to buy it, and takes one of his own off sale', async ({ page }) => {
   const person = new Person(page);

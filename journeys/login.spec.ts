@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 async function typePhoneAndCode(person: Person, phone: string) {
   await person.field('请输入手机号').fill(phone);

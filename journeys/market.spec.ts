@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('somebody browses as a guest, filters, logs in for it, searches, and opens an item', async ({ page }) => {
   const person = new Person(page);

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('who loses the network is told, and goes on when it is back', async ({ page, context }) => {
   const person = new Person(page);

@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('somebody without money recharges, pays from the balance, in the payment app, and later what was left unpaid', async ({ page }) => {
   const person = new Person(page);

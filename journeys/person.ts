@@ -11,7 +11,7 @@ export class Person {
 
   /** Opens the app for the first time: accepts the agreements, and skips the guide. */
   async open(agree = '同意', skip = '跳过'): Promise<void> {
-    // Text messages come down over the screen, those to others too: they are put away.
+    // Text messages come down over the screen: they are put away.
     await this.page.addLocatorHandler(this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'), (message) => message.click());
     await this.page.goto('/');
     await this.tap(agree);
@@ -31,7 +31,7 @@ export class Person {
   }
 
   /** Turns to a tab at the bottom. */
-  turnTo = (tab: string): Promise<void> => this.tap(this.page.getByRole('tab').filter({ has: this.page.getByText(tab, { exact: true }) }));
+  turnTo = (tab: string): Promise<void> => this.tap(this.page.getByRole('tab', { name: new RegExp(`^${tab}(, .+)?$`) }));
 
   /** Chooses in a page in which the service plays an outside company. */
   async choose(name: string): Promise<void> {

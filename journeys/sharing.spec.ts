@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
 import { Person } from './person';
+import { expect, test } from './world';
 
 test('a shared link opens its item at the first start, and a scanned code logs a web page in', async ({ page, context }) => {
   const person = new Person(page);

@@ -3,7 +3,7 @@
  * that asks the service for the same rows and draws them with plain HTML. The ratio counts.
  */
 const { spawn } = require('node:child_process');
-const { cpSync, readdirSync, readFileSync, rmSync, writeFileSync } = require('node:fs');
+const { cpSync, readFileSync, rmSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { gzipSync } = require('node:zlib');
 const { build, env, install, root } = require('./prepare');
@@ -12,6 +12,7 @@ const address = 'http://localhost:4198';
 /** The built app, and the bare page beside it. */
 const folder = join(root, 'dist', 'bench');
 const RUNS = 7;
+const SCROLLS = 5;
 const ROWS = 1000;
 /** Two rows stand side by side on a line of this height, in the app and on the bare page. */
 const LINE = 196;
@@ -128,14 +129,15 @@ async function measure(browser) {
   const guest = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: version, LanguageAutoKey: false };
 
   // The two take turns, so that whatever else this machine does slows both. The first turn only draws the pictures.
-  const times = { app: [[], []], plain: [[], []] };
+  const times = { app: [[], [], []], plain: [[], [], []] };
   for (let turn = 0; turn <= RUNS; turn++) {
     for (const [name, path] of [['plain', '/bare.html'], ['app', '/']]) {
       const tab = await openTab(browser, guest);
-      for (const visits of times[name]) {
+      for (const [visit, all] of times[name].entries()) {
         const time = await tab.open(path);
-        if (turn) visits.push(time);
-        await pause(1500);
+        if (turn) all.push(time);
+        // The app uses its first visit to prepare the next.
+        await pause(name === 'app' && visit === 0 ? 4000 : 1000);
       }
       await tab.close();
     }
@@ -144,10 +146,11 @@ async function measure(browser) {
     const [app, plain] = [middle(times.app[visit]), middle(times.plain[visit])];
     return `${Math.round(app)} ms, bare page ${Math.round(plain)} ms, ratio ${(app / plain).toFixed(1)}`;
   };
-  console.log(`start to first rows    ${start(0)}\n            again      ${start(1)}`);
+  console.log(`start to first rows    ${start(0)}\n     second visit      ${start(1)}\n     later visits      ${start(2)}`);
 
   const home = await openTab(browser, guest);
   await home.open('/');
+  await pause(2000);
   const taps = [];
   for (let turn = 0; turn < RUNS; turn++) {
     await pause(2000);
@@ -158,27 +161,36 @@ async function measure(browser) {
   await home.close();
   console.log(`tap to the open page   ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
 
-  const market = await openTab(browser, { ...guest, ...(await signIn()) });
-  await market.open('/');
-  await pause(2000);
-  await market.run(tap, /查看更多/);
-  await pause(2000);
-  const app = await market.run(scroll, (ROWS / 2) * LINE);
-  await market.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await market.send('Runtime.getHeapUsage');
-  await market.close();
-  const long = await openTab(browser, guest);
-  await long.open('/bare.html?long');
-  const plain = await long.run(scroll, (ROWS / 2) * LINE);
-  const late = ({ late, frames }) => `${late} of ${frames} frames over 20 ms`;
-  console.log(`scrolling ${ROWS} rows    ${late(app)}, bare page ${late(plain)}; ${app.pictures} pictures in the page at its end`);
-  console.log(`memory after it        ${megabytes(usedSize)}`);
+  const user = { ...guest, ...(await signIn()) };
+  const scrolled = { app: [], plain: [] };
+  for (let turn = 0; turn <= SCROLLS; turn++) {
+    const market = await openTab(browser, user);
+    await market.open('/');
+    await pause(4000);
+    await market.run(tap, /查看更多/);
+    await pause(2000);
+    const app = await market.run(scroll, (ROWS / 2) * LINE);
+    await market.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await market.send('Runtime.getHeapUsage');
+    await market.close();
+    const long = await openTab(browser, guest);
+    await long.open('/bare.html?long');
+    const plain = await long.run(scroll, (ROWS / 2) * LINE);
+    await long.close();
+    if (!turn) continue;
+    scrolled.app.push({ ...app, usedSize });
+    scrolled.plain.push(plain);
+  }
+  // The bare page's frames take nearly as long as they may, so its figure swings: all runs are shown.
+  const late = (runs) => `${middle(runs.map((run) => run.late))} of ${runs[0].frames} frames over 20 ms (${runs.map((run) => run.late).join(', ')})`;
+  const last = scrolled.app.at(-1);
+  console.log(`scrolling ${ROWS} rows    ${late(scrolled.app)}; ${last.pictures} pictures in the page at its end\n        bare page      ${late(scrolled.plain)}`);
+  console.log(`memory after it        ${megabytes(last.usedSize)}`);
 }
 
 function printSize() {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
-  const scripts = join(folder, '_expo', 'static', 'js', 'web');
-  const files = readdirSync(scripts).filter((name) => page.includes(name)).map((name) => readFileSync(join(scripts, name)));
+  const files = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => readFileSync(join(folder, path)));
   const sum = (sizes) => sizes.reduce((all, size) => all + size, 0);
   console.log(`loaded by the start    ${megabytes(sum(files.map((file) => file.length)))}, ${megabytes(sum(files.map((file) => gzipSync(file).length)))} packed`);
 }

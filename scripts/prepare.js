@@ -3,6 +3,7 @@ const { spawnSync } = require('node:child_process');
 const { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } = require('node:fs');
 const { createHash } = require('node:crypto');
 const { join } = require('node:path');
+const { quickenStart } = require('./startPage');
 
 const root = join(__dirname, '..');
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
@@ -40,9 +41,6 @@ function newest(folder) {
   return latest;
 }
 
-/** The start doesn't wait for the code that later screens share: `src/platform/page/loadCode.web.ts` fetches it. */
-const withoutSharedCode = (page) => page.replace(/<script src="([^"]*__common[^"]*)" defer><\/script>/, '<link id="shared-code" rel="prefetch" href="$1">');
-
 /** Builds the app for the browser, unless the last build is newer than every source. */
 function build() {
   const page = join(root, 'dist', 'web', 'index.html');
@@ -50,7 +48,7 @@ function build() {
   console.log('Building the app …');
   mkdirSync(join(root, 'dist'), { recursive: true });
   must('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web']);
-  writeFileSync(page, withoutSharedCode(readFileSync(page, 'utf8')));
+  quickenStart(join(root, 'dist', 'web'));
 }
 
 module.exports = { build, env, install, must, root, run };

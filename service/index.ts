@@ -1,8 +1,10 @@
+import type { AddressInfo } from 'node:net';
 import { builtApp, createServer } from './server';
 import { letTradersBuy } from './user';
 import { World } from './world';
 
-const port = Number(process.env.PORT) || 4100;
+/** 0 takes any free one. */
+const port = Number(process.env.PORT || 4100);
 
 async function start(): Promise<void> {
   const world = new World();
@@ -10,7 +12,7 @@ async function start(): Promise<void> {
   letTradersBuy(world);
   // This machine alone: the service is for trying the app, not for serving it.
   await server.listen({ port, host: '127.0.0.1' });
-  console.log(`\n  Tavrolin is ready: open http://localhost:${port}\n`);
+  console.log(`\n  Tavrolin is ready: open http://localhost:${(server.server.address() as AddressInfo).port}\n`);
 }
 
 start().catch((error: unknown) => {

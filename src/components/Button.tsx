@@ -42,7 +42,7 @@ export function Button({ title, onPress, isMain = true, isBusy = false, isDisabl
       {isBusy ? (
         <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
       ) : (
-        <Words size={height < 36 ? 13 : height < 44 ? 'text' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1} style={titleStyle}>
+        <Words size={height < 36 ? 13 : height < 44 ? 'text' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1} style={[{ userSelect: 'none' }, titleStyle]}>
           {title}
           {children}
         </Words>

@@ -33,6 +33,9 @@ export interface PagedListProps<Row> {
   ref?: Ref<PagedListHandle>;
 }
 
+/** The next page is asked for while so much is left to scroll: it is there before the list wants to draw it. */
+const SCREENS_LEFT = 3;
+
 /** Where the rows begin. In a tabbed page a header that is out of sight stays there. */
 const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);
 
@@ -72,7 +75,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
 
-  const footer: FooterState = list.moreFailed ? 'failed' : list.isLoadingMore ? 'loading' : list.needsLogin && onLogin ? 'login' : list.isEnd ? 'end' : 'loading';
+  const footer: FooterState = list.moreFailed ? 'failed' : list.needsLogin && onLogin ? 'login' : list.isEnd ? 'end' : 'loading';
 
   const instead = list.failure ? (
     <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
@@ -122,7 +125,7 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
             onScroll?.(nativeEvent);
             const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
             const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-            if (below < 1.5 * layoutMeasurement.height && !list.moreFailed) list.loadMore();
+            if (below < SCREENS_LEFT * layoutMeasurement.height && !list.moreFailed) list.loadMore();
           }}
         />
       )}

@@ -147,7 +147,7 @@ test('a guest gets one page of ten', async () => {
   // A login would show him nothing more.
   serve(7);
   await act(() => result.current.refresh());
-  expect(result.current).toMatchObject({ needsLogin: false, isEnd: true });
+  await waitFor(() => expect(result.current).toMatchObject({ needsLogin: false, isEnd: true }));
 });
 
 test('an action runs once at a time, shows its failure once, and always ends', async () => {

@@ -127,14 +127,13 @@ export interface PagedAnswer<Row, Read = unknown> {
   isEnd: boolean;
   /** There is more than the one page that a guest sees, or he may not ask at all. */
   needsLogin: boolean;
-  isLoadingMore: boolean;
+  /** There are more rows, and the last question failed: they come when the user says so. */
   moreFailed: boolean;
   loadMore: () => void;
   /** Loads the next page and answers all rows, for a screen that covers the list: a covered list isn't drawn. */
   loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
-  isRefreshing: boolean;
-  /** Starts again at page one. */
-  refresh: () => Promise<void>;
+  /** Starts again at page one. What the user hasn't asked for fails `quiet`ly. */
+  refresh: (options?: { quiet?: boolean }) => Promise<void>;
   /** Changes a row, or takes it away with `null`; a page that comes late doesn't undo it. */
   edit: (id: string, change: Partial<Row> | null) => void;
   /** The same for all rows that the list holds by now, drawn or not; `undefined` leaves a row alone. */
@@ -197,6 +196,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const query = useInfiniteQuery({
     ...question,
     enabled: options.when ?? true,
+    // That a further page is on its way changes nothing on the screen, and comes in the middle of scrolling.
+    notifyOnChangeProps: ['data', 'dataUpdatedAt', 'error', 'isLoading', 'isPlaceholderData'],
     placeholderData: (previous, previousQuery) => {
       const before = previousQuery?.queryKey;
       return before && before[2] === queryKey[2] && before.at(-1) === queryKey.at(-1) ? previous : undefined;
@@ -223,12 +224,12 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const needsLogin = isGuest && !(query.data && isWhole(query.data.pages));
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
-  const refresh = async () => {
+  const refresh = async ({ quiet = false } = {}) => {
     await client.cancelQueries({ queryKey, exact: true });
     const hasRows = client.getQueryData(queryKey) !== undefined;
     // Only the first page is asked for again. If it doesn't come, all pages stay, so the list has no place to say why.
     await client.fetchInfiniteQuery({ ...question, pages: 1, staleTime: 0 }).catch((error: unknown) => {
-      if (hasRows && error instanceof Failure) showFailure(error);
+      if (hasRows && !quiet && error instanceof Failure) showFailure(error);
     });
   };
 
@@ -246,10 +247,9 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     failure: query.data === undefined || query.isPlaceholderData ? asFailure(query.error) : undefined,
     isEnd: !query.hasNextPage && !needsLogin,
     needsLogin,
-    isLoadingMore: query.isFetchingNextPage,
-    moreFailed: query.isFetchNextPageError,
+    moreFailed: query.isError && query.hasNextPage,
     loadMore: () => {
-      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage({ cancelRefetch: false });
+      if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle') void query.fetchNextPage({ cancelRefetch: false });
     },
     loadNext: async () => {
       // What was drawn last may be old: only the pages themselves tell whether there is another.
@@ -259,7 +259,6 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       const isEnd = !pages.length || question.getNextPageParam(pages.at(-1)!, [...pages]) === undefined;
       return { rows: rowsIn(pages, client.getQueryData<Edits<Row>>(editsKey)).rows, isEnd };
     },
-    isRefreshing: query.isRefetching && !query.isFetchingNextPage,
     refresh,
     edit,
     editAll: (changeOf) => {

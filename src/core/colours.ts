@@ -1,5 +1,6 @@
-import { useColorScheme } from 'react-native';
-import { useStored } from '@/core/store';
+import { useSyncExternalStore } from 'react';
+import { Appearance } from 'react-native';
+import { stored } from '@/core/store';
 
 export const LightThemeColors = {
   BackGroundColor: '#F5F8FC',
@@ -112,12 +113,24 @@ export const DarkThemeColors: Colours = {
   idVerification: '#737680',
 };
 
-/** Whether the app is drawn dark: the user's choice, else the system's appearance. */
-export function useIsDark(): boolean {
-  const chosen = useStored('UserSelectThemeKey');
-  const system = useColorScheme();
-  return (chosen || system) === 'dark';
+// Every text on the screen asks for the theme, so all of them share one ear on the system and one on the store.
+const drawings = new Set<() => void>();
+const tellDrawings = () => drawings.forEach((tell) => tell());
+let system = Appearance.getColorScheme();
+Appearance.addChangeListener(({ colorScheme }) => {
+  system = colorScheme;
+  tellDrawings();
+});
+stored.listen((key) => void (key === 'UserSelectThemeKey' && tellDrawings()));
+
+function hearTheme(tell: () => void): () => void {
+  drawings.add(tell);
+  return () => void drawings.delete(tell);
 }
+const isDark = () => (stored.get('UserSelectThemeKey') || system) === 'dark';
+
+/** Whether the app is drawn dark: the user's choice, else the system's appearance. */
+export const useIsDark = (): boolean => useSyncExternalStore(hearTheme, isDark);
 
 /** The colours of the theme in use. */
 export const useColours = (): Colours => (useIsDark() ? DarkThemeColors : LightThemeColors);

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
+import { prepareNextStart } from '@/platform/page';
 import { useEvent } from '@/core/events';
 import { checkNotification } from '@/core/notifications';
 import { useStored } from '@/core/store';
@@ -14,6 +15,7 @@ export default function Background() {
   const isIn = useStored('ISLOGIN') === true;
 
   useEffect(startRequests, []);
+  useEffect(prepareNextStart, []);
   // Who is signed in decides; a refreshed record or token repeats nothing.
   useEffect(() => void enter(), [user, isIn]);
   usePushHub();

@@ -1,9 +1,11 @@
 import { View } from 'react-native';
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { gradient, linearGradient } from '@/components/GradientView';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { CommonWhite, useColours } from '@/core/colours';
-import { useScreen } from '@/core/design';
+import { mainGradient, useScreen } from '@/core/design';
+import { isSecondTap } from '@/core/tap';
 
 /** A container's tabs at the foot of the screen. A tab that is pressed is told so, and may see to it itself. */
 export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarProps & { isDark?: boolean }) {
@@ -16,7 +18,10 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
         const isChosen = index === state.index;
         const color = isChosen ? chosen : others;
+        const icon = (inColour: string) => tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
         const press = () => {
+          // The button of a sheet that has just closed lay over the tabs.
+          if (isSecondTap()) return;
           const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
           if (!isChosen && !defaultPrevented) navigation.navigate(route.name, route.params);
         };
@@ -27,14 +32,21 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
             pressedOpacity={1}
             hitSlop={0}
             accessibilityRole="tab"
+            label={tabBarBadge === undefined ? title : `${title}, ${tabBarBadge}`}
             accessibilityState={{ selected: isChosen }}
             onPress={press}
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
           >
-            {tabBarIcon?.({ color, focused: isChosen, size: 22 }) as React.ReactNode}
-            <Words size="tiny" colour={color} bold={isChosen} numberOfLines={1} style={{ lineHeight: 14 }}>
-              {title}
-            </Words>
+            {isChosen && route.name === '/HomeTab' ? (
+              <View style={[{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }, gradient(linearGradient(mainGradient))]}>{icon(CommonWhite)}</View>
+            ) : (
+              <>
+                {icon(color)}
+                <Words size="tiny" colour={color} bold={isChosen} numberOfLines={1} style={{ lineHeight: 14 }}>
+                  {title}
+                </Words>
+              </>
+            )}
             {tabBarBadge !== undefined && (
               <Words
                 size="tiny"

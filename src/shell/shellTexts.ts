@@ -4,7 +4,7 @@ export const shellTexts = {
   tab_home: ['首页', 'Home'],
   tab_stock: ['库存', 'Inventory'],
   tab_sell: ['出售', 'Sell'],
-  tab_buy: ['求购', 'Buy'],
+  tab_buy: ['求购', 'Requests'],
   tab_mine: ['我的', 'Me'],
   tab_tradeup: ['汰换', 'Trade-up'],
   tab_furnace: ['熔炉', 'Furnace'],

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useLayoutEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/Touchable';
@@ -40,7 +40,7 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
   const t = useTexts();
   const { width, insets } = useScreen();
   const [entrance] = useState(() => new Animated.Value(0));
-  useEffect(() => {
+  useLayoutEffect(() => {
     Animated.timing(entrance, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), ...smoothly }).start();
   }, [entrance]);
 

@@ -79,7 +79,8 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     const further = distance + screens * window;
     const [first, end] = side === 'above' ? rowsWithin(further, distance) : rowsWithin(distance, further);
     const count = Math.max(range.count, end - first);
-    const next = { from: side === 'above' ? Math.max(0, end - count) : first, count };
+    // It doesn't reach past the last row, or the next page would be drawn in the moment that it comes.
+    const next = { from: Math.max(0, side === 'above' ? end - count : Math.min(first, data.length - count)), count };
     if (next.from === range.from && count === range.count) return;
     comingRef.current = true;
     // What is out of sight is drawn between the frames.

@@ -3,3 +3,6 @@ export const pageOrigin = '';
 
 /** Whether there is a mouse, which can't swipe. */
 export const hasMouse = (): boolean => false;
+
+/** A phone's code comes compiled. */
+export const prepareNextStart = (): void => undefined;

@@ -6,6 +6,7 @@ import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/PagedList';
 import { useAnswer, usePagedList } from '@/core/answers';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
+import { connection } from '@/core/connection';
 import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
@@ -60,16 +61,19 @@ export function Home({ type }: { type: MarketType }) {
   const onReturn = useEffectEvent(() => {
     if (type !== 'buy' || !gameId) return;
     reloadNewest(false);
-    void newest.refresh();
+    void newest.refresh({ quiet: true });
   });
   const onFocus = useEffectEvent(() => {
     if (newest.failure) void newest.refresh();
     askForMissing();
   });
+  const onNetwork = useEffectEvent(askForMissing);
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
     const unfocus = navigation.addListener('focus', () => onFocus());
+    const deafen = connection.listen((isLost) => isLost || onNetwork());
     return () => {
+      deafen();
       state.remove();
       unfocus();
     };

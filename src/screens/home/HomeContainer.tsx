@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
 import { gradient } from '@/components/GradientView';
@@ -35,7 +35,7 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
 function Recommended() {
   const colours = useColours();
   const [beat] = useState(() => new Animated.Value(1));
-  useEffect(() => {
+  useLayoutEffect(() => {
     const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, ...smoothly });
     const beats = Animated.loop(Animated.sequence([to(1.3), to(1)]), { iterations: 4 });
     beats.start();

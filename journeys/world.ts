@@ -1,0 +1,21 @@
+import { spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+import { test as base } from '@playwright/test';
+
+export { expect } from '@playwright/test';
+
+/** Each journey has a service of its own: nobody buys what another is looking at. */
+export const test = base.extend({
+  baseURL: async ({ browserName: _ }, walk) => {
+    const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], { env: { ...process.env, PORT: '0' }, stdio: ['ignore', 'pipe', 'inherit'] });
+    try {
+      for await (const line of createInterface(service.stdout)) {
+        const address = /http:\S+/.exec(line)?.[0];
+        if (address) return await walk(address);
+      }
+      throw new Error('The service did not start.');
+    } finally {
+      service.kill();
+    }
+  },
+});
