@@ -58,4 +58,21 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await expect(cards.first()).toHaveAccessibleName(/霓虹.*崭新出厂/);
   await person.tap('返回');
   await expect(person.sees('最新上架')).toBeVisible();
+
+  // However far he scrolls, and back at a jump: rows fill the screen, and the page holds only a few of them.
+  await person.tap('查看更多');
+  const list = page.locator('[data-list]').filter({ visible: true });
+  const scrollTo = (top: number) => list.evaluate((rows, y) => (rows.scrollTo(0, y), rows.scrollTop), top);
+  await expect.poll(() => scrollTo(12_000)).toBe(12_000);
+  await scrollTo(3000);
+  const isFilled = (all: Element[]) => all.some((card) => card.getBoundingClientRect().top < 120) && all.some((card) => card.getBoundingClientRect().bottom > 770);
+  await expect.poll(() => cards.evaluateAll(isFilled)).toBe(true);
+  expect(await cards.count()).toBeLessThan(50);
+
+  // The second half of a double tap on the filter's button doesn't reach the tab below it.
+  await person.tap('筛选');
+  await person.tap(person.sees('AK-47'));
+  await person.doubleTap('确定');
+  await expect(cards.first()).toHaveAccessibleName(/^AK-47/);
+  await expect(page).toHaveURL(/\/HomeMarket$/);
 });

@@ -30,6 +30,13 @@ export class Person {
     this.lastTap = Date.now();
   }
 
+  /** Taps the same place once more, whatever stands there by then. */
+  async doubleTap(name: string): Promise<void> {
+    await this.pause();
+    await this.page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().dblclick({ delay: 40 });
+    this.lastTap = Date.now();
+  }
+
   /** Turns to a tab at the bottom. */
   turnTo = (tab: string): Promise<void> => this.tap(this.page.getByRole('tab', { name: new RegExp(`^${tab}(, .+)?$`) }));
 

@@ -2,6 +2,7 @@ import { useEffect, useState, type ComponentType } from 'react';
 import { View } from 'react-native';
 import { told } from '@/core/ask';
 import { FailedView } from '@/components/placeholders';
+import { useColours } from '@/core/colours';
 import { report } from '@/core/report';
 import type { Load } from '@/shell/routes';
 
@@ -14,6 +15,7 @@ export function laterScreen(load: Load): ComponentType {
   let loaded: Screen | undefined;
   return function LaterScreen() {
     const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
+    const colours = useColours();
     const [tries, setTries] = useState(0);
     const [hasFailed, setFailed] = useState(false);
     useEffect(() => {
@@ -34,13 +36,16 @@ export function laterScreen(load: Load): ComponentType {
     if (Screen) return <Screen />;
     if (!hasFailed) return <View style={{ flex: 1 }} />;
     return (
-      <FailedView
-        failure={noAnswer}
-        onRetry={() => {
-          setFailed(false);
-          setTries(tries + 1);
-        }}
-      />
+      // An overlay has no ground of its own.
+      <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+        <FailedView
+          failure={noAnswer}
+          onRetry={() => {
+            setFailed(false);
+            setTries(tries + 1);
+          }}
+        />
+      </View>
     );
   };
 }

@@ -4,11 +4,15 @@ import { Boundary } from '@/components/Boundary';
 import { ThisRoute } from '@/shell/router';
 import { Covered } from '@/shell/Covered';
 import { laterScreen } from '@/shell/laterScreen';
+import PrivacyPolicyView from '@/shell/PrivacyPolicyView';
 import { registry } from '@/shell/registry';
 import type { Route } from '@/shell/routes';
 
-/** Home is there from the start: everybody waits for it. */
-const made = new Map<string, ComponentType>([['/HomeContainer', HomeContainer]]);
+/** These are there from the start: everybody waits for home, and the consent comes before it. */
+const made = new Map<string, ComponentType>([
+  ['/HomeContainer', HomeContainer],
+  ['/PrivacyPolicyView', PrivacyPolicyView],
+]);
 
 /** The component of a route, made once: a screen of its own for each name. */
 export function componentOf(name: string): ComponentType {
