@@ -62,7 +62,7 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   // However far he scrolls, and back at a jump: rows fill the screen, and the page holds only a few of them.
   await person.tap('查看更多');
   const list = page.locator('[data-list]').filter({ visible: true });
-  const scrollTo = (top: number) => list.evaluate((rows, y) => (rows.scrollTo(0, y), rows.scrollTop), top);
+  const scrollTo = (top: number) => list.evaluate((rows, y) => Object.assign(rows, { scrollTop: y }).scrollTop, top);
   await expect.poll(() => scrollTo(12_000)).toBe(12_000);
   await scrollTo(3000);
   const isFilled = (all: Element[]) => all.some((card) => card.getBoundingClientRect().top < 120) && all.some((card) => card.getBoundingClientRect().bottom > 770);
