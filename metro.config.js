@@ -20,6 +20,7 @@ const inBrowsers = [
   [/bottom-tabs/, /^react-native-screens$/, nothing],
   // `Animated` would bring these along; the linter keeps them out of our code.
   [/react-native-web/, /\/Animated(Flat|Section)List$/, nothing],
+  // Everybody's `import()` goes through ours, which alone gets Expo's.
   [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
 ];
 config.resolver.resolveRequest = (context, name, platform) =>

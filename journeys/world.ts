@@ -6,16 +6,20 @@ export { expect } from '@playwright/test';
 
 /** Each journey has a service of its own: nobody buys what another is looking at. */
 export const test = base.extend({
-  baseURL: async ({ browserName: _ }, walk) => {
-    const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], { env: { ...process.env, PORT: '0' }, stdio: ['ignore', 'pipe', 'inherit'] });
-    try {
-      for await (const line of createInterface(service.stdout)) {
-        const address = /http:\S+/.exec(line)?.[0];
-        if (address) return await walk(address);
+  baseURL: [
+    async ({ browserName: _ }, walk) => {
+      const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], { env: { ...process.env, PORT: '0' }, stdio: ['ignore', 'pipe', 'inherit'] });
+      try {
+        for await (const line of createInterface(service.stdout)) {
+          const address = /http:\S+/.exec(line)?.[0];
+          if (address) return await walk(address);
+        }
+        throw new Error('The service did not start.');
+      } finally {
+        service.kill();
       }
-      throw new Error('The service did not start.');
-    } finally {
-      service.kill();
-    }
-  },
+    },
+    // Its start has a time of its own, which isn't taken from the journey's.
+    { scope: 'test', timeout: 30_000 },
+  ],
 });

@@ -3,7 +3,7 @@ import { Animated, Easing, Pressable, StyleSheet, View, type LayoutRectangle, ty
 import { onBackKey } from '@/platform/backKey';
 import { CommonTransparentBlack_50, useColours } from '@/core/colours';
 import { corner, floating, smoothly, useScreen } from '@/core/design';
-import { navigationRef, ThisRoute } from '@/shell/router';
+import { Router, ThisRoute } from '@/shell/router';
 import { Boundary } from './Boundary';
 
 /**
@@ -59,7 +59,7 @@ interface OverProps {
 }
 
 /** Runs from 0 to 1 when its owner appears. */
-function useEntrance(duration: number): Animated.Value {
+export function useEntrance(duration: number): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
     Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), ...smoothly }).start();
@@ -80,7 +80,7 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
   const { key } = use(ThisRoute);
   const back = useEffectEvent(() => {
     // A screen that is covered leaves the key to the one in front.
-    if (isInScreen && (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key !== key) return false;
+    if (isInScreen && Router.getCurrentKey() !== key) return false;
     onBack?.();
     return true;
   });

@@ -26,7 +26,7 @@ export function Picture({ address, width, height, label, fit = 'contain', onLoad
   const source = handleImageUrl(address, isWhole && wide * 3 > high * 4 ? undefined : wide, isWhole && wide * 3 <= high * 4 ? undefined : high);
   // What a lost network has cost comes with its return.
   const [missing, setMissing] = useState<string>();
-  useEffect(() => (missing ? connection.listen((isLost) => !isLost && setMissing(undefined)) : undefined), [missing]);
+  useEffect(() => (missing ? connection.onReturn(() => setMissing(undefined)) : undefined), [missing]);
   return (
     <SourcePicture
       key={missing && missing === source ? 'missing' : 'there'}

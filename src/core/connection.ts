@@ -1,6 +1,6 @@
 /** Whether the servers can be reached, as the last request found it. */
 let isLost = false;
-const listeners = new Set<(isLost: boolean) => void>();
+const listeners = new Set<() => void>();
 
 export const connection = {
   /** The user knows that they can't. */
@@ -8,14 +8,15 @@ export const connection = {
   get isLost(): boolean {
     return isLost;
   },
-  /** Every request tells how it went; only a change is passed on. */
+  /** Every request tells how it went; only the return is passed on. */
   found(lost: boolean): void {
     if (!lost) connection.isLossSaid = false;
     if (lost === isLost) return;
     isLost = lost;
-    for (const listener of [...listeners]) listener(lost);
+    if (!lost) for (const listener of [...listeners]) listener();
   },
-  listen(listener: (isLost: boolean) => void): () => void {
+  /** Hears when they can be reached again. */
+  onReturn(listener: () => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

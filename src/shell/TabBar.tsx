@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { gradient, linearGradient } from '@/components/GradientView';
+import { GradientView } from '@/components/GradientView';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { CommonWhite, useColours } from '@/core/colours';
@@ -38,7 +38,9 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
           >
             {isChosen && route.name === '/HomeTab' ? (
-              <View style={[{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }, gradient(linearGradient(mainGradient))]}>{icon(CommonWhite)}</View>
+              <GradientView colors={mainGradient} style={{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }}>
+                {icon(CommonWhite)}
+              </GradientView>
             ) : (
               <>
                 {icon(color)}

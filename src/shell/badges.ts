@@ -41,8 +41,8 @@ export function useBadges(): Partial<Record<string, Badge>> {
   useEvent('SellOfferChangeNoti', refresh);
   useEvent('RentOfferChangeNoti', refresh);
   // No push says what happened while the network was lost, and a badge has no "try again".
-  const catchUp = useEffectEvent((isLost: boolean) => isLost || refresh());
-  useEffect(() => connection.listen((isLost) => catchUp(isLost)), []);
+  const catchUp = useEffectEvent(refresh);
+  useEffect(() => connection.onReturn(() => catchUp()), []);
   if (!when) return {};
   return {
     '/Sell': toBadge(toDeliver?.TotalRecord ?? 0),

@@ -69,9 +69,7 @@ export function startRequests(): () => void {
     );
     ask(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { quiet: true }).catch(() => undefined);
   }
-  const unlisten = connection.listen((isLost) => {
-    if (!isLost) attemptAll();
-  });
+  const unlisten = connection.onReturn(attemptAll);
   const timers = [
     setInterval(() => connection.isLost && refreshServerTime(), LOOK_AGAIN),
     setInterval(() => !connection.isLost && attemptAll(), TRY_AGAIN),

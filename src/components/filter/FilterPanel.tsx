@@ -1,10 +1,11 @@
-import { useLayoutEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, Pressable, ScrollView, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated, Pressable, ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
+import { useEntrance } from '@/components/Layer';
 import { Touchable } from '@/components/Touchable';
 import { Words } from '@/components/Words';
 import { CommonMaskColor, useColours } from '@/core/colours';
-import { smoothly, space, topBarHeight, useScreen } from '@/core/design';
+import { space, topBarHeight, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
 
 /** The strip of the screen below that stays free: a tap on it closes the filter. */
@@ -39,10 +40,7 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
-  const [entrance] = useState(() => new Animated.Value(0));
-  useLayoutEffect(() => {
-    Animated.timing(entrance, { toValue: 1, duration: 220, easing: Easing.out(Easing.cubic), ...smoothly }).start();
-  }, [entrance]);
+  const entrance = useEntrance(220);
 
   return (
     <View role="dialog" aria-label={title} accessibilityViewIsModal style={{ flex: 1, backgroundColor: CommonMaskColor, overflow: 'hidden' }}>

@@ -90,6 +90,7 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
   useLayoutEffect(() => void (comingRef.current = false), [range]);
 
   const measure = useEffectEvent((grid: HTMLElement) => {
+    // Measuring lays the page out: with the old padding the list could be too short for where it is scrolled to.
     pad(grid);
     // What is hidden has no size.
     if (!grid.offsetWidth) return;

@@ -71,7 +71,7 @@ export function Home({ type }: { type: MarketType }) {
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
     const unfocus = navigation.addListener('focus', () => onFocus());
-    const deafen = connection.listen((isLost) => isLost || onNetwork());
+    const deafen = connection.onReturn(() => onNetwork());
     return () => {
       deafen();
       state.remove();

@@ -76,9 +76,7 @@ export function keepConnected(): () => void {
   });
   const timer = setInterval(check, LOOK_AFTER);
   // When the servers can be reached again, nobody has to wait for the next look.
-  const unlisten = connection.listen((isLost) => {
-    if (!isLost) check();
-  });
+  const unlisten = connection.onReturn(check);
   const unfollow = stored.listen((key) => {
     if (key === 'USERINFO') void followTeam();
   });

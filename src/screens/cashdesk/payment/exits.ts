@@ -1,6 +1,6 @@
 import { isEmpty } from '@/core/checks';
 import { emit } from '@/core/events';
-import { navigationRef, Router, type RouteName } from '@/shell/router';
+import { Router, type RouteName } from '@/shell/router';
 import type { CashDeskParams } from '@/trade/shortcuts';
 import type { End } from './businesses';
 
@@ -78,7 +78,7 @@ export function reloadDetail({ params }: CashDeskParams): void {
 
 /** Leaves the desk. Where something else is in front by now, only the desk itself goes. */
 export function leave(deskKey: string, { pop = 0, open, returnTo }: Exit): void {
-  if ((navigationRef.getCurrentRoute() as { key: string } | undefined)?.key !== deskKey) return Router.close(deskKey);
+  if (Router.getCurrentKey() !== deskKey) return Router.close(deskKey);
   if (returnTo) {
     // The balance was recharged for a payment that goes on: the opener lies below it again.
     if (returnTo[0] === '/CashDeskView') Router.clearPage('/Recharge');

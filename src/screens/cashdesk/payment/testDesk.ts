@@ -6,7 +6,7 @@ import { PayType } from '@/core/api/payments';
 import * as events from '@/core/events';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { navigationRef, Router } from '@/shell/router';
+import { Router } from '@/shell/router';
 import * as app from '@/trade/paymentApp';
 import type { CashDeskParams } from '@/trade/shortcuts';
 import { Payment } from './Payment';
@@ -29,7 +29,7 @@ export function testDesk() {
   jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
-  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'desk', name: '/CashDeskView' } as never);
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
 
   const desk = {
     service,

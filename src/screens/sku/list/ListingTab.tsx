@@ -116,6 +116,15 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
 
   const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'buy', from: settings.from, prompt: record.PromptContent, jumpLink: record.JumpLink });
   const cell = { colorsGroup: groups.colorsGroup, onTapItem: open, onTapBtn: (row: GoodsListing) => settings.act(row, record), onMark: marks.tap };
+  const drawRow = (row: GoodsListing, index: number) =>
+    isGrid ? (
+      <SKUSellGridItem item={row} index={index} {...cell} />
+    ) : (
+      <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+        {isOfSales ? <SKUSellListItem item={row} {...cell} /> : <SKUTransferListItem item={row} {...cell} />}
+        <CommonSeparator />
+      </View>
+    );
 
   return (
     <>
@@ -151,16 +160,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
         }
         empty={<CommonLoadingEmptyView title={isOn || state.isFast ? t('no_listing_fits') : undefined} />}
         onLogin={() => Router.login()}
-        renderRow={(row, index) =>
-          isGrid ? (
-            <SKUSellGridItem item={row} index={index} {...cell} />
-          ) : (
-            <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-              {isOfSales ? <SKUSellListItem item={row} {...cell} /> : <SKUTransferListItem item={row} {...cell} />}
-              <CommonSeparator />
-            </View>
-          )
-        }
+        renderRow={drawRow}
       />
       {marks.told}
     </>
