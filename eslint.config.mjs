@@ -47,6 +47,8 @@ export default tseslint.config(
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true }],
       '@typescript-eslint/no-require-imports': 'off',
+      // The React compiler passes over a whole drawing for one line that it can't read, and says nothing.
+      'react-hooks/todo': 'error',
     },
   },
   ...directions,

@@ -1,6 +1,7 @@
-import { View, type TextStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
 import { useColours } from '@/core/colours';
 import { hexToRgba } from '@/core/tags';
+import { Box } from '@/platform/drawing';
 import { GradientView } from './GradientView';
 import { Words, type WordsProps } from './Words';
 
@@ -9,10 +10,10 @@ export function FadingWords({ ground, style, ...words }: WordsProps & { ground?:
   const colours = useColours();
   const behind = ground ?? colours.ItemBackGroundColor;
   return (
-    <View style={[{ overflow: 'hidden' }, style]}>
+    <Box style={[{ overflow: 'hidden' }, style]}>
       {/* A browser would write three dots under the fade. */}
       <Words {...words} numberOfLines={1} ellipsizeMode="clip" style={{ textOverflow: 'clip' } as TextStyle} />
       <GradientView colors={[hexToRgba(behind, '0')!, behind]} style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }} />
-    </View>
+    </Box>
   );
 }

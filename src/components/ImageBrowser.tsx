@@ -16,6 +16,8 @@ interface ImageBrowserProps {
   onClose: () => void;
 }
 
+const loadPager = () => import('./ImagePager');
+
 /** Shows pictures over the whole screen. What hears the fingers is loaded when it is first needed. */
 export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBrowserProps) {
   const t = useTexts();
@@ -24,7 +26,7 @@ export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBr
   useEffect(() => {
     if (!visible) return undefined;
     let isGone = false;
-    void import('./ImagePager').then((loaded) => {
+    void loadPager().then((loaded) => {
       if (!isGone) setPager(() => loaded.ImagePager);
     });
     return () => void (isGone = true);

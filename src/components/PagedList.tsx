@@ -34,7 +34,7 @@ export interface PagedListProps<Row> {
 }
 
 /** The next page is asked for while so much is left to scroll: it is there before the list wants to draw it. */
-const SCREENS_LEFT = 3;
+const SCREENS_LEFT = 4;
 
 /** Where the rows begin. In a tabbed page a header that is out of sight stays there. */
 const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);

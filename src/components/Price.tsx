@@ -1,7 +1,7 @@
-import { Text } from 'react-native';
 import { figures, size as sizes } from '@/core/design';
 import { toMoney, type Amount } from '@/core/money';
 import { RMB } from '@/core/settings';
+import { LightText } from '@/platform/drawing';
 import { Words, type WordsProps } from './Words';
 
 export interface PriceProps extends Omit<WordsProps, 'children'> {
@@ -18,12 +18,12 @@ export function Price({ amount, unit, sign = RMB, size = 'price', tone = 'price'
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
   return (
     <Words {...others} size={large} tone={tone} bold={bold} numberOfLines={1} style={[figures, style]}>
-      <Text style={small}>{sign}</Text>
+      <LightText style={small}>{sign}</LightText>
       {whole}
-      <Text style={small}>
+      <LightText style={small}>
         .{decimals}
         {unit}
-      </Text>
+      </LightText>
     </Words>
   );
 }

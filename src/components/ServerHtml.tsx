@@ -1,12 +1,14 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import type { ServerHtmlProps } from './ServerHtmlNative';
 
+const loadRenderer = () => import('./ServerHtmlNative');
+
 /** Text of the server with its markup, drawn natively: nothing in it runs. The renderer is loaded when it is first needed. */
 export function ServerHtml(props: ServerHtmlProps) {
   const [Native, setNative] = useState<ComponentType<ServerHtmlProps>>();
   useEffect(() => {
     let isGone = false;
-    void import('./ServerHtmlNative').then((loaded) => {
+    void loadRenderer().then((loaded) => {
       if (!isGone) setNative(() => loaded.ServerHtmlNative);
     });
     return () => void (isGone = true);

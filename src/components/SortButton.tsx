@@ -18,7 +18,8 @@ interface SortButtonProps {
 }
 
 /** Sorts a list: two arrows say which way. */
-export function SortButton({ title, order, isOn = order > 0, onPress, ref }: SortButtonProps) {
+export function SortButton({ title, order, isOn: isSet, onPress, ref }: SortButtonProps) {
+  const isOn = isSet ?? order > 0;
   const colours = useColours();
   const t = useTexts();
   const colour = (lit: boolean) => (lit ? colours.ThemeColor : colours.SubLightGrayTitleColor);

@@ -1,6 +1,7 @@
-import { Text, type TextProps, type TextStyle } from 'react-native';
+import type { TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/colours';
 import { size } from '@/core/design';
+import { LightText } from '@/platform/drawing';
 
 const tones = { main: 'MainTitleColor', sub: 'SubTitleColor', light: 'LightGrayTitleColor', faint: 'SubLightGrayTitleColor', theme: 'ThemeColor', price: 'PriceColor' } as const;
 
@@ -17,5 +18,5 @@ export interface WordsProps extends TextProps {
 export function Words({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: WordsProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
-  return <Text {...others} style={[{ fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align }, style]} />;
+  return <LightText {...others} style={[{ fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align }, style]} />;
 }

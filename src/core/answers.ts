@@ -56,6 +56,7 @@ const asFailure = (error: unknown): Failure | undefined => (error instanceof Fai
 export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep, fresh }: AnswerOptions = {}): Answered<Read> {
   const user = useStored('USERINFO')?.UserId;
   const asker = useId();
+  const isOwn = (key: QueryKey | undefined) => key?.[2] === (user ?? '');
   const query = useQuery({
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
@@ -63,7 +64,7 @@ export function useAnswer<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when
     queryFn: async ({ signal }) => ((await ask(call as Call<unknown, Read>, sent, { signal, quiet, isQuestion: true })) ?? null) as Read,
     enabled: when,
     // Never what another user saw.
-    placeholderData: keep ? (previous, before) => (before?.queryKey[2] === (user ?? '') ? previous : undefined) : undefined,
+    placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });
   const { refetch } = query;
   return {
@@ -282,6 +283,16 @@ export function showFailure(error: unknown): void {
   else if (!error.shown) ToastUtil.showText(error.message || t('refused'));
 }
 
+async function attempt(action: () => Promise<unknown>): Promise<boolean> {
+  try {
+    await action();
+    return true;
+  } catch (error) {
+    showFailure(error);
+    return false;
+  }
+}
+
 /**
  * Something that the user does: one run at a time, busy while it runs, its failure shown once, always an end.
  * `run` answers whether it went through.
@@ -293,16 +304,10 @@ export function useAction<Arguments extends unknown[]>(action: (...sent: Argumen
     if (runs.current) return false;
     runs.current = true;
     setBusy(true);
-    try {
-      await action(...sent);
-      return true;
-    } catch (error) {
-      showFailure(error);
-      return false;
-    } finally {
+    return attempt(() => action(...sent)).finally(() => {
       runs.current = false;
       setBusy(false);
-    }
+    });
   };
   return { run, isBusy };
 }

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { View, type TextStyle, type ViewStyle } from 'react-native';
+import type { TextStyle, ViewStyle } from 'react-native';
 import { gradient } from '@/components/GradientView';
 import { Words } from '@/components/Words';
 import type { GoodsProperty } from '@/core/api/market';
@@ -10,8 +10,9 @@ import { compareMoney, toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { getPaintLabelText, isShowPaintLabel } from '@/core/tags';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
-import { rarityOf, Tile, TilePicture } from './Tile';
+import { rarityOf, Tile, tileHeight, TilePicture } from './Tile';
 import { WearAmountSmall } from './Wear';
 
 export interface SKUImgProps {
@@ -62,9 +63,10 @@ function Corner({ text, colour = CommonWhite, background = Common3959DC }: { tex
 
 /** The picture of an item type where chances and costs count: materials, outcomes, formulas. It takes no taps. */
 export function CommonSKUImg({
-  width, height = (width * 112) / 165, goodsPic, backImage, propertyList, isShare, probability, probabilityTextShow, isFurnace, cost, from, spName, specialStyle, protectedTag, wearAmount,
+  width, height: wanted, goodsPic, backImage, propertyList, isShare, probability, probabilityTextShow, isFurnace, cost, from, spName, specialStyle, protectedTag, wearAmount,
   showWearSection = false, wearSectionValue = '', child,
 }: SKUImgProps) {
+  const height = wanted ?? tileHeight(width);
   const t = useTexts();
   const chance = chanceText(probability);
   const hasCost = compareMoney(toMoney(cost), 0) > 0;
@@ -75,11 +77,11 @@ export function CommonSKUImg({
     <Tile width={width} height={height} rarity={rarityOf(propertyList)} background={backImage}>
       <TilePicture address={goodsPic} width={width} height={height} />
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify={!isShare} />}
-      <View style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
+      <Box style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
         {!!chance && <Corner text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`} />}
         {probability === '特殊' && <Corner text={t('special_material')} background="#B8792B" />}
         {isFurnace && <Corner text={t('merged_furnace')} colour="#C1D5FF" background="#2A4361" />}
-      </View>
+      </Box>
       {hasCost && (
         <Words size={isShare ? 14 : 12} colour={isShare ? CommonF67027 : CommonWhite} align="center" numberOfLines={1} style={[foot, figures, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}>
           {costLabel}
@@ -88,14 +90,14 @@ export function CommonSKUImg({
         </Words>
       )}
       {!!spName && (
-        <View style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
+        <Box style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
           <Words size="tiny" colour={CommonWhite} numberOfLines={1} ellipsizeMode="clip" style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}>
             {spName}
           </Words>
-          <View style={[{ position: 'absolute', right: 0, width: 27, height: 16 }, gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))')]} />
-        </View>
+          <Box style={[{ position: 'absolute', right: 0, width: 27, height: 16 }, gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))')]} />
+        </Box>
       )}
-      <View style={foot}>
+      <Box style={foot}>
         {protectedTag && <Words size={9} colour={CommonWhite} align="center" style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>{t('mark_protected')}</Words>}
         {isShowPaintLabel(style) && (
           <Words size="tiny" colour="#2F3043" style={{ alignSelf: 'flex-start', paddingHorizontal: 4, lineHeight: 15, backgroundColor: 'rgba(255, 255, 255, 0.84)', borderTopRightRadius: 4 }}>
@@ -111,7 +113,7 @@ export function CommonSKUImg({
             </Words>
           )
         )}
-      </View>
+      </Box>
       {child}
     </Tile>
   );

@@ -1,6 +1,7 @@
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Picture } from '@/components/Picture';
 import type { GemEntry } from '@/core/api/market';
+import { Box } from '@/platform/drawing';
 
 interface GemRowProps {
   gems?: readonly GemEntry[] | null;
@@ -15,10 +16,10 @@ interface GemRowProps {
 export function GemRow({ gems, typeKey, width = 30, height = 20, style }: GemRowProps) {
   if (!gems?.length || typeKey === 'socket_gem') return null;
   return (
-    <View style={[{ flexDirection: 'row', alignItems: 'center' }, style]}>
+    <Box style={[{ flexDirection: 'row', alignItems: 'center' }, style]}>
       {gems.map(({ Icon, Name }, index) => (
         <Picture key={index} address={Icon} width={width} height={height} label={Name} />
       ))}
-    </View>
+    </Box>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { FadingWords } from '@/components/FadingWords';
 import { Bone, Skeleton } from '@/components/Skeleton';
 import { Touchable } from '@/components/Touchable';
@@ -7,6 +7,8 @@ import { Words } from '@/components/Words';
 import { useColours } from '@/core/colours';
 import { corner, figures, space, useScreen } from '@/core/design';
 import { useLanguage } from '@/core/texts';
+import { Box } from '@/platform/drawing';
+import { tileHeight } from './Tile';
 
 /** Two columns: the gap between the cards, and at the screen's edges. */
 export const gridGap = 15;
@@ -41,9 +43,9 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
   const colours = useColours();
   const lines = useNameLines();
   return (
-    <Touchable onPress={onPress} label={label} hitSlop={0} pressedOpacity={0.8} style={[{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }, style]}>
-      {picture}
-      <View style={text}>
+    <Touchable onPress={onPress} label={label} hitSlop={0} pressedOpacity={0.8} style={[{ width, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }, style]}>
+      <Box style={{ borderTopLeftRadius: corner.m, borderTopRightRadius: corner.m, overflow: 'hidden' }}>{picture}</Box>
+      <Box style={text}>
         {lines === 1 ? (
           <FadingWords size={13} style={{ height: nameLine }}>
             {name}
@@ -53,20 +55,20 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
             {name}
           </Words>
         )}
-        <View style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
+        <Box style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
           {price}
           {!!note && (
             <Words size="tiny" tone="light" numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
               {note}
             </Words>
           )}
-        </View>
+        </Box>
         {!!foot && (
           <Words size="tiny" tone="light" numberOfLines={1} style={figures}>
             {foot}
           </Words>
         )}
-      </View>
+      </Box>
     </Touchable>
   );
 }
@@ -79,17 +81,17 @@ export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number;
   return (
     <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', gap: gridGap }}>
       {Array.from({ length: columns * rows }, (_, index) => (
-        <View key={index} style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
-          <Bone height={(width * 112) / 165} style={{ borderRadius: 0 }} />
-          <View style={text}>
-            <View style={{ height: lines * nameLine, justifyContent: 'center' }}>
+        <Box key={index} style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+          <Bone height={tileHeight(width)} style={{ borderRadius: 0 }} />
+          <Box style={text}>
+            <Box style={{ height: lines * nameLine, justifyContent: 'center' }}>
               <Bone width="84%" />
-            </View>
-            <View style={{ height: priceLine, justifyContent: 'center' }}>
+            </Box>
+            <Box style={{ height: priceLine, justifyContent: 'center' }}>
               <Bone width="46%" height={16} />
-            </View>
-          </View>
-        </View>
+            </Box>
+          </Box>
+        </Box>
       ))}
     </Skeleton>
   );
@@ -100,14 +102,14 @@ export function GoodsRowsSkeleton({ rows = 7, pictureWidth = 88, pictureHeight =
   return (
     <Skeleton>
       {Array.from({ length: rows }, (_, index) => (
-        <View key={index} style={{ height: rowHeight, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+        <Box key={index} style={{ height: rowHeight, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
           <Bone width={pictureWidth} height={pictureHeight} />
-          <View style={{ flex: 1, gap: 10 }}>
+          <Box style={{ flex: 1, gap: 10 }}>
             <Bone width="78%" />
             <Bone width="52%" height={10} />
             <Bone width="34%" height={16} />
-          </View>
-        </View>
+          </Box>
+        </Box>
       ))}
     </Skeleton>
   );

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
 import { gradient } from '@/components/GradientView';
 import { Touchable } from '@/components/Touchable';
@@ -10,11 +10,12 @@ import { CommonWhite } from '@/core/colours';
 import { figures } from '@/core/design';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { GoodsStickersView } from './GoodsStickersView';
 import { Mark } from './Mark';
-import { rarityOf, Tile, TilePicture } from './Tile';
+import { rarityOf, Tile, tileHeight, TilePicture } from './Tile';
 import { WearAmountSmall } from './Wear';
 
 export interface GoodsPicProps {
@@ -83,11 +84,11 @@ export function CoolDown({ text, onPress, style }: { text: string; onPress?: () 
 
 function Label({ text, colour, background, style }: { text: string; colour: string; background?: string; style?: StyleProp<ViewStyle> }) {
   return (
-    <View style={[{ height: 15, paddingHorizontal: 4, borderRadius: 3, justifyContent: 'center', backgroundColor: background }, style]}>
+    <Box style={[{ height: 15, paddingHorizontal: 4, borderRadius: 3, justifyContent: 'center', backgroundColor: background }, style]}>
       <Words size={9} colour={colour} numberOfLines={1}>
         {text}
       </Words>
-    </View>
+    </Box>
   );
 }
 
@@ -97,10 +98,11 @@ function Label({ text, colour, background, style }: { text: string; colour: stri
  */
 export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const {
-    width, height = (width * 112) / 165, goodsPic, is2DView, gameId, bgImage, rootStyle, isMerge, propertyList, simplify, paintLabel, qualityColor, wearAmount, speicalProperty,
+    width, goodsPic, is2DView, gameId, bgImage, rootStyle, isMerge, propertyList, simplify, paintLabel, qualityColor, wearAmount, speicalProperty,
     stickers, gems, typeKey, showPrice, price, compensation, isFreeWithdrawal, showTipIcon, showSubSidyIcon, CDTime, CDTimePosition = 'leftBottom', CD0Source, SupportSublet,
     transactionProtection, rentTag, qgCount, child, tapRerent, clickSubsidyIcon, tapCDTime,
   } = props;
+  const height = props.height ?? tileHeight(width);
   const t = useTexts();
   const selected = useStored('SELECTGAME')?.SteamGameID;
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
@@ -111,7 +113,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   return (
     <Tile width={width} height={height} rarity={rarityOf(propertyList) ?? qualityColor} background={bgImage} isMerge={isMerge} style={rootStyle}>
       <TilePicture address={goodsPic} width={width} height={height} fills={is2DView || (gameId || selected) !== '730'} />
-      {!!qualityColor && <View style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />}
+      {!!qualityColor && <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />}
       {compensation && <Mark kind="compensation" style={{ position: 'absolute', top: 2, right: 2 }} />}
       {isFreeWithdrawal && (
         <Label text={t('free_cash_tag')} colour={CommonWhite} style={[{ position: 'absolute', top: 0, right: 0, borderTopRightRadius: 0 }, gradient('linear-gradient(90deg, #F59A23, #FF604A)')]} />
@@ -119,7 +121,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify={simplify} paintLabel={paintLabel} />}
       {showPrice && !!price && <Label text={price} colour={CommonWhite} background={band} style={{ position: 'absolute', left: 3, bottom: 3 }} />}
       {hasBadges && (
-        <View style={{ position: 'absolute', left: 3, bottom: hasWear || hasStickers ? 25 : 3, flexDirection: 'row', alignItems: 'center', gap: 3 }}>
+        <Box style={{ position: 'absolute', left: 3, bottom: hasWear || hasStickers ? 25 : 3, flexDirection: 'row', alignItems: 'center', gap: 3 }}>
           {canSublet && <Mark kind="sublet" onPress={tapRerent} />}
           {CD0Source && <Label text={t('order_reRenting')} colour="#508F38" background="#EEFFE7" />}
           {showSubSidyIcon && <Mark kind="subsidy" onPress={clickSubsidyIcon} />}
@@ -127,10 +129,10 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
           {CDTimePosition === 'leftBottom' && coolDown}
           {transactionProtection && <Mark kind="protected" />}
           {!!rentTag && <Label text={rentTag} colour={CommonWhite} background="#3B9F52" />}
-        </View>
+        </Box>
       )}
       {CDTimePosition !== 'leftBottom' && coolDown && (
-        <View style={[{ position: 'absolute' }, CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: 4 }]}>{coolDown}</View>
+        <Box style={[{ position: 'absolute' }, CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: 4 }]}>{coolDown}</Box>
       )}
       {hasWear && (
         <WearAmountSmall
@@ -144,9 +146,9 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         />
       )}
       {!hasWear && hasStickers && (
-        <View style={[{ position: 'absolute', right: 0, bottom: 0, height: 20, paddingLeft: 16, paddingRight: 2, justifyContent: 'center' }, gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.5))')]}>
+        <Box style={[{ position: 'absolute', right: 0, bottom: 0, height: 20, paddingLeft: 16, paddingRight: 2, justifyContent: 'center' }, gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.5))')]}>
           <GoodsStickersView stickers={stickers} itemImageSize={16} itemMargin={2} showNumber={false} />
-        </View>
+        </Box>
       )}
       {!isEmpty(qgCount) && (
         <Words size="tiny" colour="#EBEAEA" style={[figures, { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 5, lineHeight: 16, backgroundColor: 'rgba(0, 0, 0, 0.5)', borderTopLeftRadius: 6 }]}>

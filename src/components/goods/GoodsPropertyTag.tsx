@@ -1,7 +1,8 @@
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Words } from '@/components/Words';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { legible, tagsOf, type TagSource } from './labels';
 
 export interface GoodsPropertyTagProps extends TagSource {
@@ -15,13 +16,13 @@ export function GoodsPropertyTag({ extraStyle, ...source }: GoodsPropertyTagProp
   const { rarity, tags } = tagsOf(source, game, t);
   if (!tags.length) return null;
   return (
-    <View style={[{ position: 'absolute', top: 0, left: 0, maxWidth: '100%', height: 15, flexDirection: 'row', overflow: 'hidden', backgroundColor: 'rgba(28, 31, 43, 0.76)', borderBottomRightRadius: 6, pointerEvents: 'none' }, extraStyle]}>
-      {rarity && <View style={{ width: 4, backgroundColor: rarity }} />}
+    <Box style={[{ position: 'absolute', top: 0, left: 0, maxWidth: '100%', height: 15, flexDirection: 'row', overflow: 'hidden', backgroundColor: 'rgba(28, 31, 43, 0.76)', borderBottomRightRadius: 6, pointerEvents: 'none' }, extraStyle]}>
+      {rarity && <Box style={{ width: 4, backgroundColor: rarity }} />}
       {tags.map(({ text, colour }, index) => (
         <Words key={index} size="tiny" colour={legible(colour)} numberOfLines={1} style={{ lineHeight: 15, paddingHorizontal: 4 }}>
           {text}
         </Words>
       ))}
-    </View>
+    </Box>
   );
 }

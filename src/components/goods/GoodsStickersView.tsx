@@ -1,9 +1,10 @@
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Picture } from '@/components/Picture';
 import { Words } from '@/components/Words';
 import type { StickerEntry } from '@/core/api/market';
 import { useColours } from '@/core/colours';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 
 export interface GoodsStickersViewProps {
   /** In the order drawn: keychains first, then stickers. */
@@ -31,17 +32,17 @@ export function GoodsStickersView({
   const colours = useColours();
   const t = useTexts();
   return (
-    <View style={[{ flexDirection: 'row', alignItems: upsideDown ? 'flex-start' : 'flex-end', maxWidth: 180 }, extraStyle]}>
+    <Box style={[{ flexDirection: 'row', alignItems: upsideDown ? 'flex-start' : 'flex-end', maxWidth: 180 }, extraStyle]}>
       {stickers?.map(({ Icon, Img, Name, Wear, Pattern }, index) => (
-        <View key={index} style={{ flexDirection: upsideDown ? 'column-reverse' : 'column', alignItems: 'center', marginLeft: itemMargin, marginTop, marginRight, marginBottom }}>
+        <Box key={index} style={{ flexDirection: upsideDown ? 'column-reverse' : 'column', alignItems: 'center', marginLeft: itemMargin, marginTop, marginRight, marginBottom }}>
           {showNumber && Wear !== -1 && (
             <Words size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
               {(Pattern ?? 0) > 0 ? t('guajian') : shareLeft(Wear)}
             </Words>
           )}
           <Picture address={Icon || Img} width={itemImageSize} height={itemImageSize} label={Name} />
-        </View>
+        </Box>
       ))}
-    </View>
+    </Box>
   );
 }

@@ -1,8 +1,8 @@
-import { View } from 'react-native';
 import { gradient, linearGradient } from '@/components/GradientView';
 import type { PendantColor } from '@/core/api/market';
 import { useColours } from '@/core/colours';
 import { parseNumber } from '@/core/money';
+import { Box } from '@/platform/drawing';
 import { Arrow } from './Wear';
 
 /** Where a keychain's pattern lies on the range of colours of its type. */
@@ -10,9 +10,9 @@ export function KeychainColorsView({ colorConfig, pattern }: { colorConfig: read
   const colours = useColours();
   const range = colorConfig.map(({ R, G, B }) => `rgb(${R}, ${G}, ${B})`);
   return (
-    <View style={{ width: 160, marginTop: 12 }}>
+    <Box style={{ width: 160, marginTop: 12 }}>
       <Arrow at={parseNumber(pattern / 100_000)} colour={colours.SubTitleColor} style={{ marginTop: 1, marginBottom: 2 }} />
-      <View style={[{ height: 4, borderRadius: 2 }, gradient(linearGradient(range.length > 1 ? range : [...range, ...range]))]} />
-    </View>
+      <Box style={[{ height: 4, borderRadius: 2 }, gradient(linearGradient(range.length > 1 ? range : [...range, ...range]))]} />
+    </Box>
   );
 }

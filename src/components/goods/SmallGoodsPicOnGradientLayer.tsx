@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { Picture } from '@/components/Picture';
 import { Words } from '@/components/Words';
 import type { GoodsProperty } from '@/core/api/market';
@@ -6,6 +5,7 @@ import { CommonF67027, CommonTransparentBlack_70 } from '@/core/colours';
 import { figures } from '@/core/design';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
+import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { rarityOf, Tile, TilePicture } from './Tile';
 
@@ -42,12 +42,12 @@ export function SmallGoodsPicOnGradientLayer({
       {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== '730'} />}
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
-        <View style={{ position: 'absolute', top: 0, right: 0, maxWidth: '70%', height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
+        <Box style={{ position: 'absolute', top: 0, right: 0, maxWidth: '70%', height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
           <Words size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[figures, { lineHeight: 15 }]}>
             {RMB}
             {price}
           </Words>
-        </View>
+        </Box>
       )}
     </Tile>
   );

@@ -1,14 +1,18 @@
 import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { gradient } from '@/components/GradientView';
 import { Picture } from '@/components/Picture';
 import type { GoodsProperty } from '@/core/api/market';
 import { useIsDark } from '@/core/colours';
 import { corner } from '@/core/design';
 import { hexToRgba } from '@/core/tags';
+import { Box } from '@/platform/drawing';
 
 export const rarityOf = (properties: readonly GoodsProperty[] | null | undefined): string | undefined =>
   properties?.find(({ Category }) => Category === 'Rarity')?.Color;
+
+/** How high a tile of this width usually is. */
+export const tileHeight = (width: number): number => (width * 112) / 165;
 
 /** Where an item is shown: a quiet ground, lit from below in the colour of its rarity. */
 const stage = (rarity: string | undefined, isDark: boolean) => {
@@ -35,18 +39,18 @@ const edge = (inset: number, colour: string): ViewStyle => ({ height: 2, marginT
 export function Tile({ width, height, rarity, background, isMerge, style, children }: TileProps) {
   const isDark = useIsDark();
   const tile = (
-    <View style={[{ width, height, borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }, !background && stage(rarity, isDark), style]}>
-      {background && <View style={StyleSheet.absoluteFill}>{background}</View>}
+    <Box style={[{ width, height, borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }, !background && stage(rarity, isDark), style]}>
+      {background && <Box style={StyleSheet.absoluteFill}>{background}</Box>}
       {children}
-    </View>
+    </Box>
   );
   if (!isMerge) return tile;
   return (
-    <View style={{ width }}>
+    <Box style={{ width }}>
       {tile}
-      <View style={edge(4, isDark ? '#4A4F5C' : '#C2C8D3')} />
-      <View style={edge(8, isDark ? '#363A45' : '#DADFEA')} />
-    </View>
+      <Box style={edge(4, isDark ? '#4A4F5C' : '#C2C8D3')} />
+      <Box style={edge(8, isDark ? '#363A45' : '#DADFEA')} />
+    </Box>
   );
 }
 

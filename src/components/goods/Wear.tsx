@@ -1,4 +1,4 @@
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { gradient } from '@/components/GradientView';
 import { Words } from '@/components/Words';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
@@ -8,6 +8,7 @@ import { figures } from '@/core/design';
 import { saveDownNumber } from '@/core/money';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
 import { GoodsStickersView } from './GoodsStickersView';
 import { specialBadge } from './labels';
@@ -30,17 +31,17 @@ interface ArrowProps {
 export function Arrow({ at, width = 8, height = 5, colour, style }: ArrowProps) {
   const side = { borderLeftWidth: width / 2, borderRightWidth: width / 2, borderTopWidth: height };
   return (
-    <View style={[{ marginLeft: `${at * 100}%`, width: 0, height: 0, borderLeftColor: 'transparent', borderRightColor: 'transparent', borderTopColor: colour, transform: [{ translateX: -width / 2 }] }, side, style]} />
+    <Box style={[{ marginLeft: `${at * 100}%`, width: 0, height: 0, borderLeftColor: 'transparent', borderRightColor: 'transparent', borderTopColor: colour, transform: [{ translateX: -width / 2 }] }, side, style]} />
   );
 }
 
 function Badge({ text, colour }: { text: string; colour: string }) {
   return (
-    <View style={{ height: 14, paddingHorizontal: 3, borderWidth: 0.5, borderColor: colour, borderRadius: 2, justifyContent: 'center' }}>
+    <Box style={{ height: 14, paddingHorizontal: 3, borderWidth: 0.5, borderColor: colour, borderRadius: 2, justifyContent: 'center' }}>
       <Words size={10} colour={colour} numberOfLines={1} style={{ lineHeight: 13 }}>
         {text}
       </Words>
-    </View>
+    </Box>
   );
 }
 
@@ -80,8 +81,8 @@ export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textS
   if (!hasWear && !speicalProperty) return null;
   const colour = textColor ?? colours.LightGrayTitleColor;
   return (
-    <View style={[{ width: maxWidth, maxWidth: '100%', marginTop: 5, marginBottom: 7 }, extraStyle]}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 }}>
+    <Box style={[{ width: maxWidth, maxWidth: '100%', marginTop: 5, marginBottom: 7 }, extraStyle]}>
+      <Box style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 }}>
         {hasWear && (
           <Words size={textSize ?? 10} colour={colour} numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
             {text}
@@ -89,12 +90,12 @@ export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textS
           </Words>
         )}
         {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />}
-      </View>
+      </Box>
       {hasWear && isArrow && (
         <Arrow at={placeOf(wearAmount!)} width={arrowSize?.width} height={arrowSize?.height} colour={arrowSize?.tintColor ?? colours.SubTitleColor} style={{ marginTop: 1, marginBottom: 2 }} />
       )}
-      {hasWear && <View style={[{ height: indicatorHeight || 4, borderRadius: 2 }, bands]} />}
-    </View>
+      {hasWear && <Box style={[{ height: indicatorHeight || 4, borderRadius: 2 }, bands]} />}
+    </Box>
   );
 }
 
@@ -122,31 +123,31 @@ export function WearAmountSmall({
   const text = useWearText(wearAmount, isPackage);
   const hasWear = !isEmpty(wearAmount);
   return (
-    <View style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
-      <View style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+    <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
+      <Box style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
         {hasWear && (
           <Words size={9} colour={wearAmountTextColor} numberOfLines={1} ellipsizeMode="clip" align={showWearSection ? 'center' : 'left'} style={[figures, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}>
             {showWearSection ? wearSectionValue : text}
           </Words>
         )}
         {!!fade && (
-          <View style={fadeStyle}>
+          <Box style={fadeStyle}>
             <Words size={9} colour={wearAmountTextColor} numberOfLines={1}>
               {showBracket ? `（${fade}）` : fade}
             </Words>
-          </View>
+          </Box>
         )}
-        <View style={{ flexGrow: 1 }} />
+        <Box style={{ flexGrow: 1 }} />
         {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, wearAmountTextColor, wearAmountTextColor)} />}
-      </View>
-      {hasWear && <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 3 }, bands]} />}
+      </Box>
+      {hasWear && <Box style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 3 }, bands]} />}
       {hasWear && isArrow && <Arrow at={placeOf(wearAmount!)} width={6} height={4} colour={wearAmountTextColor} style={{ position: 'absolute', top: 14 }} />}
       {showGoodsSticker && !!stickers?.length && (
-        <View style={[{ position: 'absolute', right: 0, top: 0, bottom: 3, paddingLeft: 18, paddingRight: 2, justifyContent: 'center' }, shade]}>
+        <Box style={[{ position: 'absolute', right: 0, top: 0, bottom: 3, paddingLeft: 18, paddingRight: 2, justifyContent: 'center' }, shade]}>
           <GoodsStickersView stickers={stickers} itemImageSize={15} itemMargin={2} showNumber={false} />
-        </View>
+        </Box>
       )}
-    </View>
+    </Box>
   );
 }
 
@@ -178,7 +179,7 @@ export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speic
   return (
     <>
       {isCounterStrike && (hasWear || applied.length > 0) && (
-        <View style={[{ marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: hasWear ? 'space-between' : 'flex-end', gap: 8 }, otherStyle]}>
+        <Box style={[{ marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: hasWear ? 'space-between' : 'flex-end', gap: 8 }, otherStyle]}>
           {hasWear && !isSamllWearAmount && <WearAmount {...wearProps} textColor={colours.SubTitleColor} />}
           {hasWear && isSamllWearAmount && (
             <WearAmountSmall
@@ -189,7 +190,7 @@ export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speic
             />
           )}
           {applied.length > 0 && <GoodsStickersView stickers={applied} itemImageSize={stickerItemImageSize} />}
-        </View>
+        </Box>
       )}
       <GemRow gems={gems} typeKey={typeKey} style={[{ marginTop: 8, gap: 8 }, gemsContainerStyle]} />
     </>

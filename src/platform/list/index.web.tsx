@@ -15,6 +15,12 @@ const scrollerOf = (grid: HTMLElement) => grid.closest('[data-list]')!;
 /** The browser mustn't follow a cell that goes on to another row. */
 const unanchored = { overflowAnchor: 'none' } as object;
 
+/** A sign that turns at the far end of a list would cost something in every frame. */
+const restsOutOfSight: CSSProperties = { contentVisibility: 'auto', containIntrinsicHeight: 'auto 0px' };
+
+/** Scroll events come at the beginning of a frame: whoever asks for sizes then holds it up. Afterwards they are known for free. */
+const afterFrame = (look: () => void) => void setTimeout(look);
+
 /** How far the screen's top is below that of the first row. */
 const scrolledInto = (grid: HTMLElement) => scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
 
@@ -25,7 +31,7 @@ export const useRowsMoved = (_heightAbove: number): void => undefined;
 export function List<Row>(props: ListProps<Row>) {
   const {
     data, keyExtractor, renderItem, numColumns = 1, getItemType, onCommitLayoutEffect, ListHeaderComponent, ListEmptyComponent, ListFooterComponent,
-    renderScrollComponent, style, contentContainerStyle, ref, ...others
+    renderScrollComponent, style, contentContainerStyle, onScroll, ref, ...others
   } = props;
   const view = useRef<ScrollView>(null);
   const grid = useRef<HTMLDivElement>(null);
@@ -35,10 +41,17 @@ export function List<Row>(props: ListProps<Row>) {
   }));
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
-    <Scroll {...others} {...marked} ref={view} style={[unanchored, style]} contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}>
+    <Scroll
+      {...others}
+      {...marked}
+      ref={view}
+      onScroll={onScroll && ((event) => afterFrame(() => onScroll(event)))}
+      style={[unanchored, style]}
+      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
+    >
       {ListHeaderComponent}
       {data.length ? <Rows key={numColumns} {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }} gridRef={grid} /> : ListEmptyComponent}
-      {ListFooterComponent}
+      <div style={restsOutOfSight}>{ListFooterComponent}</div>
     </Scroll>
   );
 }
@@ -57,6 +70,8 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
   const to = Math.min(from + range.count, data.length);
   const cells = recycled.showing(data.slice(from, to).map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })));
   const comingRef = useRef(false);
+  const scrolledAtRef = useRef(-Infinity);
+  const isMeasuredRef = useRef(false);
   const lineOf = (index: number) => Math.floor(index / numColumns);
 
   const pad = useEffectEvent((grid: HTMLElement) => {
@@ -94,6 +109,7 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     pad(grid);
     // What is hidden has no size.
     if (!grid.offsetWidth) return;
+    isMeasuredRef.current = true;
     cells.forEach(({ index }, place) => lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height));
     pad(grid);
     follow(grid, 0);
@@ -101,16 +117,29 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
   });
 
   // Also when a covered screen comes back: its list may have moved on unheard.
-  useLayoutEffect(() => measure(gridRef.current!), [gridRef, cells]);
+  useLayoutEffect(() => {
+    isMeasuredRef.current = false;
+    // In the middle of scrolling the next frame lays the new rows out anyway, and they are measured after it.
+    if (performance.now() - scrolledAtRef.current < APPEARING) pad(gridRef.current!);
+    else measure(gridRef.current!);
+  }, [gridRef, cells]);
 
   useEffect(() => {
     const grid = gridRef.current!;
     const scroller = scrollerOf(grid);
-    const scrolled = () => follow(grid, AHEAD, STRIDE);
+    const scrolled = () => {
+      scrolledAtRef.current = performance.now();
+      afterFrame(() => {
+        if (!grid.isConnected) return;
+        if (!isMeasuredRef.current) measure(grid);
+        follow(grid, AHEAD, STRIDE);
+      });
+    };
     let timer: ReturnType<typeof setTimeout> | undefined;
     // It speaks when it begins, too.
     const sizes = new ResizeObserver(() => {
-      timer ??= setTimeout(() => {
+      if (timer) return;
+      timer = setTimeout(() => {
         timer = undefined;
         measure(grid);
         follow(grid, AHEAD);

@@ -20,7 +20,8 @@ import { useInspection } from './useInspection';
 /** What Steam says about the item in words. */
 function Properties({ goods: { facts } }: { goods: Goods }) {
   const t = useTexts();
-  const lines = facts.Intro?.length === facts.IntroColor?.length ? (facts.Intro ?? []) : [];
+  const hasColours = facts.Intro?.length === facts.IntroColor?.length;
+  const lines = (hasColours && facts.Intro) || [];
   if (!facts.Property?.length && !lines.length) return null;
   const names = { Rarity: 'pinzhi', Quality: 'leibie', Exterior: 'waiguan', Type: 'leixing', ItemSet: 'kc_collection' } as const;
   return (

@@ -59,8 +59,9 @@ function Buttons({ goods }: { goods: Goods }) {
   const mark = useAction(async () => {
     const isOn = !isMarked;
     setMarked({ isOn, until: Infinity });
+    const asked = isOn ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]);
     try {
-      await (isOn ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]));
+      await asked;
     } catch (error) {
       setMarked(marked);
       throw error;

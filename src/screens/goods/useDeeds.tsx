@@ -22,7 +22,7 @@ const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: n
 export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: Deed | undefined; dialogs: ReactNode } {
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
-  const [running, setRunning] = useState<Deed>();
+  const [last, setLast] = useState<Deed>();
   const { record: listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
@@ -62,19 +62,15 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
   };
 
   const action = useAction(async (deed: Deed) => {
-    setRunning(deed);
-    try {
-      await deeds[deed]();
-    } finally {
-      setRunning(undefined);
-    }
+    setLast(deed);
+    await deeds[deed]();
   });
   const offShelf = useAction(() => takeListingOff(goods.listing, { side, isTransfer }));
   const close = () => setAsking(false);
 
   return {
     run: (deed) => void action.run(deed),
-    running: offShelf.isBusy ? 'offShelf' : running,
+    running: offShelf.isBusy ? 'offShelf' : action.isBusy ? last : undefined,
     dialogs: (
       <>
         <CommonAlert

@@ -38,7 +38,8 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
     setWaiting([...asked.current.keys()]);
   };
 
-  const take = useAction(async (shot: Shot, retry: boolean = shot === 'again') => {
+  const take = useAction(async (shot: Shot, isRetry?: boolean) => {
+    const retry = isRetry ?? shot === 'again';
     if (asked.current.has(shot)) return;
     asked.current.set(shot, { retry });
     setWaiting([...asked.current.keys()]);

@@ -1,10 +1,10 @@
-import { View } from 'react-native';
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import X from 'lucide-react-native/icons/x';
 import { Marquee } from '@/components/Marquee';
 import { Touchable } from '@/components/Touchable';
 import { useColours } from '@/core/colours';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { openURL } from '@/trade/links';
 
 /** What the platform says about an item type. A tap follows its link, if there is one. */
@@ -12,7 +12,7 @@ export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jum
   const colours = useColours();
   const t = useTexts();
   return (
-    <View style={{ height: 32, paddingLeft: 15, gap: 7, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.RemarkBgColor }}>
+    <Box style={{ height: 32, paddingLeft: 15, gap: 7, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.RemarkBgColor }}>
       <Megaphone size={15} color={colours.RemarkColor} />
       <Touchable disabled={!jumpLink} accessibilityRole={jumpLink ? 'link' : 'text'} label={prompt} onPress={() => void openURL(jumpLink)} hitSlop={0} style={{ flex: 1, height: 32, flexDirection: 'row', alignItems: 'center' }}>
         <Marquee size={13} colour={colours.RemarkColor}>
@@ -22,6 +22,6 @@ export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jum
       <Touchable kind="plain" label={t('close')} onPress={onClose} style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}>
         <X size={14} color={colours.RemarkColor} />
       </Touchable>
-    </View>
+    </Box>
   );
 }

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import PenLine from 'lucide-react-native/icons/pen-line';
 import { gradient } from '@/components/GradientView';
 import { CoolDown, GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -9,6 +8,7 @@ import type { GoodsListing } from '@/core/api/market';
 import { CommonWhite } from '@/core/colours';
 import { getCurrentSecond, secondsToDays } from '@/core/timeTexts';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { pictureOf, type Side } from '@/trade/listing';
 import { marksOf } from './marks';
 import { hasFacts, Marks } from './parts';
@@ -46,12 +46,12 @@ const amber = '#FAB346';
 function RenamedTag() {
   const t = useTexts();
   return (
-    <View style={{ height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 8, backgroundColor: 'rgba(47, 48, 67, 0.75)' }}>
+    <Box style={{ height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 8, backgroundColor: 'rgba(47, 48, 67, 0.75)' }}>
       <PenLine size={10} color={amber} strokeWidth={2.4} />
       <Words size="tiny" colour={amber}>
         {t('renamed_tag')}
       </Words>
-    </View>
+    </Box>
   );
 }
 
@@ -73,15 +73,15 @@ export function SKUGridItemGoodsPic({ item, width, height, tradeType = 'buy', on
       typeKey={item.TypeKey}
       child={
         <>
-          <View style={[line, { top: 5, right: 5, flexWrap: 'wrap' }]}>
+          <Box style={[line, { top: 5, right: 5, flexWrap: 'wrap' }]}>
             {!!special && <SpecialTag label={special} />}
             <Marks listing={item} kinds={marksOf(item, { side: tradeType, hasBond: !!coolDown })} onMark={onMark} />
             {!!coolDown && <CoolDown text={coolDown} onPress={tapCDTime} />}
-          </View>
-          <View style={[line, { bottom: hasFacts(item) ? 25 : 5 }]}>
+          </Box>
+          <Box style={[line, { bottom: hasFacts(item) ? 25 : 5 }]}>
             {!!item.FrauDwarnings && <RenamedTag />}
             {Number(item.SupportSublet) === 1 && <Mark kind="sublet" onPress={tapRerent} />}
-          </View>
+          </Box>
         </>
       }
     />

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { Price } from '@/components/Price';
 import { Touchable } from '@/components/Touchable';
@@ -7,6 +6,7 @@ import { corner, space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { isOwn, numberOf, priceOf, sellerOf } from '@/trade/listing';
 import { RowButton } from './parts';
 import { SKUGridItemGoodsPic } from './SKUGridItemGoodsPic';
@@ -29,10 +29,10 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
     >
       <SKUGridItemGoodsPic item={item} width={width} height={Math.round(width * 0.68)} onMark={onMark} />
       {/* On small phones the button stands below the price, which is always whole. */}
-      <View style={[{ paddingLeft: 10, paddingRight: space.s, gap: space.xs }, isNarrow ? { paddingVertical: space.s } : { height: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }]}>
+      <Box style={[{ paddingLeft: 10, paddingRight: space.s, gap: space.xs }, isNarrow ? { paddingVertical: space.s } : { height: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }]}>
         <Price amount={price} size={17} style={{ flexShrink: 1 }} />
         <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'buy')} onPress={() => onTapBtn(item)} style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }} />
-      </View>
+      </Box>
     </Touchable>
   );
 }

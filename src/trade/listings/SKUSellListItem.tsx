@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/Price';
 import { Touchable } from '@/components/Touchable';
@@ -8,6 +7,7 @@ import { space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
 import { marksOf } from './marks';
 import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
@@ -45,11 +45,11 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
       pressedOpacity={0.8}
       style={{ paddingHorizontal: 15, paddingVertical: isOffer ? 0 : space.m }}
     >
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+      <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
         <GoodsPicOnGradientLayer {...rowPicture} {...pictureOf(item)} gameId={item.GameId} showTipIcon={!!item.FrauDwarnings} CDTime={isCooling || isTransfer ? item.CDTime : undefined} />
-        <View style={{ flex: 1, gap: 6 }}>
+        <Box style={{ flex: 1, gap: 6 }}>
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
-          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
+          <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
             {hasPriceName && (
               <Words size="small" tone="light">
                 {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
@@ -57,14 +57,14 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
             )}
             <Price amount={price} size={isNarrow ? 17 : 20} />
             {isTransfer && <ClaimTag type={item.ClaimType} />}
-          </View>
+          </Box>
           <SellerLine listing={item}>
             <Marks listing={item} kinds={marksOf(item, { hasBond: isCooling || isTransfer })} onMark={onMark} />
           </SellerLine>
           <KeychainPattern listing={item} />
-        </View>
+        </Box>
         <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')} onPress={() => onTapBtn(item)} />
-      </View>
+      </Box>
       <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
       {/* An offer has one line below its picture. */}
       {!(isOffer && hasFacts(item)) && <SellerNote listing={item} />}

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/Price';
 import { Touchable } from '@/components/Touchable';
@@ -9,6 +8,7 @@ import { figures, space, useScreen } from '@/core/design';
 import { toMoney } from '@/core/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
 import { ClaimTag, ItemFacts, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
@@ -33,31 +33,31 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
   return (
     <Touchable onPress={() => onTapItem(item)} label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`} hitSlop={0} pressedOpacity={0.8} style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}>
       <SellerLine listing={item}>{isNarrow && claim}</SellerLine>
-      <View style={{ flexDirection: 'row', gap: space.m }}>
+      <Box style={{ flexDirection: 'row', gap: space.m }}>
         <GoodsPicOnGradientLayer {...rowPicture} gameId={item.GameId} {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))} />
-        <View style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
-          <View style={{ flexDirection: 'row' }}>
+        <Box style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
+          <Box style={{ flexDirection: 'row' }}>
             {figuresOf.map(({ value, name }, at) => (
-              <View key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
+              <Box key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
                 <Words size={isNarrow ? 11 : 13} bold numberOfLines={1} style={[figures, { lineHeight: 17 }]}>
                   {value}
                 </Words>
                 <Words size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
                   {name}
                 </Words>
-              </View>
+              </Box>
             ))}
-          </View>
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
+          </Box>
+          <Box style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
             {/* The price is always whole: the tag gives way to it. */}
-            <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
+            <Box style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
               <Price amount={price} size={isNarrow ? 17 : 18} />
               {!isNarrow && claim}
-            </View>
+            </Box>
             <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')} onPress={() => onTapBtn(item)} />
-          </View>
-        </View>
-      </View>
+          </Box>
+        </Box>
+      </Box>
       <ItemFacts listing={item} colours={colorsGroup} />
       <SellerNote listing={item} />
     </Touchable>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { Button } from '@/components/Button';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
@@ -13,6 +13,7 @@ import type { GoodsListing, PendantColor } from '@/core/api/market';
 import { CommonWhite, useColours } from '@/core/colours';
 import { corner, figures, space, useScreen } from '@/core/design';
 import { useTexts } from '@/core/texts';
+import { Box } from '@/platform/drawing';
 import { noteOf, sellerOf, type ListingRecord } from '@/trade/listing';
 import { openShared } from '@/trade/sharedThings';
 import type { MarkTap } from './useMarkTaps';
@@ -31,11 +32,11 @@ interface MarksProps {
 
 export function Marks({ listing, kinds, onMark, style }: MarksProps) {
   return (
-    <View style={[{ flexDirection: 'row', alignItems: 'center', gap: 5 }, style]}>
+    <Box style={[{ flexDirection: 'row', alignItems: 'center', gap: 5 }, style]}>
       {kinds.map((kind) => (
         <Mark key={kind} kind={kind} hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }} onPress={({ nativeEvent }) => onMark(kind, listing, { x: nativeEvent.pageX, y: nativeEvent.pageY })} />
       ))}
-    </View>
+    </Box>
   );
 }
 
@@ -44,7 +45,7 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
   const { id, name, avatar } = sellerOf(listing);
   const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+    <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
       <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
         <Avatar address={avatar} size={16} />
         <Words size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
@@ -52,7 +53,7 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
         </Words>
       </Touchable>
       {children}
-    </View>
+    </Box>
   );
 }
 
@@ -70,12 +71,12 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
   const [{ Pattern, KeyColorInfo } = {}] = listing.Keychains ?? [];
   if (!isKeychain(listing) || !Pattern) return null;
   return (
-    <View style={{ alignSelf: 'flex-start', height: 18, paddingHorizontal: 5, gap: 4, flexDirection: 'row', alignItems: 'center', borderWidth: 0.5, borderColor: colours.SubLightGrayTitleColor, borderRadius: corner.s }}>
-      {KeyColorInfo && <View style={{ width: 11, height: 11, borderRadius: 2, backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})` }} />}
+    <Box style={{ alignSelf: 'flex-start', height: 18, paddingHorizontal: 5, gap: 4, flexDirection: 'row', alignItems: 'center', borderWidth: 0.5, borderColor: colours.SubLightGrayTitleColor, borderRadius: corner.s }}>
+      {KeyColorInfo && <Box style={{ width: 11, height: 11, borderRadius: 2, backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})` }} />}
       <Words size="tiny" tone="sub" style={figures}>
         {Pattern}
       </Words>
-    </View>
+    </Box>
   );
 }
 
@@ -117,10 +118,10 @@ export function SellerNote({ listing }: { listing: ListingRecord }) {
   const note = noteOf(listing);
   if (!note) return null;
   return (
-    <View style={{ marginTop: space.s, height: 30, paddingHorizontal: 10, justifyContent: 'center', borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
+    <Box style={{ marginTop: space.s, height: 30, paddingHorizontal: 10, justifyContent: 'center', borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
       <Words size={11} colour={colours.RemarkColor} numberOfLines={1}>
         {note}
       </Words>
-    </View>
+    </Box>
   );
 }

@@ -77,9 +77,8 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     } catch (error) {
       ToastUtil.showText(t('up_failed'));
       report('update', error);
-    } finally {
-      ToastUtil.hideLoading();
     }
+    ToastUtil.hideLoading();
   };
   const updatePackage = async () => {
     if (Platform.OS === 'ios' && !update.isForced) hide();
