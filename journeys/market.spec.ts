@@ -69,6 +69,14 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await expect.poll(() => cards.evaluateAll(isFilled)).toBe(true);
   expect(await cards.count()).toBeLessThan(50);
 
+  // Who waits at the end for a late page gets its rows without scrolling again.
+  await page.route('**/GoodsListQuery', (route) => void setTimeout(() => void route.continue(), 600));
+  const end = await scrollTo(1_000_000);
+  await expect.poll(() => list.evaluate((rows) => rows.scrollHeight - rows.clientHeight)).toBeGreaterThan(end + 1000);
+  const { y, height } = (await list.boundingBox())!;
+  await expect.poll(() => cards.evaluateAll((all) => Math.max(...all.map((card) => card.getBoundingClientRect().bottom)))).toBeGreaterThan(y + height);
+  await page.unroute('**/GoodsListQuery');
+
   // The second half of a double tap on the filter's button doesn't reach the tab below it.
   await person.tap('筛选');
   await person.tap(person.sees('AK-47'));

@@ -1,4 +1,5 @@
-import { startTransition, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type CSSProperties, type RefObject } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type CSSProperties, type RefObject } from 'react';
+import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
@@ -7,7 +8,7 @@ import { AHEAD, APPEARING, type ListProps } from './types';
 const FIRST_LINES = 3;
 
 /** Laying out and painting costs a browser much for the first row and little for each further one: scrolling draws so many screens in one go. */
-const STRIDE = 2;
+const STRIDE = 1.5;
 
 const marked = { dataSet: { list: true } };
 const scrollerOf = (grid: HTMLElement) => grid.closest('[data-list]')!;
@@ -17,9 +18,6 @@ const unanchored = { overflowAnchor: 'none' } as object;
 
 /** A sign that turns at the far end of a list would cost something in every frame. */
 const restsOutOfSight: CSSProperties = { contentVisibility: 'auto', containIntrinsicHeight: 'auto 0px' };
-
-/** Scroll events come at the beginning of a frame: whoever asks for sizes then holds it up. Afterwards they are known for free. */
-const afterFrame = (look: () => void) => void setTimeout(look);
 
 /** How far the screen's top is below that of the first row. */
 const scrolledInto = (grid: HTMLElement) => scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
@@ -45,7 +43,8 @@ export function List<Row>(props: ListProps<Row>) {
       {...others}
       {...marked}
       ref={view}
-      onScroll={onScroll && ((event) => afterFrame(() => onScroll(event)))}
+      // Scroll events come at the beginning of a frame. What their listeners do, such as asking for a page, can wait until it is drawn.
+      onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
       style={[unanchored, style]}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
     >
@@ -69,9 +68,6 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
   const from = Math.max(0, Math.min(range.from, data.length - range.count));
   const to = Math.min(from + range.count, data.length);
   const cells = recycled.showing(data.slice(from, to).map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })));
-  const comingRef = useRef(false);
-  const scrolledAtRef = useRef(-Infinity);
-  const isMeasuredRef = useRef(false);
   const lineOf = (index: number) => Math.floor(index / numColumns);
 
   const pad = useEffectEvent((grid: HTMLElement) => {
@@ -85,55 +81,44 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     if (!window) return;
     const top = scrolledInto(grid);
     const rowsWithin = (above: number, below: number) => [Math.floor(lines.at(top - above)) * numColumns, Math.ceil(lines.at(top + window + below)) * numColumns] as const;
-    const lacks = (within: number) => {
-      const [first, end] = rowsWithin(within, within);
-      return first < from ? 'above' : Math.min(end, data.length) > to && 'below';
-    };
-    const [isBlank, side] = [lacks(0), lacks(distance)];
-    if (!side || (comingRef.current && !isBlank)) return;
+    const [firstNeeded, endNeeded] = rowsWithin(distance, distance);
+    const side = firstNeeded < from ? 'above' : Math.min(endNeeded, data.length) > to && 'below';
+    if (!side) return;
     const further = distance + screens * window;
     const [first, end] = side === 'above' ? rowsWithin(further, distance) : rowsWithin(distance, further);
     const count = Math.max(range.count, end - first);
     // It doesn't reach past the last row, or the next page would be drawn in the moment that it comes.
     const next = { from: Math.max(0, side === 'above' ? end - count : Math.min(first, data.length - count)), count };
-    if (next.from === range.from && count === range.count) return;
-    comingRef.current = true;
-    // What is out of sight is drawn between the frames.
-    if (isBlank) setRange(next);
-    else startTransition(() => setRange(next));
+    if (next.from !== range.from || count !== range.count) setRange(next);
   });
-  useLayoutEffect(() => void (comingRef.current = false), [range]);
 
   const measure = useEffectEvent((grid: HTMLElement) => {
     // Measuring lays the page out: with the old padding the list could be too short for where it is scrolled to.
     pad(grid);
     // What is hidden has no size.
     if (!grid.offsetWidth) return;
-    isMeasuredRef.current = true;
     cells.forEach(({ index }, place) => lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height));
     pad(grid);
     follow(grid, 0);
     onCommitLayoutEffect?.();
   });
 
+  const firstRow = data[from];
   // Also when a covered screen comes back: its list may have moved on unheard.
+  useLayoutEffect(() => measure(gridRef.current!), [gridRef, from, to, firstRow]);
+  // A new page leaves the drawn rows as they are, but somebody may be waiting at their end.
   useLayoutEffect(() => {
-    isMeasuredRef.current = false;
-    // In the middle of scrolling the next frame lays the new rows out anyway, and they are measured after it.
-    if (performance.now() - scrolledAtRef.current < APPEARING) pad(gridRef.current!);
-    else measure(gridRef.current!);
-  }, [gridRef, cells]);
+    pad(gridRef.current!);
+    follow(gridRef.current!, 0);
+  }, [gridRef, data.length]);
 
   useEffect(() => {
     const grid = gridRef.current!;
     const scroller = scrollerOf(grid);
+    let frame = 0;
+    // Drawn, laid out and painted in the frame that has scrolled: however far it jumps, the screen is never blank.
     const scrolled = () => {
-      scrolledAtRef.current = performance.now();
-      afterFrame(() => {
-        if (!grid.isConnected) return;
-        if (!isMeasuredRef.current) measure(grid);
-        follow(grid, AHEAD, STRIDE);
-      });
+      frame = requestAnimationFrame(() => flushSync(() => follow(grid, AHEAD, STRIDE)));
     };
     let timer: ReturnType<typeof setTimeout> | undefined;
     // It speaks when it begins, too.
@@ -149,6 +134,7 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     scroller.addEventListener('scroll', scrolled, { passive: true });
     return () => {
       clearTimeout(timer);
+      cancelAnimationFrame(frame);
       sizes.disconnect();
       scroller.removeEventListener('scroll', scrolled);
     };
