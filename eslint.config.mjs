@@ -1,22 +1,20 @@
 import tseslint from 'typescript-eslint';
 import reactHooks from 'eslint-plugin-react-hooks';
 
-const rooms = ['platform', 'core', 'components', 'trade', 'screens', 'shell'];
+const layers = ['platform', 'core', 'components', 'trade', 'screens', 'shell'];
 
 const imports = (files, ...patterns) => ({
   files,
   rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths: ['lucide-react-native'], patterns }] },
 });
 
-/** Values come from lower rooms only; types may come from everywhere. */
-const higher = (room) => ({
-  group: [...rooms.slice(rooms.indexOf(room) + 1).map((name) => `@/${name}/**`), '!@/shell/router', '!@/shell/routes'],
-  allowTypeImports: true,
-});
+/** Imports go one way, types included. */
+const higher = (layer) => ({ group: layers.slice(layers.indexOf(layer) + 1).map((name) => `@/${name}/**`) });
 
 const directions = [
-  // the last that fits a file holds
-  ...rooms.map((room) => imports([`src/${room}/**`], higher(room), { group: ['../../*'] })),
+  // The last match wins.
+  ...layers.slice(0, -1).map((layer) => imports([`src/${layer}/**`], higher(layer), { group: ['../../*'] })),
+  imports(['src/shell/**'], { group: ['../../*'] }),
   imports(['src/screens/*/*/**'], higher('screens'), { regex: '^\\.\\./\\.\\./|^@/screens/', allowTypeImports: true }),
   imports(['src/screens/*/*.*'], higher('screens'), { regex: '^\\.\\./|^@/screens/', allowTypeImports: true }),
   imports(['src/core/api/*', 'src/screens/*/api.ts'], { regex: '^(?!@/core/contract$)', allowTypeImports: true }),
@@ -32,11 +30,11 @@ const phones = {
   },
 };
 
-/** In a drawing `t` would keep its first language: there it is `useTexts()`. */
+/** In a component `t` would keep its first language: there it is `useTexts()`. */
 const texts = {
   files: ['src/**/*.tsx'],
   ignores: ['**/*.test.tsx'],
-  rules: { 'no-restricted-syntax': ['error', "ImportDeclaration[source.value='@/core/texts'] ImportSpecifier[imported.name='t']"] },
+  rules: { 'no-restricted-syntax': ['error', "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']"] },
 };
 
 export default tseslint.config(
@@ -47,7 +45,7 @@ export default tseslint.config(
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true }],
       '@typescript-eslint/no-require-imports': 'off',
-      // The React compiler passes over a whole drawing for one line that it can't read, and says nothing.
+      // The React compiler silently skips a whole component for one line that it can't read.
       'react-hooks/todo': 'error',
     },
   },

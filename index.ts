@@ -1,2 +1,2 @@
-import '@/shell/firstRows';
-import '@/shell/start';
+import '@/shell/start/firstRows';
+import '@/shell/start/start';

@@ -1,8 +1,8 @@
 const { act, cleanup, configure } = require('@testing-library/react-native');
 const { notifyManager } = require('@tanstack/react-query');
-const { answers } = require('@/core/answers');
+const { queryClient } = require('@/core/net/queries');
 const { stored } = require('@/core/store');
-const { setTexts } = require('@/core/texts');
+const { setTexts } = require('@/core/i18n/texts');
 const { ToastUtil } = require('@/core/ToastUtil');
 const { allTexts } = require('@/shell/texts');
 
@@ -13,7 +13,7 @@ notifyManager.setNotifyFunction((tell) => void act(tell));
 // No test sees what another left.
 afterEach(() => {
   cleanup();
-  answers.clear();
+  queryClient.clear();
   ToastUtil.hideAllTips();
   stored.remove(...stored.keys());
 });

@@ -1,4 +1,4 @@
-import { respond, services } from './respond';
+import { respond, services } from './core/respond';
 import { World } from './world';
 
 const origin = 'http://service.local';

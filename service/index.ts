@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { builtApp, createServer } from './server';
-import { letTradersBuy } from './user';
+import { letTradersBuy } from './areas/mine/user';
 import { World } from './world';
 
 /** 0 takes any free one. */

@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of the shared controls, and words that every area needs. */
 export const componentTexts = {

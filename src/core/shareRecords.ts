@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
-import { ask } from '@/core/ask';
-import { generateUserEqumentOriginId } from '@/core/device';
+import { callApi } from '@/core/net/callApi';
+import { generateUserEqumentOriginId } from '@/core/account/device';
 import { stored } from '@/core/store';
 import { saveShareOpening } from '@/core/api/sharedThings';
 
 /** Tells the servers which phone has opened a code. A browser has no number of its own to tell. */
 async function saveShareData(PnCode: string): Promise<void> {
   if (Platform.OS === 'web') return;
-  await ask(saveShareOpening, { PnCode, App: Platform.OS, ClientId: await generateUserEqumentOriginId() }, { quiet: true });
+  await callApi(saveShareOpening, { PnCode, App: Platform.OS, ClientId: await generateUserEqumentOriginId() }, { quiet: true });
 }
 
 /**

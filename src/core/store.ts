@@ -5,10 +5,10 @@ import type { GameInfo } from '@/core/api/games';
 import type { SKUInfo } from '@/core/api/market';
 import type { ScrollNotice } from '@/core/api/notices';
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
-import type { Language } from '@/core/texts';
+import type { Language } from '@/core/i18n/texts';
 import type { LoginResult, UserInfo } from '@/core/api/user';
 import type { SearchHistoryKey } from '@/core/searchHistory';
-import type { HomeMenuEntry } from '@/screens/home/api';
+import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /**
  * Everything that outlives a run of the app. A new value gets a line here, and nothing else.

@@ -3,17 +3,17 @@ import { BackHandler, View } from 'react-native';
 import { DefaultTheme, NavigationContainer, type LinkingOptions } from '@react-navigation/native';
 import { hideSplash } from '@/platform/splash';
 import { startCrashReports } from '@/platform/crash';
-import { LayerHost } from '@/components/Layer';
-import { Toasts } from '@/components/Toasts';
-import { useColours } from '@/core/colours';
+import { LayerHost } from '@/components/overlays/Layer';
+import { Toasts } from '@/components/overlays/Toasts';
+import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { CrashReports } from '@/core/settings';
 import { stored } from '@/core/store';
-import { backAction } from '@/shell/backAction';
-import { askForConsent } from '@/shell/consent';
-import { firstRows } from '@/shell/firstRows';
-import { navigationRef, Router } from '@/shell/router';
-import { XNavigator } from '@/shell/RootStack';
+import { backAction } from '@/shell/navigation/backAction';
+import { askForConsent } from '@/screens/login/consent';
+import { firstRows } from '@/shell/start/firstRows';
+import { navigationRef, Router } from '@/core/navigation/router';
+import { XNavigator } from '@/shell/navigation/RootStack';
 
 /** The browser shows the name of the screen in front, and its back button works. Nothing opens a screen past the router. */
 const linking: LinkingOptions<ReactNavigation.RootParamList> = {
@@ -38,7 +38,7 @@ async function loadBackground(): Promise<ComponentType> {
   await firstRows;
   await pause(DRAWING);
   for (;;) {
-    const file = await import('@/shell/Background').catch(() => undefined);
+    const file = await import('@/shell/start/Background').catch(() => undefined);
     if (file) return file.default;
     await pause(AGAIN);
   }

@@ -3,8 +3,8 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { QueryClientProvider } from '@tanstack/react-query';
 import { Gestures } from '@/platform/gestures';
 import { Keyboard } from '@/platform/keyboard';
-import { Boundary } from '@/components/Boundary';
-import { answers } from '@/core/answers';
+import { Boundary } from '@/components/states/Boundary';
+import { queryClient } from '@/core/net/queries';
 import { App } from '@/shell/App';
 
 /** A browser tells its insets after the first drawing, if it has any. */
@@ -16,7 +16,7 @@ export function Root() {
     <Keyboard>
       <Gestures>
         <SafeAreaProvider initialMetrics={metrics}>
-          <QueryClientProvider client={answers}>
+          <QueryClientProvider client={queryClient}>
             <Boundary>
               <App />
             </Boundary>

@@ -1,5 +1,5 @@
-import { messageTexts } from '@/core/messages';
-import { coreTexts } from '@/core/words';
+import { messageTexts } from '@/core/i18n/messageTexts';
+import { coreTexts } from '@/core/i18n/commonTexts';
 import { componentTexts } from '@/components/texts';
 import { tradeTexts } from '@/trade/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
@@ -7,15 +7,16 @@ import { filtersTexts } from '@/screens/filters/texts';
 import { galleryTexts } from '@/screens/gallery/texts';
 import { goodsTexts } from '@/screens/goods/texts';
 import { homeTexts } from '@/screens/home/texts';
+import { loginTexts } from '@/screens/login/texts';
 import { mineTexts } from '@/screens/mine/texts';
+import { scanTexts } from '@/screens/scan/texts';
 import { securityTexts } from '@/screens/security/texts';
 import { skuTexts } from '@/screens/sku/texts';
 import { steamTexts } from '@/screens/steam/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
-import { liveTexts } from '@/shell/liveTexts';
 import { shellTexts } from '@/shell/shellTexts';
-import { areaNames, titles } from '@/shell/titles';
+import { areaNames, titles } from '@/shell/navigation/titles';
 
 /** Every text of the app, by its key. A word that several areas show stands once, in the lowest room that needs it. */
 export const allTexts = {
@@ -30,12 +31,19 @@ export const allTexts = {
   ...galleryTexts,
   ...goodsTexts,
   ...homeTexts,
+  ...loginTexts,
   ...mineTexts,
+  ...scanTexts,
   ...securityTexts,
   ...skuTexts,
   ...steamTexts,
   ...walletTexts,
   ...webTexts,
   ...shellTexts,
-  ...liveTexts,
 };
+
+declare module '@/core/register' {
+  interface Register {
+    texts: typeof allTexts;
+  }
+}

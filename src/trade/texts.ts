@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const tradeTexts = {
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
 
 /** A row of chips and the distance to the next. */
 export const CHIP_ROW = 38;
@@ -38,9 +38,9 @@ export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProp
       ]}
     >
       {children}
-      <Words size="small" align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1, lineHeight: 14 }}>
+      <AppText size="small" align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1, lineHeight: 14 }}>
         {title}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
-import { useEntrance } from '@/components/Layer';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { CommonMaskColor, useColours } from '@/core/colours';
-import { space, topBarHeight, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { useEntrance } from '@/components/overlays/Layer';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { CommonMaskColor, useColours } from '@/core/theme/colours';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 
 /** The strip of the screen below that stays free: a tap on it closes the filter. */
 const STRIP = 56;
@@ -59,9 +59,9 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
             <Touchable label={t('close')} onPress={onClose} style={{ position: 'absolute', left: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
               <X size={20} color={colours.MainTitleColor} />
             </Touchable>
-            <Words size="title" bold role="heading">
+            <AppText size="title" bold role="heading">
               {title}
-            </Words>
+            </AppText>
           </View>
         )}
         <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
@@ -96,13 +96,13 @@ function IndexRow({ section: { title, chosen }, isCurrent, onPress }: { section:
       style={{ minHeight: 56, paddingHorizontal: space.xs, paddingVertical: space.xs, gap: 1, justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
     >
       {isCurrent && <View style={{ position: 'absolute', left: 0, top: '50%', marginTop: -8, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
-      <Words size="small" align="center" tone={isCurrent || summary ? 'theme' : 'sub'} numberOfLines={2}>
+      <AppText size="small" align="center" tone={isCurrent || summary ? 'theme' : 'sub'} numberOfLines={2}>
         {title}
-      </Words>
+      </AppText>
       {!!summary && (
-        <Words size="tiny" align="center" tone="theme" numberOfLines={2} style={{ lineHeight: 13 }}>
+        <AppText size="tiny" align="center" tone="theme" numberOfLines={2} style={{ lineHeight: 13 }}>
           {summary}
-        </Words>
+        </AppText>
       )}
     </Touchable>
   );
@@ -121,9 +121,9 @@ export function SectionTitle({ title, onClear, children }: { title: string; onCl
   const t = useTexts();
   return (
     <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-      <Words bold numberOfLines={1} style={{ flex: 1 }}>
+      <AppText bold numberOfLines={1} style={{ flex: 1 }}>
         {title}
-      </Words>
+      </AppText>
       {children}
       {onClear && (
         <Touchable
@@ -132,9 +132,9 @@ export function SectionTitle({ title, onClear, children }: { title: string; onCl
           onPress={onClear}
           style={{ height: 24, paddingHorizontal: space.s, borderRadius: 12, borderWidth: 1, borderColor: colours.separatorColor, justifyContent: 'center' }}
         >
-          <Words size="small" tone="sub">
+          <AppText size="small" tone="sub">
             {t('sy_clear')}
-          </Words>
+          </AppText>
         </Touchable>
       )}
     </View>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
-import { useColours } from '@/core/colours';
-import { corner, figures, size, space } from '@/core/design';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, size, space } from '@/core/theme/design';
 
 export type Side = 0 | 1;
 export type Pair = readonly [lower: string, upper: string];
@@ -48,7 +48,7 @@ export function NumberInput({ value, onChange, placeholder, label = placeholder,
         onBlur?.();
       }}
       style={[
-        figures,
+        tabularNums,
         { flex: 1, minWidth: 0, height, paddingVertical: 0, paddingHorizontal: space.s, fontSize: height < 36 ? size.small : size.text, textAlign: 'center', color: colours.MainTitleColor, outlineWidth: 0 },
         { borderRadius: corner.s, borderWidth: 1, borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor, backgroundColor: colours.TagBackGroundColor },
       ]}

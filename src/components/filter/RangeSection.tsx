@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Chips } from './Chips';
 import { SectionTitle } from './FilterPanel';
 import { RangeInput, type Pair, type Side } from './RangeInput';

@@ -1,15 +1,15 @@
 import type { ReactElement } from 'react';
 import type { TextStyle, ViewStyle } from 'react-native';
-import { gradient } from '@/components/GradientView';
-import { Words } from '@/components/Words';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsProperty } from '@/core/api/market';
-import { isEmptyZero, isNumber } from '@/core/checks';
-import { Common3959DC, CommonF67027, CommonWhite } from '@/core/colours';
-import { figures } from '@/core/design';
-import { compareMoney, toMoney } from '@/core/money';
+import { isEmptyZero, isNumber } from '@/core/helpers/checks';
+import { Common3959DC, CommonF67027, CommonWhite } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { getPaintLabelText, isShowPaintLabel } from '@/core/tags';
-import { useTexts } from '@/core/texts';
+import { getPaintLabelText, isShowPaintLabel } from '@/core/helpers/tags';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { rarityOf, Tile, tileHeight, TilePicture } from './Tile';
@@ -55,9 +55,9 @@ export function chanceText(probability: SKUImgProps['probability']): string {
 
 function Corner({ text, colour = CommonWhite, background = Common3959DC }: { text: string; colour?: string; background?: string }) {
   return (
-    <Words size="tiny" colour={colour} style={[figures, { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 }]}>
+    <AppText size="tiny" colour={colour} style={[tabularNums, { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 }]}>
       {text}
-    </Words>
+    </AppText>
   );
 }
 
@@ -83,34 +83,34 @@ export function CommonSKUImg({
         {isFurnace && <Corner text={t('merged_furnace')} colour="#C1D5FF" background="#2A4361" />}
       </Box>
       {hasCost && (
-        <Words size={isShare ? 14 : 12} colour={isShare ? CommonF67027 : CommonWhite} align="center" numberOfLines={1} style={[foot, figures, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}>
+        <AppText size={isShare ? 14 : 12} colour={isShare ? CommonF67027 : CommonWhite} align="center" numberOfLines={1} style={[foot, tabularNums, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}>
           {costLabel}
           {RMB}
           {toMoney(cost)}
-        </Words>
+        </AppText>
       )}
       {!!spName && (
         <Box style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
-          <Words size="tiny" colour={CommonWhite} numberOfLines={1} ellipsizeMode="clip" style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}>
+          <AppText size="tiny" colour={CommonWhite} numberOfLines={1} ellipsizeMode="clip" style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}>
             {spName}
-          </Words>
+          </AppText>
           <Box style={[{ position: 'absolute', right: 0, width: 27, height: 16 }, gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))')]} />
         </Box>
       )}
       <Box style={foot}>
-        {protectedTag && <Words size={9} colour={CommonWhite} align="center" style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>{t('mark_protected')}</Words>}
+        {protectedTag && <AppText size={9} colour={CommonWhite} align="center" style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>{t('mark_protected')}</AppText>}
         {isShowPaintLabel(style) && (
-          <Words size="tiny" colour="#2F3043" style={{ alignSelf: 'flex-start', paddingHorizontal: 4, lineHeight: 15, backgroundColor: 'rgba(255, 255, 255, 0.84)', borderTopRightRadius: 4 }}>
+          <AppText size="tiny" colour="#2F3043" style={{ alignSelf: 'flex-start', paddingHorizontal: 4, lineHeight: 15, backgroundColor: 'rgba(255, 255, 255, 0.84)', borderTopRightRadius: 4 }}>
             {getPaintLabelText(style, t)}
-          </Words>
+          </AppText>
         )}
         {hasWear ? (
           <WearAmountSmall wearAmount={wearAmount} showWearSection={showWearSection} wearSectionValue={wearSectionValue} maxWidth={width} wearAmountTextColor={CommonWhite} extraStyle={{ backgroundColor: band }} />
         ) : (
           showWearSection && (
-            <Words size={9} colour={CommonWhite} align="center" numberOfLines={1} style={{ lineHeight: 14, backgroundColor: band }}>
+            <AppText size={9} colour={CommonWhite} align="center" numberOfLines={1} style={{ lineHeight: 14, backgroundColor: band }}>
               {wearSectionValue}
-            </Words>
+            </AppText>
           )
         )}
       </Box>

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Picture } from '@/components/Picture';
+import { Picture } from '@/components/images/Picture';
 import type { GemEntry } from '@/core/api/market';
 import { Box } from '@/platform/drawing';
 

@@ -1,12 +1,12 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { FadingWords } from '@/components/FadingWords';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, space, useScreen } from '@/core/design';
-import { useLanguage } from '@/core/texts';
+import { FadingText } from '@/components/text/FadingText';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { useLanguage } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { tileHeight } from './Tile';
 
@@ -47,26 +47,26 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
       <Box style={{ borderTopLeftRadius: corner.m, borderTopRightRadius: corner.m, overflow: 'hidden' }}>{picture}</Box>
       <Box style={text}>
         {lines === 1 ? (
-          <FadingWords size={13} style={{ height: nameLine }}>
+          <FadingText size={13} style={{ height: nameLine }}>
             {name}
-          </FadingWords>
+          </FadingText>
         ) : (
-          <Words size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+          <AppText size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
             {name}
-          </Words>
+          </AppText>
         )}
         <Box style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
           {price}
           {!!note && (
-            <Words size="tiny" tone="light" numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
+            <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
               {note}
-            </Words>
+            </AppText>
           )}
         </Box>
         {!!foot && (
-          <Words size="tiny" tone="light" numberOfLines={1} style={figures}>
+          <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
             {foot}
-          </Words>
+          </AppText>
         )}
       </Box>
     </Touchable>

@@ -1,15 +1,15 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
-import { gradient } from '@/components/GradientView';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { gradient } from '@/components/layout/GradientView';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { GemEntry, GoodsProperty, StickerEntry } from '@/core/api/market';
-import { isEmpty, isEmptyZero } from '@/core/checks';
-import { CommonWhite } from '@/core/colours';
-import { figures } from '@/core/design';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { CommonWhite } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
@@ -75,9 +75,9 @@ export function CoolDown({ text, onPress, style }: { text: string; onPress?: () 
   return (
     <Touchable accessibilityRole={onPress ? 'button' : 'image'} disabled={!onPress} onPress={onPress} label={text} style={[{ height: 14, paddingLeft: 2, paddingRight: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 7, backgroundColor: 'rgba(104, 109, 128, 0.8)' }, style]}>
       <Clock size={10} color={CommonWhite} strokeWidth={2.5} />
-      <Words size={9} colour={CommonWhite} numberOfLines={1}>
+      <AppText size={9} colour={CommonWhite} numberOfLines={1}>
         {text}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }
@@ -85,9 +85,9 @@ export function CoolDown({ text, onPress, style }: { text: string; onPress?: () 
 function Label({ text, colour, background, style }: { text: string; colour: string; background?: string; style?: StyleProp<ViewStyle> }) {
   return (
     <Box style={[{ height: 15, paddingHorizontal: 4, borderRadius: 3, justifyContent: 'center', backgroundColor: background }, style]}>
-      <Words size={9} colour={colour} numberOfLines={1}>
+      <AppText size={9} colour={colour} numberOfLines={1}>
         {text}
-      </Words>
+      </AppText>
     </Box>
   );
 }
@@ -151,9 +151,9 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         </Box>
       )}
       {!isEmpty(qgCount) && (
-        <Words size="tiny" colour="#EBEAEA" style={[figures, { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 5, lineHeight: 16, backgroundColor: 'rgba(0, 0, 0, 0.5)', borderTopLeftRadius: 6 }]}>
+        <AppText size="tiny" colour="#EBEAEA" style={[tabularNums, { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 5, lineHeight: 16, backgroundColor: 'rgba(0, 0, 0, 0.5)', borderTopLeftRadius: 6 }]}>
           ×{qgCount}
-        </Words>
+        </AppText>
       )}
       {child}
       <GemRow gems={gems} typeKey={typeKey} width={15} height={10} style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 13, paddingHorizontal: 3, gap: 2, backgroundColor: band }} />

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Words } from '@/components/Words';
+import { AppText } from '@/components/text/AppText';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { legible, tagsOf, type TagSource } from './labels';
 
@@ -19,9 +19,9 @@ export function GoodsPropertyTag({ extraStyle, ...source }: GoodsPropertyTagProp
     <Box style={[{ position: 'absolute', top: 0, left: 0, maxWidth: '100%', height: 15, flexDirection: 'row', overflow: 'hidden', backgroundColor: 'rgba(28, 31, 43, 0.76)', borderBottomRightRadius: 6, pointerEvents: 'none' }, extraStyle]}>
       {rarity && <Box style={{ width: 4, backgroundColor: rarity }} />}
       {tags.map(({ text, colour }, index) => (
-        <Words key={index} size="tiny" colour={legible(colour)} numberOfLines={1} style={{ lineHeight: 15, paddingHorizontal: 4 }}>
+        <AppText key={index} size="tiny" colour={legible(colour)} numberOfLines={1} style={{ lineHeight: 15, paddingHorizontal: 4 }}>
           {text}
-        </Words>
+        </AppText>
       ))}
     </Box>
   );

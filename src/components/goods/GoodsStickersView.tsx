@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Picture } from '@/components/Picture';
-import { Words } from '@/components/Words';
+import { Picture } from '@/components/images/Picture';
+import { AppText } from '@/components/text/AppText';
 import type { StickerEntry } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { useTexts } from '@/core/texts';
+import { useColours } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 
 export interface GoodsStickersViewProps {
@@ -36,9 +36,9 @@ export function GoodsStickersView({
       {stickers?.map(({ Icon, Img, Name, Wear, Pattern }, index) => (
         <Box key={index} style={{ flexDirection: upsideDown ? 'column-reverse' : 'column', alignItems: 'center', marginLeft: itemMargin, marginTop, marginRight, marginBottom }}>
           {showNumber && Wear !== -1 && (
-            <Words size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
+            <AppText size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
               {(Pattern ?? 0) > 0 ? t('guajian') : shareLeft(Wear)}
-            </Words>
+            </AppText>
           )}
           <Picture address={Icon || Img} width={itemImageSize} height={itemImageSize} label={Name} />
         </Box>

@@ -1,7 +1,7 @@
-import { gradient, linearGradient } from '@/components/GradientView';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
 import type { PendantColor } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { parseNumber } from '@/core/money';
+import { useColours } from '@/core/theme/colours';
+import { parseNumber } from '@/core/helpers/money';
 import { Box } from '@/platform/drawing';
 import { Arrow } from './Wear';
 

@@ -10,9 +10,9 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Umbrella from 'lucide-react-native/icons/umbrella';
 import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
-import { Touchable, type TouchableProps } from '@/components/Touchable';
-import { CommonWhite } from '@/core/colours';
-import { useTexts } from '@/core/texts';
+import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
+import { CommonWhite } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
 
 const marks = {
   compensation: { icon: BadgeCheck, colour: '#E8963A', text: 'mark_compensation' },

@@ -1,8 +1,8 @@
-import { Picture } from '@/components/Picture';
-import { Words } from '@/components/Words';
+import { Picture } from '@/components/images/Picture';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsProperty } from '@/core/api/market';
-import { CommonF67027, CommonTransparentBlack_70 } from '@/core/colours';
-import { figures } from '@/core/design';
+import { CommonF67027, CommonTransparentBlack_70 } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { Box } from '@/platform/drawing';
@@ -43,10 +43,10 @@ export function SmallGoodsPicOnGradientLayer({
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
         <Box style={{ position: 'absolute', top: 0, right: 0, maxWidth: '70%', height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
-          <Words size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[figures, { lineHeight: 15 }]}>
+          <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
             {RMB}
             {price}
-          </Words>
+          </AppText>
         </Box>
       )}
     </Tile>

@@ -1,11 +1,11 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { gradient } from '@/components/GradientView';
-import { Picture } from '@/components/Picture';
+import { gradient } from '@/components/layout/GradientView';
+import { Picture } from '@/components/images/Picture';
 import type { GoodsProperty } from '@/core/api/market';
-import { useIsDark } from '@/core/colours';
-import { corner } from '@/core/design';
-import { hexToRgba } from '@/core/tags';
+import { useIsDark } from '@/core/theme/colours';
+import { corner } from '@/core/theme/design';
+import { hexToRgba } from '@/core/helpers/tags';
 import { Box } from '@/platform/drawing';
 
 export const rarityOf = (properties: readonly GoodsProperty[] | null | undefined): string | undefined =>

@@ -1,13 +1,13 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { gradient } from '@/components/GradientView';
-import { Words } from '@/components/Words';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
-import { isEmpty, isEmptyZero } from '@/core/checks';
-import { Common848B9E, useColours } from '@/core/colours';
-import { figures } from '@/core/design';
-import { saveDownNumber } from '@/core/money';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { Common848B9E, useColours } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
+import { saveDownNumber } from '@/core/helpers/money';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
 import { GoodsStickersView } from './GoodsStickersView';
@@ -38,9 +38,9 @@ export function Arrow({ at, width = 8, height = 5, colour, style }: ArrowProps) 
 function Badge({ text, colour }: { text: string; colour: string }) {
   return (
     <Box style={{ height: 14, paddingHorizontal: 3, borderWidth: 0.5, borderColor: colour, borderRadius: 2, justifyContent: 'center' }}>
-      <Words size={10} colour={colour} numberOfLines={1} style={{ lineHeight: 13 }}>
+      <AppText size={10} colour={colour} numberOfLines={1} style={{ lineHeight: 13 }}>
         {text}
-      </Words>
+      </AppText>
     </Box>
   );
 }
@@ -84,10 +84,10 @@ export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textS
     <Box style={[{ width: maxWidth, maxWidth: '100%', marginTop: 5, marginBottom: 7 }, extraStyle]}>
       <Box style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 }}>
         {hasWear && (
-          <Words size={textSize ?? 10} colour={colour} numberOfLines={1} style={[figures, { flexShrink: 1 }]}>
+          <AppText size={textSize ?? 10} colour={colour} numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
             {text}
-            {!!fade && <Words size={Math.max(9, (textSize ?? 0) - 3)} colour={colour}>{`（${fade}）`}</Words>}
-          </Words>
+            {!!fade && <AppText size={Math.max(9, (textSize ?? 0) - 3)} colour={colour}>{`（${fade}）`}</AppText>}
+          </AppText>
         )}
         {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />}
       </Box>
@@ -126,15 +126,15 @@ export function WearAmountSmall({
     <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
       <Box style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
         {hasWear && (
-          <Words size={9} colour={wearAmountTextColor} numberOfLines={1} ellipsizeMode="clip" align={showWearSection ? 'center' : 'left'} style={[figures, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}>
+          <AppText size={9} colour={wearAmountTextColor} numberOfLines={1} ellipsizeMode="clip" align={showWearSection ? 'center' : 'left'} style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}>
             {showWearSection ? wearSectionValue : text}
-          </Words>
+          </AppText>
         )}
         {!!fade && (
           <Box style={fadeStyle}>
-            <Words size={9} colour={wearAmountTextColor} numberOfLines={1}>
+            <AppText size={9} colour={wearAmountTextColor} numberOfLines={1}>
               {showBracket ? `（${fade}）` : fade}
-            </Words>
+            </AppText>
           </Box>
         )}
         <Box style={{ flexGrow: 1 }} />

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { StickerEntry } from '@/core/api/market';
 import { stored } from '@/core/store';
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { chanceText, CommonSKUImg } from './CommonSKUImg';
 import { GoodsPicOnGradientLayer } from './GoodsPicOnGradientLayer';
 import { shareLeft } from './GoodsStickersView';

@@ -1,6 +1,6 @@
 import type { GoodsProperty } from '@/core/api/market';
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { specialPropertyOf, tagsOf } from './labels';
 
 const rarity: GoodsProperty = { Category: 'Rarity', Value: '隐秘', Color: '#EB4B4B' };

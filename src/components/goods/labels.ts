@@ -1,6 +1,6 @@
 import type { GoodsProperty } from '@/core/api/market';
-import { CommonWhite } from '@/core/colours';
-import type { t as inUse } from '@/core/texts';
+import { CommonWhite } from '@/core/theme/colours';
+import type { t as inUse } from '@/core/i18n/texts';
 
 /** What the small labels on a goods picture say. Names of exteriors, qualities and gems come in the user's language. */
 type LookUp = typeof inUse;

@@ -1,6 +1,6 @@
 import { hasAdvertisingId, initAdvertising } from '@/platform/advertising';
 import { getOppoCertificate } from '@/core/api/login';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { MsaCertificate } from '@/core/settings';
 
 export { getAdvertisingId as getOAId } from '@/platform/advertising';
@@ -10,5 +10,5 @@ const notAccepted = ['-1', '1008616'];
 /** Android, after the consent: prepares the advertising id. Some phones want another certificate than the built-in one. */
 export async function preInitMsa(): Promise<void> {
   if (!hasAdvertisingId) return;
-  if (notAccepted.includes(await initAdvertising(MsaCertificate))) await initAdvertising(await ask(getOppoCertificate, undefined, { quiet: true }));
+  if (notAccepted.includes(await initAdvertising(MsaCertificate))) await initAdvertising(await callApi(getOppoCertificate, undefined, { quiet: true }));
 }

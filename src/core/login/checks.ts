@@ -1,13 +1,13 @@
 import { getChildTokenFor, isLoginByRefreshToken } from '@/core/api/login';
-import { ask, Failure } from '@/core/ask';
-import { isSuccess, send } from '@/core/FetchManager';
+import { callApi, Failure } from '@/core/net/callApi';
+import { isSuccess, send } from '@/core/net/FetchManager';
 import { SisterDomain } from '@/core/settings';
 import { stored } from '@/core/store';
 
 /** Whether the stored login still is one. */
 export async function checkLogin(): Promise<boolean> {
   const RefreshToken = stored.get('RefreshTokenKey');
-  return !!RefreshToken && (await ask(isLoginByRefreshToken, { RefreshToken })).IsLogin;
+  return !!RefreshToken && (await callApi(isLoginByRefreshToken, { RefreshToken })).IsLogin;
 }
 
 /** The host of an address on the sister platform; no host that merely looks like one of them. */
@@ -20,7 +20,7 @@ export function sisterHostOf(address: string, domain = SisterDomain): string | u
 export async function getChildToken(address: string): Promise<unknown> {
   const host = sisterHostOf(address);
   if (!host) return undefined;
-  const { ChildToken } = await ask(getChildTokenFor, { Token: stored.get('TokenKey') ?? '', ServiceType: host });
+  const { ChildToken } = await callApi(getChildTokenFor, { Token: stored.get('TokenKey') ?? '', ServiceType: host });
   const { envelope, isShown } = await send({ method: 'postjson', address: `https://${host}/Api/Token/Save`, parameters: { ChildToken }, token: '' });
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown);
   stored.set(`${host}-Token`, ChildToken);

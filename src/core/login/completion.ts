@@ -1,19 +1,19 @@
 import { getUser, type LoginResult, type UserInfo } from '@/core/api/user';
-import { ask, Failure } from '@/core/ask';
+import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
-import { announceDefaultedOrder, GetDafaultGames } from '@/core/loaders';
+import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders';
 import { acctountListContain, getAccountList } from '@/core/login/accounts';
 import { withoutUser } from '@/core/login/logout';
 import { renewPair } from '@/core/login/refresh';
-import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/steamAccounts';
+import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 
 /** Asks for the record with the login's own tokens. A saved account may hold an old pair: it is renewed once. */
 async function loadUserOf(login: LoginResult): Promise<{ user: UserInfo; login: LoginResult }> {
-  const userOf = ({ Token }: LoginResult) => ask(getUser, { isSync: 1 }, { token: Token });
+  const userOf = ({ Token }: LoginResult) => callApi(getUser, { isSync: 1 }, { token: Token });
   try {
     return { user: await userOf(login), login };
   } catch (error) {

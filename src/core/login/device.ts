@@ -3,16 +3,16 @@ import { getAdvertisingId } from '@/platform/advertising';
 import { isEmulator } from '@/platform/device';
 import { getChannelName } from '@/platform/system';
 import { getLoginKey, type LoginDevice, type LoginOrigin } from '@/core/api/login';
-import { ask } from '@/core/ask';
-import { encryptForServer } from '@/core/ciphers';
-import { generateUserEqumentId } from '@/core/device';
+import { callApi } from '@/core/net/callApi';
+import { encryptForServer } from '@/core/net/ciphers';
+import { generateUserEqumentId } from '@/core/account/device';
 import { ClientType, Purpose } from '@/core/settings';
 import { stored } from '@/core/store';
 
 /** Android: proves to the server which device logs in. Without the server's key there is no proof, and the login goes on. */
 export async function getLoginParams(): Promise<string> {
   try {
-    const { PublicKey } = await ask(getLoginKey, undefined, { quiet: true, token: '' });
+    const { PublicKey } = await callApi(getLoginKey, undefined, { quiet: true, token: '' });
     const proof = { EquipmentCode: generateUserEqumentId(), IsSimulator: isEmulator(), TimeStamp: Math.floor(Date.now() / 1000) };
     return await encryptForServer(JSON.stringify(proof), PublicKey);
   } catch {

@@ -1,25 +1,25 @@
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
 import { getSteamAccounts } from '@/core/api/steam';
 import { loginByPhone, type PhoneLogin } from '@/core/api/login';
-import { ask, type Failure } from '@/core/ask';
-import { routeError } from '@/core/errorRouting';
+import { callApi, type Failure } from '@/core/net/callApi';
+import { routeError } from '@/core/net/errorRouting';
 import { listen } from '@/core/events';
-import { setErrorRouting } from '@/core/FetchManager';
+import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 
 const service = inProcess();
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 const resumed = jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
 
-const logIn = (phone: string) => ask(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
+const logIn = (phone: string) => callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
 const enter = async (phone = '13800138000'): Promise<LoginResult> => {
   const result = await logIn(phone);
   await completeLogin(result, false);
@@ -76,7 +76,7 @@ test('requests that meet an expired token wait for one refresh, and go out again
   const { UserId } = await enter();
   expire();
   service.seen.length = 0;
-  const users = await Promise.all([1, 2, 3].map(() => ask(getUser, { isSync: 1 })));
+  const users = await Promise.all([1, 2, 3].map(() => callApi(getUser, { isSync: 1 })));
   expect(users.map((user) => user.UserId)).toEqual([UserId, UserId, UserId]);
   expect([service.count('Login/RefreshToken'), service.count('Customer/GetUserInfo')]).toEqual([1, 6]);
   // The account can be switched to later: it holds the live pair.
@@ -89,7 +89,7 @@ test('a token that was renewed meanwhile isn’t renewed again', async () => {
   let answer = () => undefined as void;
   const late = new Promise<void>((resolve) => (answer = resolve));
   service.before('SteamUser/QuerySteamAccountList', ({ token }) => (token === stored.get('TokenKey') ? late : undefined));
-  const slow = ask(getSteamAccounts);
+  const slow = callApi(getSteamAccounts);
   await refreshSaveToken();
   answer();
   expect(await slow).toHaveLength(3);
@@ -104,7 +104,7 @@ test('a refresh without a network leaves the login as it is', async () => {
   service.before('Login/RefreshToken', () => {
     throw new TypeError('lost');
   });
-  expect(await failureOf(ask(getUser, { isSync: 1 }))).toMatchObject({ code: -1, shown: true });
+  expect(await failureOf(callApi(getUser, { isSync: 1 }))).toMatchObject({ code: -1, shown: true });
   expect([stored.get('TokenKey'), stored.get('RefreshTokenKey'), getAccountList()]).toEqual(before);
 });
 
@@ -117,7 +117,7 @@ test('a refused refresh ends the login: every request fails silently, the login 
   const ended = jest.fn();
   listen('RefreshTokenKeyIsFail', ended);
 
-  const failures = await Promise.all([1, 2].map(() => failureOf(ask(getUser, { isSync: 1 }))));
+  const failures = await Promise.all([1, 2].map(() => failureOf(callApi(getUser, { isSync: 1 }))));
   expect(failures).toEqual([expect.objectContaining({ code: 4001, shown: true }), expect.objectContaining({ code: 4001, shown: true })]);
   jest.advanceTimersByTime(1000);
   expect([ended.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);

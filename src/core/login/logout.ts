@@ -3,7 +3,7 @@ import { emit } from '@/core/events';
 import { accountsWithout, getAccountList } from '@/core/login/accounts';
 import { isSearchHistory } from '@/core/searchHistory';
 import { stored, type StoredKey, type StoredValues } from '@/core/store';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 
 /**
  * What belongs to whoever is signed in. What isn't named here stays on the phone: Steam Guard data (`STEAMTOKEN`),

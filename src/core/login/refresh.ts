@@ -1,6 +1,6 @@
 import { refreshToken } from '@/core/api/user';
-import { ask, Failure, type AskOptions } from '@/core/ask';
-import { generateUserEqumentId } from '@/core/device';
+import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
+import { generateUserEqumentId } from '@/core/account/device';
 import { updateAccounListToken } from '@/core/login/accounts';
 import { loseLogin } from '@/core/login/logout';
 import { ClientType } from '@/core/settings';
@@ -15,9 +15,9 @@ export interface TokenPair {
  * Asks for new tokens in place of a pair, and keeps them where the account is saved. It is asked as a guest:
  * the answer counts whoever is signed in by then, and an error never leads to another refresh.
  */
-export async function renewPair(old: TokenPair, options?: AskOptions): Promise<TokenPair> {
+export async function renewPair(old: TokenPair, options?: CallOptions): Promise<TokenPair> {
   const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
-  const fresh = await ask(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { ...options, token: '' });
+  const fresh = await callApi(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { ...options, token: '' });
   updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
   return fresh;
 }

@@ -1,16 +1,16 @@
 import { authorise, type AlipayResult } from '@/platform/alipay';
 import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
-import { showFailure } from '@/core/answers';
-import { ask, Failure } from '@/core/ask';
-import { encrypt } from '@/core/ciphers';
+import { showFailure } from '@/core/net/queries';
+import { callApi, Failure } from '@/core/net/callApi';
+import { encrypt } from '@/core/net/ciphers';
 import { logIn } from '@/core/login/completion';
 import { getLoginDevice, getLoginOrigin, requestSource } from '@/core/login/device';
-import { askOutsidePage, isOutsidePage } from '@/core/outsidePages';
+import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { serviceOrigin } from '@/core/settings';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 
 /*
  * The ways in that need no screen of their own. Each shows what goes wrong itself, and never throws.
@@ -24,7 +24,7 @@ export async function throttledAsyncLogin(FlashToken: string, isAutonomously: bo
   if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
   lastOneKey = Date.now();
   try {
-    await logIn(async () => ask(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously);
+    await logIn(async () => callApi(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously);
   } catch (error) {
     showFailure(error);
     Router.navigate('/PhoneCodeLogin', { isAutonomously });
@@ -34,7 +34,7 @@ export async function throttledAsyncLogin(FlashToken: string, isAutonomously: bo
 type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AppUserId' | 'AuthorizeCode' | 'SteamCookie'>;
 
 const verify = (account: OutsideAccount, isAutonomously: boolean) =>
-  logIn(async () => ask(loginByOutsideAccount, { ...(await getLoginDevice()), RequestSource: account.RegisterType === 3 ? 3 : requestSource(), ...account }), isAutonomously);
+  logIn(async () => callApi(loginByOutsideAccount, { ...(await getLoginDevice()), RequestSource: account.RegisterType === 3 ? 3 : requestSource(), ...account }), isAutonomously);
 
 /** Alipay (2) and Apple (3). An account without a phone number goes on to the phone binding. */
 async function verifyHasBindedPhone(registerType: 2 | 3, appUserId: string, authCode: string, isAutonomously: boolean): Promise<void> {
@@ -57,7 +57,7 @@ export const authCodeOf = (result: string): string =>
 export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<void> {
   try {
     ToastUtil.showLoading();
-    const text = await ask(getAlipayAuth).finally(ToastUtil.hideLoading);
+    const text = await callApi(getAlipayAuth).finally(ToastUtil.hideLoading);
     const played = isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
     const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;
     if (resultStatus === '9000') await verifyHasBindedPhone(2, '', authCodeOf(result ?? ''), isAutonomously);

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, ThisRoute } from '@/shell/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import AntiFraudTipModal from './AntiFraudTipModal';
 
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const service = inProcess();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);

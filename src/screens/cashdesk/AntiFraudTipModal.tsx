@@ -1,18 +1,18 @@
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Dialog } from '@/components/Layer';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlays/Layer';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useCountdown } from '@/core/useCountdown';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { banUser } from './api';
 
 /** Long enough to read. */
@@ -32,7 +32,7 @@ export default function AntiFraudTipModal() {
   const [chosen, setChosen] = useState<(typeof answers)[number]>();
   const confirm = useAction(async () => {
     if (chosen === 'fraud_wanted') return Router.replace('/CashDeskView', { ...totalParams });
-    await ask(banUser, { FraudPreventionType: 1 });
+    await callApi(banUser, { FraudPreventionType: 1 });
     ToastUtil.showText(t('fraud_banned'));
     return Router.close(key);
   });
@@ -42,9 +42,9 @@ export default function AntiFraudTipModal() {
         <View style={{ alignItems: 'center', gap: space.m }}>
           <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />
           {!!tip && (
-            <Words align="center" style={{ lineHeight: 21 }}>
+            <AppText align="center" style={{ lineHeight: 21 }}>
               {tip}
-            </Words>
+            </AppText>
           )}
         </View>
         {answers.map((answer) => {
@@ -69,9 +69,9 @@ export default function AntiFraudTipModal() {
                 backgroundColor: isOn ? colours.BackGroundColor : 'transparent',
               }}
             >
-              <Words size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
+              <AppText size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
                 {t(answer)}
-              </Words>
+              </AppText>
             </Touchable>
           );
         })}

@@ -2,22 +2,22 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/shell/router';
-import type { Payment } from '@/trade/shortcuts';
+import { Router, ThisRoute } from '@/core/navigation/router';
+import type { Payment } from '@/trade/payment/shortcuts';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
 import ConfirmBatchBuy from './ConfirmBatchBuy';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/useHeader', () => ({ useHeader: () => undefined }));
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/layout/useHeader', () => ({ useHeader: () => undefined }));
 
 const service = inProcess();
 const path = 'SteamGoods/SellGoodsQuery';
@@ -27,7 +27,7 @@ const listing = (GoodsNum: string, SellingPrice: number, more: Partial<GoodsList
 
 const open = (Screen: ComponentType, params: object) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ThisRoute value={{ key: 'this', name: '/BatchBuy', params }}>
         <Screen />
       </ThisRoute>

@@ -2,25 +2,25 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, TextInput, View, type TextInputProps } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { CommonAlert } from '@/components/CommonAlert';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
-import { RowGroup } from '@/components/SettingRows';
-import { Toggle } from '@/components/Toggle';
-import { Touchable } from '@/components/Touchable';
-import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
-import { Words } from '@/components/Words';
+import { Price } from '@/components/text/Price';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { Toggle } from '@/components/forms/Toggle';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { AppText } from '@/components/text/AppText';
 import { getItemType } from '@/core/api/market';
-import { useAnswer } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { corner, figures, size, space } from '@/core/design';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, size, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
-import { gameOf, itemIdOf, itemKeyOf } from '@/trade/item';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { gameOf, itemIdOf, itemKeyOf } from '@/trade/listings/item';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
 import { useBatch } from './batch/useBatch';
@@ -28,7 +28,7 @@ import { useBatch } from './batch/useBatch';
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
   return (
     <View style={{ minHeight: 58, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-      {typeof title === 'string' ? <Words size={15}>{title}</Words> : title}
+      {typeof title === 'string' ? <AppText size={15}>{title}</AppText> : title}
       <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
     </View>
   );
@@ -38,12 +38,12 @@ function Field({ label, sign, ...others }: TextInputProps & { label: string; sig
   const colours = useColours();
   return (
     <View style={{ width: 156, height: 40, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
-      {sign && <Words tone="sub">{sign}</Words>}
+      {sign && <AppText tone="sub">{sign}</AppText>}
       <TextInput
         {...others}
         accessibilityLabel={label}
         placeholderTextColor={colours.LightGrayTitleColor}
-        style={[figures, { flex: 1, minWidth: 0, height: 40, paddingVertical: 0, textAlign: 'right', fontSize: others.value ? size.large : size.text, fontWeight: others.value ? '600' : '400', color: colours.MainTitleColor, outlineWidth: 0 }]}
+        style={[tabularNums, { flex: 1, minWidth: 0, height: 40, paddingVertical: 0, textAlign: 'right', fontSize: others.value ? size.large : size.text, fontWeight: others.value ? '600' : '400', color: colours.MainTitleColor, outlineWidth: 0 }]}
       />
     </View>
   );
@@ -55,16 +55,16 @@ function Available({ available, isAsking, failure, refresh }: Pick<ReturnType<ty
   if (failure) {
     return (
       <Touchable onPress={() => void refresh()}>
-        <Words size="small" tone="theme">
+        <AppText size="small" tone="theme">
           {t('load_failed')} · {t('try_again')}
-        </Words>
+        </AppText>
       </Touchable>
     );
   }
   return (
-    <Words size="small" tone="light" aria-live="polite" style={figures}>
+    <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>
       {isAsking || available === undefined ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available })}
-    </Words>
+    </AppText>
   );
 }
 
@@ -75,7 +75,7 @@ export default function BatchBuy() {
   const colours = useColours();
   const t = useTexts();
   const selectedGame = useStored('SELECTGAME')?.SteamGameID;
-  const answer = useAnswer(getItemType, itemKeyOf(goodsInfo, selectedGame), { keep: true });
+  const answer = useApiQuery(getItemType, itemKeyOf(goodsInfo, selectedGame), { keep: true });
   const item = answer.data ?? goodsInfo;
   const game = gameOf(item) || selectedGame || '730';
   const isCs2 = game === '730';
@@ -111,17 +111,17 @@ export default function BatchBuy() {
         <View style={{ padding: space.m, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
           <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
             <GoodsPicOnGradientLayer width={120} height={80} simplify goodsPic={item.GoodsImg} propertyList={item.Property} gameId={game} />
-            <Words size="large" bold numberOfLines={2} style={{ flex: 1, lineHeight: 22 }}>
+            <AppText size="large" bold numberOfLines={2} style={{ flex: 1, lineHeight: 22 }}>
               {item.GoodsName}
-            </Words>
+            </AppText>
           </View>
           <View style={{ flexDirection: 'row', paddingVertical: space.xs }}>
             {prices.map(({ name, price }, at) => (
               <View key={name} style={{ flex: 1, gap: 3, alignItems: 'center', borderLeftWidth: at ? 0.5 : 0, borderColor: colours.separatorColor }}>
                 <Price amount={price} size={18} tone="main" />
-                <Words size="small" tone="light">
+                <AppText size="small" tone="light">
                   {name}
-                </Words>
+                </AppText>
               </View>
             ))}
           </View>
@@ -131,9 +131,9 @@ export default function BatchBuy() {
           {hasConditions && (
             <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>
               <Row title={t('screen')}>
-                <Words tone={summary.length ? 'theme' : 'light'} align="right" numberOfLines={3} style={{ flexShrink: 1, paddingVertical: space.m, lineHeight: 20 }}>
+                <AppText tone={summary.length ? 'theme' : 'light'} align="right" numberOfLines={3} style={{ flexShrink: 1, paddingVertical: space.m, lineHeight: 20 }}>
                   {summary.join('、') || t('no_limit')}
-                </Words>
+                </AppText>
                 <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
               </Row>
             </Touchable>
@@ -141,7 +141,7 @@ export default function BatchBuy() {
           <Row
             title={
               <Touchable label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`} kind="plain" onPress={() => setShowsTip(true)} style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
-                <Words size={15}>{t('sy_maxprice')}</Words>
+                <AppText size={15}>{t('sy_maxprice')}</AppText>
                 <CircleHelp size={15} color={colours.LightGrayTitleColor} />
               </Touchable>
             }
@@ -159,7 +159,7 @@ export default function BatchBuy() {
           <Row
             title={
               <View style={{ gap: 2 }}>
-                <Words size={15}>{t('sy_buycount')}</Words>
+                <AppText size={15}>{t('sy_buycount')}</AppText>
                 <Available {...batch} />
               </View>
             }
@@ -168,7 +168,7 @@ export default function BatchBuy() {
           </Row>
           {isCs2 && (
             <Row title={t('kc_trade_stats')}>
-              <Words tone="sub">{t('includes_presale')}</Words>
+              <AppText tone="sub">{t('includes_presale')}</AppText>
               <Toggle label={t('includes_presale')} isOn={batch.includesPreSell} onChange={batch.setIncludesPreSell} />
             </Row>
           )}
@@ -179,10 +179,10 @@ export default function BatchBuy() {
         {/* The total is always whole: on small phones the buttons stand below it. */}
         <View style={{ flex: 1, columnGap: space.m, rowGap: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
           <View style={{ flexGrow: 1000 }}>
-            <Words size="small" tone="light">
+            <AppText size="small" tone="light">
               {t('sy_totalprice')}
-            </Words>
-            {batch.total === undefined ? <Words size={20} tone="price">-</Words> : <Price amount={batch.total} size={20} />}
+            </AppText>
+            {batch.total === undefined ? <AppText size={20} tone="price">-</AppText> : <Price amount={batch.total} size={20} />}
           </View>
           <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
             {!batch.includesPreSell && <Button title={t('batch_gift_short')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} style={{ flexGrow: 1 }} />}

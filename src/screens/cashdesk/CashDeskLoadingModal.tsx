@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { ModalContainer } from '@/components/Layer';
-import { Words } from '@/components/Words';
-import { CommonWhite } from '@/core/colours';
-import { corner, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Button } from '@/components/buttons/Button';
+import { ModalContainer } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 
 /** Nobody has to wait longer than that. */
 const PATIENCE = 15_000;
@@ -24,9 +24,9 @@ export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
         <ActivityIndicator size="large" color={CommonWhite} />
         {isLong && (
           <>
-            <Words size={13} colour={CommonWhite}>
+            <AppText size={13} colour={CommonWhite}>
               {t('waits_long')}
-            </Words>
+            </AppText>
             <Button title={t('stop_waiting')} isMain={false} height={40} onPress={onLeave} titleStyle={{ color: CommonWhite }} />
           </>
         )}

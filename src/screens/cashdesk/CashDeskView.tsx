@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useEvent } from '@/core/events';
-import { useTexts } from '@/core/texts';
-import { useParams, useScreenKey } from '@/shell/router';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams, useScreenKey } from '@/core/navigation/router';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
 import { businessOf } from './payment/businesses';
 import { Payment } from './payment/Payment';

@@ -2,28 +2,28 @@ import { useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { CommonSeparator } from '@/components/CommonSeparator';
-import { measure } from '@/components/Layer';
-import { CommonListViewFooter, CommonLoadingEmptyView } from '@/components/placeholders';
-import { Price } from '@/components/Price';
-import { SortFilterModal, type SortFilterHandle } from '@/components/SortFilterModal';
-import { SwipeRow } from '@/components/SwipeRow';
-import { Touchable } from '@/components/Touchable';
-import { useHeader } from '@/components/useHeader';
-import { Words } from '@/components/Words';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { measure } from '@/components/overlays/Layer';
+import { CommonListViewFooter, CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { Price } from '@/components/text/Price';
+import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
-import { useAction } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { figures, space } from '@/core/design';
-import { sum, toMoney } from '@/core/money';
-import { useTexts } from '@/core/texts';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space } from '@/core/theme/design';
+import { sum, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useParams } from '@/shell/router';
-import { numberOf, priceOf } from '@/trade/listing';
+import { useParams } from '@/core/navigation/router';
+import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import { getGotoCashDesk } from '@/trade/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
 import { useCloseWithOrder } from './confirm/useCloseWithOrder';
@@ -73,9 +73,9 @@ export default function ConfirmBatchBuy() {
         </View>
       )}
       <View style={{ height: 48, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-        <Words size={15} bold numberOfLines={1} style={{ flex: 1 }}>
+        <AppText size={15} bold numberOfLines={1} style={{ flex: 1 }}>
           {goodsInfo.GoodsName}
-        </Words>
+        </AppText>
         <Touchable
           ref={sortButton}
           kind="plain"
@@ -85,9 +85,9 @@ export default function ConfirmBatchBuy() {
           }}
           style={{ height: 40, gap: 3, flexDirection: 'row', alignItems: 'center' }}
         >
-          <Words size={13} tone={sort ? 'theme' : 'sub'}>
+          <AppText size={13} tone={sort ? 'theme' : 'sub'}>
             {t(sort ?? 'sy_sort')}
-          </Words>
+          </AppText>
           <ChevronDown size={14} color={sort ? colours.ThemeColor : colours.SubTitleColor} />
         </Touchable>
       </View>
@@ -121,10 +121,10 @@ export default function ConfirmBatchBuy() {
       />
       <BottomBar>
         <View style={{ flex: 1 }}>
-          <Words size="small" tone="light" numberOfLines={1} style={figures}>
+          <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
             {t('count_items', { count: rows.length })}
             {preSales > 0 && ` · ${t('with_presales', { count: preSales })}`}
-          </Words>
+          </AppText>
           <Price amount={total} size={20} />
         </View>
         <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />

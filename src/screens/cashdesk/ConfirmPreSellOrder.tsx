@@ -3,28 +3,28 @@ import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Info from 'lucide-react-native/icons/info';
-import { Avatar } from '@/components/Avatar';
-import { CommonAlert } from '@/components/CommonAlert';
-import { Price } from '@/components/Price';
-import { RowGroup } from '@/components/SettingRows';
-import { ServerHtml } from '@/components/ServerHtml';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Price } from '@/components/text/Price';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
-import { useAction, useAnswer } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { figures, space, useScreen } from '@/core/design';
-import { removeHtmlTags } from '@/core/html';
-import { compareMoney, toMoney } from '@/core/money';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space, useScreen } from '@/core/theme/design';
+import { removeHtmlTags } from '@/core/helpers/html';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { SteamAccount } from '@/core/api/steam';
-import { useParams } from '@/shell/router';
-import { needStock } from '@/trade/checks';
-import { isOwn, numberOf, priceOf } from '@/trade/listing';
-import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ReceiveSteamAccountPicker';
-import { getGotoCashDesk } from '@/trade/shortcuts';
+import { useParams } from '@/core/navigation/router';
+import { needStock } from '@/trade/actions/checks';
+import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from './confirm/ListingCard';
 
@@ -34,8 +34,8 @@ export default function ConfirmPreSellOrder() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const terms = useAnswer(getTip, { tipType: 37 }).data?.tipContent;
-  const rule = useAnswer(getTip, { tipType: 38 }).data?.tipContent;
+  const terms = useApiQuery(getTip, { tipType: 37 }).data?.tipContent;
+  const rule = useApiQuery(getTip, { tipType: 38 }).data?.tipContent;
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const usual = useStored('RECEIVEGOODSSTEAMINFO');
   const [chosen, setChosen] = useState<SteamAccount>();
@@ -81,9 +81,9 @@ export default function ConfirmPreSellOrder() {
           isResale ? (
             <View style={{ marginTop: space.m, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
               <Info size={14} color={colours.PriceColor} />
-              <Words size="small" tone="price">
+              <AppText size="small" tone="price">
                 {t('os_re_sale_goods')}
-              </Words>
+              </AppText>
             </View>
           ) : undefined
         }
@@ -91,14 +91,14 @@ export default function ConfirmPreSellOrder() {
       <RowGroup>
         <View style={{ minHeight: 62, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
           <Touchable kind="plain" disabled={!rule} onPress={() => setAsks('rule')} style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
-            <Words size={15}>{t('payable_amount')}</Words>
+            <AppText size={15}>{t('payable_amount')}</AppText>
             {!!rule && <CircleHelp size={15} color={colours.LightGrayTitleColor} />}
           </Touchable>
           <View style={{ gap: 2, alignItems: 'flex-end' }}>
             <Price amount={price} size={18} />
-            <Words size="small" tone="light" style={figures}>
+            <AppText size="small" tone="light" style={tabularNums}>
               {bond}
-            </Words>
+            </AppText>
           </View>
         </View>
         {accounts.length > 1 && (
@@ -108,13 +108,13 @@ export default function ConfirmPreSellOrder() {
             onPress={() => picker.current?.showModal(receiver)}
             style={{ minHeight: 54, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
           >
-            <Words size={15} style={{ flexGrow: 1 }}>
+            <AppText size={15} style={{ flexGrow: 1 }}>
               {t('sy_receiveraccount')}
-            </Words>
+            </AppText>
             {receiver && <Avatar address={receiver.Img || receiver.Avatar} size={24} />}
-            <Words tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
               {receiver?.NickName}
-            </Words>
+            </AppText>
             <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginHorizontal: -space.xs }} />
           </Touchable>
         )}

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 import { Keyboard, ScrollView, TextInput, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { FailedView, LoadingView } from '@/components/placeholders';
-import { RowGroup } from '@/components/SettingRows';
-import { Touchable } from '@/components/Touchable';
-import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
-import { useHeader } from '@/components/useHeader';
-import { Words } from '@/components/Words';
-import { CommonEB4B4B, useColours } from '@/core/colours';
-import { space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { CommonEB4B4B, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 import { SteamUserInfo } from './gifts/SteamUserInfo';
 import { useRecipientEditor } from './gifts/useRecipientEditor';
 
@@ -29,10 +29,10 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
   const t = useTexts();
   return (
     <View style={{ minHeight: 52, paddingLeft: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-      <Words size={15} style={{ width: 92 }}>
-        {isNeeded && <Words colour={CommonEB4B4B}>* </Words>}
+      <AppText size={15} style={{ width: 92 }}>
+        {isNeeded && <AppText colour={CommonEB4B4B}>* </AppText>}
         {title}
-      </Words>
+      </AppText>
       {children}
       {onClear ? (
         <Touchable kind="plain" label={t('clear_input')} hitSlop={0} onPress={onClear} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
@@ -78,26 +78,26 @@ export default function FriendsAdd() {
           </Field>
           <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
             <Touchable label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`} hitSlop={0} onPress={typeLink} style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}>
-              <Words size={link ? 13 : 15} tone={link ? 'main' : 'light'} numberOfLines={3} style={{ lineHeight: 19 }}>
+              <AppText size={link ? 13 : 15} tone={link ? 'main' : 'light'} numberOfLines={3} style={{ lineHeight: 19 }}>
                 {link || t('sy_inputtradeurl')}
-              </Words>
+              </AppText>
             </Touchable>
           </Field>
         </RowGroup>
         {player && (
           <View style={{ gap: space.s }}>
-            <Words size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
+            <AppText size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
               {t('sy_friendinfo')}
-            </Words>
+            </AppText>
             <SteamUserInfo userInfo={player} onRefresh={editor.refresh} />
           </View>
         )}
         {editor.isChecking && <LoadingView />}
         {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
         {!!editor.refusal && (
-          <Words align="center" colour={CommonEB4B4B}>
+          <AppText align="center" colour={CommonEB4B4B}>
             {editor.refusal}
-          </Words>
+          </AppText>
         )}
       </ScrollView>
       <BottomBar>

@@ -3,24 +3,24 @@ import { View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { CommonAlert } from '@/components/CommonAlert';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { List } from '@/platform/list';
-import { FailedView, LoadingView } from '@/components/placeholders';
-import { Refreshable } from '@/components/Refreshable';
-import { TickRow } from '@/components/TickRow';
-import { Touchable } from '@/components/Touchable';
-import { HeaderButton, useHeader } from '@/components/useHeader';
-import { Words } from '@/components/Words';
-import { useAction, useAnswer } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { TickRow } from '@/components/forms/TickRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { deleteRecipients, getRecipients, refreshRecipients } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
 
@@ -41,12 +41,12 @@ function AddFirst() {
         <UserRoundPlus size={22} color={colours.ThemeColor} />
       </View>
       <View style={{ flex: 1, gap: 3 }}>
-        <Words size="large" bold>
+        <AppText size="large" bold>
           {t('sy_addfriend')}
-        </Words>
-        <Words size="small" tone="light">
+        </AppText>
+        <AppText size="small" tone="light">
           {t('sy_addbytradeurl')}
-        </Words>
+        </AppText>
       </View>
       <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
     </Touchable>
@@ -56,7 +56,7 @@ function AddFirst() {
 function HeaderWords({ title, onPress }: { title: string; onPress: () => void }) {
   return (
     <Touchable onPress={onPress} hitSlop={0} style={{ height: 44, paddingHorizontal: space.s, justifyContent: 'center' }}>
-      <Words tone="theme">{title}</Words>
+      <AppText tone="theme">{title}</AppText>
     </Touchable>
   );
 }
@@ -66,7 +66,7 @@ export default function FriendsManage() {
   const { selected, onChosen } = useParams('/FriendsManage');
   const key = useScreenKey();
   const t = useTexts();
-  const friends = useAnswer(getRecipients, undefined);
+  const friends = useApiQuery(getRecipients, undefined);
   const rows = friends.data;
   const [chosenId, setChosenId] = useState(selected?.Id);
   /** The marked ones while several are picked. */
@@ -89,7 +89,7 @@ export default function FriendsManage() {
   };
   const remove = useAction(async () => {
     setAsked(false);
-    if ((await ask(deleteRecipients, { Id: [...(picked ?? [])] })) !== true) return ToastUtil.showText(t('delete_failed'));
+    if ((await callApi(deleteRecipients, { Id: [...(picked ?? [])] })) !== true) return ToastUtil.showText(t('delete_failed'));
     setPicked(areAll ? undefined : []);
     await friends.refresh();
   });
@@ -125,9 +125,9 @@ export default function FriendsManage() {
             data={rows}
             keyExtractor={({ Id }) => Id}
             ListHeaderComponent={
-              <Words size="small" tone="light" style={{ paddingHorizontal: space.xl, paddingVertical: space.m }}>
+              <AppText size="small" tone="light" style={{ paddingHorizontal: space.xl, paddingVertical: space.m }}>
                 {t('sy_choosefriend')}
-              </Words>
+              </AppText>
             }
             renderItem={({ item }) => (
               <GiftRecipientRow
@@ -137,7 +137,7 @@ export default function FriendsManage() {
                 isMarked={picked ? picked.includes(item.Id) : item.Id === choice?.Id}
                 onPress={() => press(item.Id)}
                 onRefresh={async () => {
-                  await ask(refreshRecipients, { ID: [item.Id] });
+                  await callApi(refreshRecipients, { ID: [item.Id] });
                   await friends.refresh();
                 }}
                 onEdit={() => Router.push('/FriendsAdd', { editData: item })}

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { emit, type EventName } from '@/core/events';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface OrderPayfailParams {
   /** The event on which the order's screen loads it again. */

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { CodeInputView } from '@/components/SmsInputs';
-import { useSmsCode } from '@/components/useSmsCode';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { isRightCode } from '@/core/checks';
-import { figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Button } from '@/components/buttons/Button';
+import { CodeInputView } from '@/components/forms/SmsInputs';
+import { useSmsCode } from '@/components/forms/useSmsCode';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { isRightCode } from '@/core/helpers/checks';
+import { tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { addRecipient, editRecipient, sendRecipientCode } from './gifts/api';
 import { Card } from './gifts/Card';
 import { leaveEditor } from './gifts/useRecipientEditor';
@@ -23,13 +23,13 @@ export default function SendVerifyCodeView() {
   const [code, setCode] = useState('');
 
   const sms = useSmsCode(async ({ TCodeTicket = '', TCodeRandstr = '' }, SendWay) => {
-    await ask(sendRecipientCode, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr });
+    await callApi(sendRecipientCode, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr });
     ToastUtil.showText(t('sy_sendsuccee'));
   });
   const save = useAction(async () => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
     const recipient = { Remark: remark, TradeLink: link, VerfyCode: code };
-    await (Id ? ask(editRecipient, { ID: Id, ...recipient }) : ask(addRecipient, recipient));
+    await (Id ? callApi(editRecipient, { ID: Id, ...recipient }) : callApi(addRecipient, recipient));
     leaveEditor();
   });
   const submit = () => {
@@ -40,12 +40,12 @@ export default function SendVerifyCodeView() {
   return (
     <Card title={t('sy_safetycheck')} maskClosable={false} onClose={() => Router.close(key)}>
       <View style={{ gap: space.xs }}>
-        <Words tone="sub" align="center">
+        <AppText tone="sub" align="center">
           {t('sy_pleaseinputcode')}
-        </Words>
-        <Words size="large" bold align="center" style={figures}>
+        </AppText>
+        <AppText size="large" bold align="center" style={tabularNums}>
           {phoneNum}
-        </Words>
+        </AppText>
       </View>
       <CodeInputView
         onChangeCodeText={setCode}

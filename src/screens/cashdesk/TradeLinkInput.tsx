@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { TextInput, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
-import { Button } from '@/components/Button';
-import { Touchable } from '@/components/Touchable';
-import { useColours } from '@/core/colours';
-import { corner, size, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useColours } from '@/core/theme/colours';
+import { corner, size, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { trimAll } from '@/core/typing';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { trimAll } from '@/core/helpers/typing';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { Card } from './gifts/Card';
 
 /** Takes a trade link, which is long, and mostly pasted. */

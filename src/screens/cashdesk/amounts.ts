@@ -1,4 +1,4 @@
-import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/money';
+import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/helpers/money';
 import type { InstalmentConfig, InstalmentFee, VoucherInfo } from './api';
 
 /*

@@ -4,14 +4,14 @@ import CircleX from 'lucide-react-native/icons/circle-x';
 import Clock from 'lucide-react-native/icons/clock';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Dialog } from '@/components/Layer';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { Common359B13, CommonE6432D, CommonF08E17, useColours } from '@/core/colours';
-import { space } from '@/core/design';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlays/Layer';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { Common359B13, CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import type { Success } from './payment/offers';
 
 interface ResultProps {
@@ -28,12 +28,12 @@ function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
     <Dialog isInScreen label={title} style={{ width: 304 }}>
       <View style={{ padding: space.xl, paddingBottom: space.l, alignItems: 'center', gap: space.s }}>
         <Icon size={44} strokeWidth={1.6} color={colour} />
-        <Words size="title" bold align="center" accessibilityRole="header">
+        <AppText size="title" bold align="center" accessibilityRole="header">
           {title}
-        </Words>
-        <Words tone="sub" align="center" style={{ lineHeight: 21 }}>
+        </AppText>
+        <AppText tone="sub" align="center" style={{ lineHeight: 21 }}>
           {text}
-        </Words>
+        </AppText>
       </View>
       <View style={{ paddingHorizontal: space.xl, paddingBottom: space.l, gap: space.s }}>{children}</View>
     </Dialog>
@@ -45,9 +45,9 @@ const Pair = ({ children }: { children: ReactNode }) => <View style={{ flexDirec
 function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
   return (
     <Touchable onPress={onPress} hitSlop={0} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
-      <Words size={13} tone="light">
+      <AppText size={13} tone="light">
         {title}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }

@@ -1,5 +1,5 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
-import type { AntiFraudTipParams, CashDeskParams } from '@/trade/shortcuts';
+import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import type { AntiFraudTipParams, CashDeskParams } from '@/trade/payment/shortcuts';
 import type { OrderPayfailParams } from './OrderPayfail';
 import type { BatchBuyParams, ConfirmBatchBuyParams } from './batch/params';
 import type { ConfirmBuyParams } from './confirm/params';
@@ -17,6 +17,6 @@ export const cashdeskRoutes = {
   '/ConfirmBuyOrder': page<ConfirmBuyParams>(() => import('./ConfirmBuyOrder'), { login: true, headerShown: false, gestureEnabled: false }),
   '/ConfirmPreSellOrder': page<ConfirmBuyParams>(() => import('./ConfirmPreSellOrder'), { login: true, headerShown: false, gestureEnabled: false }),
   '/AntiFraudTipModal': overlay<AntiFraudTipParams>(() => import('./AntiFraudTipModal'), { animation: 'none', statusBarStyle: 'light' }),
-  '/PackageZoneView': page<AnyParams>(later, { title: '打包专区' }),
-  '/PackageDetailsView': page<AnyParams>(later, { title: '打包专区', headerShown: false }),
+  '/PackageZoneView': page<AnyParams>(comingSoon, { title: '打包专区' }),
+  '/PackageDetailsView': page<AnyParams>(comingSoon, { title: '打包专区', headerShown: false }),
 };

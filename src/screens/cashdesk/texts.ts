@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const cashdeskTexts = {
   title_gift_object_management: ['赠送对象管理', 'Friends'],

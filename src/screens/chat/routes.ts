@@ -1,5 +1,5 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
 
 export const chatRoutes = {
-  '/ContactCustomerSupport': page<AnyParams>(later),
+  '/ContactCustomerSupport': page<AnyParams>(comingSoon),
 };

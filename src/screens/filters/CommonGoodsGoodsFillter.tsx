@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
-import { FailedView, LoadingView } from '@/components/placeholders';
-import { useAnswer } from '@/core/answers';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { MOST, tapType, tapValue, toggle } from './goods/choices';
@@ -49,7 +49,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const [wanted, setWanted] = useState(before.selectItemData);
   const section = firstSection(sections, wanted);
   const hasSaved = offersSaved(entry, isDota, isIn);
-  const saved = useAnswer(getSavedFilters, { filterSource: entry }, { when: hasSaved });
+  const saved = useApiQuery(getSavedFilters, { filterSource: entry }, { when: hasSaved });
 
   /** Whoever changes something no longer has the saved filter that he applied. */
   const change = (part: Partial<GoodsFilterSelection>) => setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));

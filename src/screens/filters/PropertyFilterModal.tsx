@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Side } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
 import { emit } from '@/core/events';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { checkDecimalInput } from '@/core/typing';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { noConditions, type Choice, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';

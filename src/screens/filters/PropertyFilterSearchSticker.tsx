@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { SearchField } from '@/components/SearchField';
-import { useAnswer } from '@/core/answers';
-import { useTexts } from '@/core/texts';
+import { SearchField } from '@/components/forms/SearchField';
+import { useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
 import { findKeychains, findStickers } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
@@ -19,8 +19,8 @@ export default function PropertyFilterSearchSticker() {
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
 
-  const keychains = useAnswer(findKeychains, { name: word }, { when: !!word && kind === 'keychain' });
-  const stickers = useAnswer(findStickers, { groupNames: [], key: word, IsPatch: isPatch }, { when: !!word && kind !== 'keychain' });
+  const keychains = useApiQuery(findKeychains, { name: word }, { when: !!word && kind === 'keychain' });
+  const stickers = useApiQuery(findStickers, { groupNames: [], key: word, IsPatch: isPatch }, { when: !!word && kind !== 'keychain' });
   const question = kind === 'keychain' ? keychains : stickers;
   // An emptied field leaves the results as they are.
   const search = () => text && setWord(text);

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { SearchButton } from '@/components/SearchButton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAnswer } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { useTexts } from '@/core/texts';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
 import { findKeychains, findStickers, getStickerGroups, type StickerCatalogItem } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
@@ -24,15 +24,15 @@ export default function PropertyFilterStickerList() {
   const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
   const [chosen, setChosen] = useState<string>();
 
-  const keychains = useAnswer(findKeychains, {}, { when: kind === 'keychain' });
-  const stickerGroups = useAnswer(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker' });
+  const keychains = useApiQuery(findKeychains, {}, { when: kind === 'keychain' });
+  const stickerGroups = useApiQuery(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker' });
 
   // Stickers come group by group, keychains all at once.
   const names = kind === 'keychain' ? keychains.data?.map(({ GroupName }) => GroupName).filter(Boolean) : stickerGroups.data?.map(({ ShortName }) => ShortName);
   const groups = [...new Set(names)];
   const group = chosen ?? groups[0];
   const GroupNames = stickerGroups.data?.filter(({ ShortName }) => ShortName === group).map(({ GroupName }) => GroupName) ?? [];
-  const stickers = useAnswer(findStickers, { IsPatch: isPatch, GroupNames, Key: '' }, { when: kind === 'patch' || GroupNames.length > 0 });
+  const stickers = useApiQuery(findStickers, { IsPatch: isPatch, GroupNames, Key: '' }, { when: kind === 'patch' || GroupNames.length > 0 });
   const question = kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
   const items: StickerCatalogItem[] | undefined =
     kind === 'keychain' ? keychains.data?.filter(({ GroupName }) => GroupName && GroupName === group) : question === stickers ? stickers.data : stickerGroups.data && [];
@@ -92,9 +92,9 @@ function GroupColumn({ groups, current, onPress }: { groups: readonly string[]; 
             style={{ width: 72, height: 72, padding: 6, alignItems: 'center', justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
           >
             {isCurrent && <View style={{ position: 'absolute', left: 0, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
-            <Words size="small" align="center" bold={isCurrent} tone={isCurrent ? 'theme' : 'sub'} numberOfLines={2}>
+            <AppText size="small" align="center" bold={isCurrent} tone={isCurrent ? 'theme' : 'sub'} numberOfLines={2}>
               {group}
-            </Words>
+            </AppText>
           </Touchable>
         );
       })}

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Pair, Side } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
-import { Words } from '@/components/Words';
-import { isEmpty, isEmptyZero } from '@/core/checks';
-import { figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { checkDecimalInput } from '@/core/typing';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { AppText } from '@/components/text/AppText';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { styleName } from '@/trade/propertyFilter/names';
 import { fadePresets, fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
 
@@ -91,9 +91,9 @@ export default function PublishAskBuyFillter() {
           >
             <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
               {[minWear, maxWear].map((end, at) => (
-                <Words key={at} size="small" tone="light" style={figures}>
+                <AppText key={at} size="small" tone="light" style={tabularNums}>
                   {end}
-                </Words>
+                </AppText>
               ))}
             </View>
           </RangeSection>

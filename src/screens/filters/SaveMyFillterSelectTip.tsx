@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { KeyboardAvoidingView, Pressable, StyleSheet, TextInput, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
-import { Button } from '@/components/Button';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { CommonMaskColor, useColours } from '@/core/colours';
-import { corner, figures, size, space, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { clearBr } from '@/core/typing';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { CommonMaskColor, useColours } from '@/core/theme/colours';
+import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { clearBr } from '@/core/helpers/typing';
 import { addSavedFilter } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
@@ -25,7 +25,7 @@ export default function SaveMyFillterSelectTip() {
   const [typed, setTyped] = useState('');
   const close = () => Router.close(key);
   const save = useAction(async () => {
-    await ask(addSavedFilter, { ...dataParam, Name: typed || name });
+    await callApi(addSavedFilter, { ...dataParam, Name: typed || name });
     close();
     sureAddMyFiller?.();
   });
@@ -34,12 +34,12 @@ export default function SaveMyFillterSelectTip() {
     <KeyboardAvoidingView behavior="padding" style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <Pressable aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
       <View role="dialog" aria-label={t('kc_save_my_fillter')} style={{ width: Math.min(width - 80, 360), padding: space.xl, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
-        <Words size="title" bold align="center" role="heading">
+        <AppText size="title" bold align="center" role="heading">
           {t('kc_save_my_fillter')}
-        </Words>
-        <Words size="small" tone="sub">
+        </AppText>
+        <AppText size="small" tone="sub">
           {t('kc_fillter_style_name')}
-        </Words>
+        </AppText>
         <View style={{ height: 88, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
           <TextInput
             value={typed}
@@ -52,9 +52,9 @@ export default function SaveMyFillterSelectTip() {
             style={{ flex: 1, padding: space.m, paddingBottom: 0, fontSize: size.text, color: colours.MainTitleColor, textAlignVertical: 'top', outlineWidth: 0 }}
           />
           <View style={{ height: 32, paddingLeft: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-            <Words size="small" tone="light" style={figures}>
+            <AppText size="small" tone="light" style={tabularNums}>
               {typed.length}/{LONGEST}
-            </Words>
+            </AppText>
             {!!typed && (
               <Touchable kind="plain" label={t('clear_input')} onPress={() => setTyped('')} style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}>
                 <CircleX size={16} color={colours.LightGrayTitleColor} />

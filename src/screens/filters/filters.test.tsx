@@ -1,14 +1,14 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import type { SavedGoodsFilter } from '@/core/api/filters';
 import { stored } from '@/core/store';
-import { ThisRoute } from '@/shell/router';
+import { ThisRoute } from '@/core/navigation/router';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
 import type { SaveFilterDialogParams } from './params';
@@ -16,11 +16,11 @@ import PropertyFilterModal from './PropertyFilterModal';
 import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
 
 // These fingers are quicker than the guard against double taps.
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const open = (Screen: ComponentType, params: object) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ThisRoute value={{ key: 'filter', name: '', params }}>
         <Screen />
       </ThisRoute>

@@ -1,6 +1,6 @@
 import type { SavedGoodsFilter } from '@/core/api/filters';
 import type { WearRange } from '@/trade/propertyFilter/params';
-import type { StickerSlotEntry } from '@/trade/stickers';
+import type { StickerSlotEntry } from '@/trade/listings/stickers';
 
 /** What the picker and its search share. */
 interface Picking {

@@ -1,4 +1,4 @@
-import { overlay } from '@/shell/routes';
+import { overlay } from '@/core/navigation/routes';
 import type { GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 import type { PublishAskBuyFilterParams, SaveFilterDialogParams, StickerPickerParams, StickerSearchParams } from './params';

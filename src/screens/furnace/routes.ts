@@ -1,11 +1,11 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
-import type { FurnaceFilterParams } from '@/trade/shortcuts';
+import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import type { FurnaceFilterParams } from '@/trade/payment/shortcuts';
 
 export const furnaceRoutes = {
-  '/FurnaceContainer': page<AnyParams>(later, { headerShown: false }),
-  '/FurnaceFillterView': overlay<FurnaceFilterParams>(later),
-  '/CreateFurnaceView': page<AnyParams>(later, { login: true, title: 'create_furnace_title' }),
-  '/FurnaceInfnDetailView': page<AnyParams>(later, { login: true, headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, statusBarStyle: 'light' }),
-  '/FurnaceAddMaterialView': overlay<AnyParams>(later, { animation: 'none' }),
-  '/DepositeExtendPayTipView': overlay<AnyParams>(later),
+  '/FurnaceContainer': page<AnyParams>(comingSoon, { headerShown: false }),
+  '/FurnaceFillterView': overlay<FurnaceFilterParams>(comingSoon),
+  '/CreateFurnaceView': page<AnyParams>(comingSoon, { login: true, title: 'create_furnace_title' }),
+  '/FurnaceInfnDetailView': page<AnyParams>(comingSoon, { login: true, headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, statusBarStyle: 'light' }),
+  '/FurnaceAddMaterialView': overlay<AnyParams>(comingSoon, { animation: 'none' }),
+  '/DepositeExtendPayTipView': overlay<AnyParams>(comingSoon),
 };

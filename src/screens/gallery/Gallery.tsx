@@ -1,12 +1,12 @@
 import { ScrollView, View } from 'react-native';
-import { Toggle } from '@/components/Toggle';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours, useIsDark } from '@/core/colours';
-import { space, useScreen } from '@/core/design';
+import { Toggle } from '@/components/forms/Toggle';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { chooseTheme } from '@/core/theme';
+import { useTexts } from '@/core/i18n/texts';
+import { chooseTheme } from '@/core/theme/theme';
 import { sections } from './sections';
 
 /** Every shared component with items of the service, so that nobody builds one twice. Theme and game are the app's own. */
@@ -22,21 +22,21 @@ export default function Gallery() {
       <View style={{ height: 48, paddingHorizontal: space.l, gap: space.l, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
         {games.map((each) => (
           <Touchable key={each.ID} kind="plain" onPress={() => stored.set('SELECTGAME', each)} accessibilityState={{ selected: each.ID === game?.ID }}>
-            <Words size="large" bold={each.ID === game?.ID} tone={each.ID === game?.ID ? 'theme' : 'light'}>
+            <AppText size="large" bold={each.ID === game?.ID} tone={each.ID === game?.ID ? 'theme' : 'light'}>
               {each.ShortName}
-            </Words>
+            </AppText>
           </Touchable>
         ))}
         <View style={{ flex: 1 }} />
-        <Words tone="sub">{t('gallery_dark')}</Words>
+        <AppText tone="sub">{t('gallery_dark')}</AppText>
         <Toggle label={t('gallery_dark')} isOn={isDark} onChange={(isOn) => chooseTheme(isOn ? 'dark' : 'light')} />
       </View>
       <ScrollView contentContainerStyle={{ padding: 15, paddingBottom: insets.bottom + space.xl, gap: space.xl }}>
         {sections.map(({ title, draw: Section }) => (
           <View key={title} style={{ gap: space.m }}>
-            <Words size="head" bold accessibilityRole="header">
+            <AppText size="head" bold accessibilityRole="header">
               {title}
-            </Words>
+            </AppText>
             <Section />
           </View>
         ))}

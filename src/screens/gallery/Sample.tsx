@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
 
 interface SampleProps {
   name: string;
@@ -16,9 +16,9 @@ export function Sample({ name, isBare, children }: SampleProps) {
   const colours = useColours();
   return (
     <View style={{ gap: space.s }}>
-      <Words size="small" tone="light">
+      <AppText size="small" tone="light">
         {name}
-      </Words>
+      </AppText>
       <View style={isBare ? undefined : { padding: space.m, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }}>{children}</View>
     </View>
   );

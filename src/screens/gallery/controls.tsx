@@ -2,37 +2,37 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import Bell from 'lucide-react-native/icons/bell';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { AdBannerCarousel } from '@/components/AdBannerCarousel';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { ClickImageView } from '@/components/ClickImageView';
-import { CommonAlert, type CommonAlertProps } from '@/components/CommonAlert';
-import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
-import { CommonNotice } from '@/components/CommonNotice';
-import { CommonSeparator } from '@/components/CommonSeparator';
-import { CustomGestureBtn } from '@/components/CustomGestureBtn';
-import { CustomOperateBtn } from '@/components/CustomOperateBtn';
+import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { CommonNotice } from '@/components/text/CommonNotice';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { CustomGestureBtn } from '@/components/buttons/CustomGestureBtn';
+import { CustomOperateBtn } from '@/components/buttons/CustomOperateBtn';
 import { Chips } from '@/components/filter/Chips';
 import type { Pair } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
-import { GradientView } from '@/components/GradientView';
-import { Highlighted } from '@/components/Highlighted';
-import { HomeChangeGame } from '@/components/HomeChangeGame';
-import { LoadingWrapper } from '@/components/LoadingWrapper';
-import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/placeholders';
-import { Price } from '@/components/Price';
-import { RotationAnimation } from '@/components/RotationAnimation';
-import { SearchField } from '@/components/SearchField';
-import { SwipeRow } from '@/components/SwipeRow';
-import { TickRow } from '@/components/TickRow';
-import { BackAndTitleView, BackBalckAndTitleView } from '@/components/TitleBars';
-import { Words } from '@/components/Words';
-import { useAnswer } from '@/core/answers';
+import { GradientView } from '@/components/layout/GradientView';
+import { Highlighted } from '@/components/text/Highlighted';
+import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { LoadingWrapper } from '@/components/states/LoadingWrapper';
+import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/states/placeholders';
+import { Price } from '@/components/text/Price';
+import { RotationAnimation } from '@/components/states/RotationAnimation';
+import { SearchField } from '@/components/forms/SearchField';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { TickRow } from '@/components/forms/TickRow';
+import { BackAndTitleView, BackBalckAndTitleView } from '@/components/layout/TitleBars';
+import { AppText } from '@/components/text/AppText';
+import { useApiQuery } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
-import { useColours } from '@/core/colours';
-import { mainGradient, space } from '@/core/design';
+import { useColours } from '@/core/theme/colours';
+import { mainGradient, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { checkInputMaxPrice } from '@/core/typing';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { Sample } from './Sample';
 import type { Section } from './sections';
 
@@ -141,8 +141,8 @@ function Headers() {
 }
 
 function TabTops() {
-  const notices = useAnswer(getScrollNotices, { noticeType: 1 }).data?.NoticeList ?? [];
-  const adverts = useAnswer(getAdverts, { adTypes: '9' }).data?.ADList.MobileBuyAdList ?? [];
+  const notices = useApiQuery(getScrollNotices, { noticeType: 1 }).data?.NoticeList ?? [];
+  const adverts = useApiQuery(getAdverts, { adTypes: '9' }).data?.ADList.MobileBuyAdList ?? [];
   const [isChoosing, setChoosing] = useState(false);
   const close = () => setChoosing(false);
   return (
@@ -162,7 +162,7 @@ function RowsAndBars() {
     <>
       <Sample name="SwipeRow">
         <SwipeRow label="Delete" icon={Trash2} isOpen={isOpen} onChange={setOpen} showsHint onPress={() => setOpen(false)}>
-          <Words style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>向左滑动 · Slide to the left</Words>
+          <AppText style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>向左滑动 · Slide to the left</AppText>
         </SwipeRow>
       </Sample>
       <Sample name="BottomBar">

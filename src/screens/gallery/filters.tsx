@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Words } from '@/components/Words';
-import { space } from '@/core/design';
-import { Router } from '@/shell/router';
+import { Button } from '@/components/buttons/Button';
+import { AppText } from '@/components/text/AppText';
+import { space } from '@/core/theme/design';
+import { Router } from '@/core/navigation/router';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterBusiness, PropertyFilterParams } from '@/trade/propertyFilter/params';
-import { getGotoGoodsFillter } from '@/trade/shortcuts';
+import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
 
@@ -64,9 +64,9 @@ function Filters() {
         }),
       )}
       {result !== undefined && (
-        <Words size="small" tone="sub" style={{ width: '100%' }}>
+        <AppText size="small" tone="sub" style={{ width: '100%' }}>
           {JSON.stringify(result, null, 1)}
-        </Words>
+        </AppText>
       )}
     </View>
   );

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FramedScroll } from '@/components/Framed';
-import { Marquee } from '@/components/Marquee';
-import { TabbedPage } from '@/components/TabbedPage';
-import { Words } from '@/components/Words';
-import { usePagedList } from '@/core/answers';
+import { FramedScroll } from '@/components/layout/Framed';
+import { Marquee } from '@/components/text/Marquee';
+import { TabbedPage } from '@/components/layout/TabbedPage';
+import { AppText } from '@/components/text/AppText';
+import { usePagedList } from '@/core/net/queries';
 import { findSaleListings, findTransferListings, type GoodsListing } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
-import { pageWithFacts } from '@/trade/facts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { pageWithFacts } from '@/trade/listings/facts';
 import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
@@ -79,9 +79,9 @@ function Tabs() {
       <View style={{ height: 24, flexDirection: 'row' }}>
         <Marquee size={13}>一行放不下的文字会慢慢移动：A line that is too long for its place moves past, and begins again at its end.</Marquee>
       </View>
-      <Words size="small" tone="light">
+      <AppText size="small" tone="light">
         Marquee
-      </Words>
+      </AppText>
     </>
   );
 }

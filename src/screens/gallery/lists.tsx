@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
-import { FilterButton } from '@/components/FilterButton';
-import { SearchButton } from '@/components/SearchButton';
-import { SortButton } from '@/components/SortButton';
-import { space } from '@/core/design';
+import { Button } from '@/components/buttons/Button';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { useItemTypes } from './samples';
 import { Sample } from './Sample';
 import type { Section } from './sections';

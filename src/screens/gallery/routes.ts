@@ -1,4 +1,4 @@
-import { page } from '@/shell/routes';
+import { page } from '@/core/navigation/routes';
 
 export const galleryRoutes = {
   '/Gallery': page(() => import('./Gallery'), { title: 'title_gallery' }),

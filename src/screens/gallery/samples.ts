@@ -1,4 +1,4 @@
-import { useAnswer } from '@/core/answers';
+import { useApiQuery } from '@/core/net/queries';
 import { findItemTypes, type SKUInfo, type StickerEntry } from '@/core/api/market';
 import { useStored } from '@/core/store';
 
@@ -6,7 +6,7 @@ import { useStored } from '@/core/store';
 export function useItemTypes(words = '', count = 6): readonly SKUInfo[] {
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const query = { GameId: game, GoodsName: words, PageIndex: 1, PageSize: count, Sort: 0, SortType: 0, MarketSearchType: 0, Keychains: [] };
-  return useAnswer(findItemTypes, query).data?.PageResult ?? [];
+  return useApiQuery(findItemTypes, query).data?.PageResult ?? [];
 }
 
 /** Stickers as they stand on an item: new ones and scraped ones, and a keychain before them. */

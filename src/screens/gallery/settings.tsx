@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SwitchRow } from '@/components/SettingRows';
-import { CodeInputView, PhoneInputView } from '@/components/SmsInputs';
-import { CommonE6432D } from '@/core/colours';
-import { space } from '@/core/design';
+import { Avatar } from '@/components/images/Avatar';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SwitchRow } from '@/components/forms/SettingRows';
+import { CodeInputView, PhoneInputView } from '@/components/forms/SmsInputs';
+import { CommonE6432D } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useCountdown, type Target } from '@/core/useCountdown';
+import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { Sample } from './Sample';
 import type { Section } from './sections';
 

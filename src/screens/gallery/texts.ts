@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const galleryTexts = {
   title_gallery: ['组件', 'Components'],

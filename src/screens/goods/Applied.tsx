@@ -1,18 +1,18 @@
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { Picture } from '@/components/Picture';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
-import { useAction } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { accMul, accSub, getPriceText, toMoney } from '@/core/money';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { accMul, accSub, getPriceText, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { Card } from './parts';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -43,19 +43,19 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
         <Picture address={Icon} width={isWide ? 62 : 44} height={44} />
       </View>
       <View style={{ flex: 1, gap: 3 }}>
-        <Words size={13} numberOfLines={2}>
+        <AppText size={13} numberOfLines={2}>
           {name}
-        </Words>
+        </AppText>
         {!!note && (
-          <Words size="small" tone="light" style={figures}>
+          <AppText size="small" tone="light" style={tabularNums}>
             {note}
-          </Words>
+          </AppText>
         )}
       </View>
       {!!price && (
-        <Words size={13} tone="price" style={figures}>
+        <AppText size={13} tone="price" style={tabularNums}>
           {price}
-        </Words>
+        </AppText>
       )}
       {!!HashName && <ChevronRight size={14} color={colours.SubLightGrayTitleColor} />}
     </Touchable>
@@ -70,9 +70,9 @@ function Refresh({ title, isBusy, onPress }: { title: string; isBusy: boolean; o
   return (
     <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isBusy ? 0.6 : 1 }}>
       <RefreshCw size={12} color={colours.ThemeColor} />
-      <Words size="small" tone="theme">
+      <AppText size="small" tone="theme">
         {isBusy ? `${t('fetching')}...` : title}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }

@@ -6,28 +6,28 @@ import Play from 'lucide-react-native/icons/play';
 import Plus from 'lucide-react-native/icons/plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
 import { WearAmount } from '@/components/goods/Wear';
-import { Picture } from '@/components/Picture';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { isEmpty, isEmptyZero } from '@/core/checks';
-import { CommonWhite, useColours } from '@/core/colours';
-import { corner, figures, space, useScreen } from '@/core/design';
-import { toMoney } from '@/core/money';
-import { handleImageUrl } from '@/core/pictures';
+import { Picture } from '@/components/images/Picture';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
+import { handleImageUrl } from '@/core/helpers/pictures';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
-import { useLanguage, useTexts } from '@/core/texts';
-import { formatSeconds } from '@/core/time';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { formatSeconds } from '@/core/helpers/time';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useCountdown, type Target } from '@/core/useCountdown';
+import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { copyText } from '@/platform/clipboard';
 import { WebFrame } from '@/platform/webview';
-import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/BasePriceMemoDialog';
-import { noteOf } from '@/trade/listing';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
+import { noteOf } from '@/trade/listings/listing';
 import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -47,13 +47,13 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
   return (
     <View style={{ alignSelf: 'center', height: 28, marginBottom: space.m, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: colours.RemarkBgColor }}>
       <Clock size={13} color={colours.RemarkColor} />
-      <Words size="small" tone="sub" style={figures}>
+      <AppText size="small" tone="sub" style={tabularNums}>
         {t(isRent ? 'pre_rent_item' : 'cool_down_left')}
-        <Words size="small" tone="price" bold>
+        <AppText size="small" tone="price" bold>
           {formatSeconds(left)}
-        </Words>
+        </AppText>
         {isRent && t('can_be_delivered')}
-      </Words>
+      </AppText>
     </View>
   );
 }
@@ -94,9 +94,9 @@ function InspectAgain({ goods, inspection }: { goods: Goods; inspection: Inspect
       style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isWaiting ? 0.6 : 1 }}
     >
       <RefreshCw size={13} color={colours.ThemeColor} />
-      <Words size="small" tone="theme">
+      <AppText size="small" tone="theme">
         {isWaiting ? `${t('sy_inspecting')}...` : t('sy_retryinspect')}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }
@@ -112,18 +112,18 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
       {facts.Memo ? (
         <Fact name={t('sy_remark')}>
           <Touchable label={`${t('sy_remark')}: ${facts.Memo}`} onPress={edit} style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}>
-            <Words size={13} align="right" style={{ flexShrink: 1 }}>
+            <AppText size={13} align="right" style={{ flexShrink: 1 }}>
               {facts.Memo}
-            </Words>
+            </AppText>
             <PencilLine size={14} color={colours.LightGrayTitleColor} />
           </Touchable>
         </Fact>
       ) : (
         <Touchable onPress={edit} style={{ height: 40, marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: corner.m, borderColor: colours.borderColor }}>
           <Plus size={14} color={colours.SubTitleColor} />
-          <Words size={13} tone="sub">
+          <AppText size={13} tone="sub">
             {t('add_remark')}
-          </Words>
+          </AppText>
         </Touchable>
       )}
       <BasePriceMemoDialog ref={dialog} />
@@ -164,9 +164,9 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
       <Wait goods={goods} />
       {!!name && (
         <View style={{ flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.m }}>
-          <Words size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
+          <AppText size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
             {name}
-          </Words>
+          </AppText>
           <InspectAgain goods={goods} inspection={inspection} />
         </View>
       )}
@@ -181,18 +181,18 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
       )}
       {factsFailure && (
         <View style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-          <Words size="small" tone="light" style={{ flex: 1 }}>
+          <AppText size="small" tone="light" style={{ flex: 1 }}>
             {factsFailure.message || t('load_failed')}
-          </Words>
+          </AppText>
           <Button title={t('try_again')} isMain={false} height={28} onPress={() => void goods.refreshFacts()} />
         </View>
       )}
       {!!facts.FrauDwarnings && (
         <View style={{ marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center' }}>
           <TriangleAlert size={14} color="#FAB346" />
-          <Words size="small" colour="#FAB346" style={{ flexShrink: 1 }}>
+          <AppText size="small" colour="#FAB346" style={{ flexShrink: 1 }}>
             {facts.FrauDwarnings}
-          </Words>
+          </AppText>
         </View>
       )}
       {!!facts.HighlightReel && !!facts.Video && <Film address={facts.Video} cover={listing.Icon || listing.GoodsImg} />}
@@ -208,20 +208,20 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
         <Fact name={t('sy_belongaccount')} isFirst={!rows.length}>
           <View style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}>
             <Avatar address={facts.SteamIMG} size={24} />
-            <Words size={13} numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText size={13} numberOfLines={1} style={{ flexShrink: 1 }}>
               {facts.SteamNickName}
-            </Words>
+            </AppText>
           </View>
         </Fact>
       )}
       {isOurs && hasRemarks && <Remark goods={goods} />}
       {!!note && (
         <View style={{ marginTop: space.s, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}>
-          <Words size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
+          <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
             {t('sy_sellerdesc')}
             {t('colon')}
             {note}
-          </Words>
+          </AppText>
         </View>
       )}
     </Card>

@@ -1,20 +1,20 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { GoodsBody } from './GoodsBody';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
 // Nobody waits between two taps here.
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const refused = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
 
-afterEach(() => answers.clear());
+afterEach(() => queryClient.clear());
 
 /** A rifle that the user sells. */
 function begin() {
@@ -24,7 +24,7 @@ function begin() {
   const listing = [...service.world.listings.values()].find(({ seller, trade, secret, asset }) => seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle')!;
   const open = () =>
     render(
-      <QueryClientProvider client={answers}>
+      <QueryClientProvider client={queryClient}>
         <GoodsBody params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />
       </QueryClientProvider>,
     );

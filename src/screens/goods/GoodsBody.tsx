@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import PackageX from 'lucide-react-native/icons/package-x';
-import { FailedView, Placeholder } from '@/components/placeholders';
-import { Words } from '@/components/Words';
-import { space, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { FailedView, Placeholder } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { Gems, Keychains, Stickers } from './Applied';
 import { Facts } from './Facts';
@@ -32,9 +32,9 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
         </Fact>
       ))}
       {lines.map((line, at) => (
-        <Words key={at} size="small" colour={facts.IntroColor?.[at] || undefined} tone="sub" style={{ marginTop: space.s, lineHeight: 18 }}>
+        <AppText key={at} size="small" colour={facts.IntroColor?.[at] || undefined} tone="sub" style={{ marginTop: space.s, lineHeight: 18 }}>
           {line}
-        </Words>
+        </AppText>
       ))}
     </Card>
   );

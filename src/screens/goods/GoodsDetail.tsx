@@ -1,4 +1,4 @@
-import { useParams } from '@/shell/router';
+import { useParams } from '@/core/navigation/router';
 import { GoodsPager } from './GoodsPager';
 
 /** One item by itself: from a link, a share code, a notice or an order. */

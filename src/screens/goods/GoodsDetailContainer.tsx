@@ -1,4 +1,4 @@
-import { useParams } from '@/shell/router';
+import { useParams } from '@/core/navigation/router';
 import { GoodsPager } from './GoodsPager';
 import { pagesOf } from './pages';
 

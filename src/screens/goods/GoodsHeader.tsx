@@ -3,24 +3,24 @@ import { View } from 'react-native';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Heart from 'lucide-react-native/icons/heart';
 import Share2 from 'lucide-react-native/icons/share-2';
-import { ClickImageView } from '@/components/ClickImageView';
-import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
-import { ArrowPosition, PopupView } from '@/components/PopupView';
-import { ReasonAlert, ReportContentAlert } from '@/components/ReportDialogs';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
+import { ReasonAlert, ReportContentAlert } from '@/components/overlays/ReportDialogs';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import { addFavourite, removeFavourites } from '@/core/api/favourites';
 import { reportGoods } from '@/core/api/reports';
-import { useAction } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { CommonWhite } from '@/core/colours';
-import { useScreen } from '@/core/design';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { CommonWhite } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
-import { toMoney } from '@/core/money';
-import { useTexts, type TextKey } from '@/core/texts';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useScreenKey } from '@/shell/router';
-import { isPreSale, priceOf } from '@/trade/listing';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { isPreSale, priceOf } from '@/trade/listings/listing';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import type { GoodsDetailParams } from './params';
 import { useGoods, type Goods } from './useGoods';
@@ -59,7 +59,7 @@ function Buttons({ goods }: { goods: Goods }) {
   const mark = useAction(async () => {
     const isOn = !isMarked;
     setMarked({ isOn, until: Infinity });
-    const asked = isOn ? ask(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : ask(removeFavourites, [num]);
+    const asked = isOn ? callApi(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : callApi(removeFavourites, [num]);
     try {
       await asked;
     } catch (error) {
@@ -72,7 +72,7 @@ function Buttons({ goods }: { goods: Goods }) {
   });
 
   const report = useAction(async (RepoType: number, Reson: string) => {
-    await ask(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
+    await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
     close();
     ToastUtil.showText(t('sy_reportsubmitted'));
   });
@@ -87,9 +87,9 @@ function Buttons({ goods }: { goods: Goods }) {
       {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => setOpen('menu')} />}
       {isItemHeader && (
         <Touchable onPress={() => openItem(goods)} style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}>
-          <Words size={13} colour={CommonWhite}>
+          <AppText size={13} colour={CommonWhite}>
             {t('sy_gotosku')}
-          </Words>
+          </AppText>
         </Touchable>
       )}
 

@@ -2,14 +2,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { Pages } from '@/components/Pages';
-import { Touchable } from '@/components/Touchable';
-import { CommonWhite } from '@/core/colours';
+import { Pager } from '@/components/layout/Pager';
+import { Touchable } from '@/components/buttons/Touchable';
+import { CommonWhite } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { hasMouse } from '@/platform/page';
-import { changesOf } from '@/trade/listing';
-import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/goodsPager';
+import { changesOf } from '@/trade/listings/listing';
+import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/listings/goodsPager';
 import { GoodsBody } from './GoodsBody';
 import { GoodsHeader } from './GoodsHeader';
 import { withNew, withNewPrices, withoutListing, type GoodsPage } from './pages';
@@ -68,7 +68,7 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   return (
     <View style={{ flex: 1 }}>
       <GoodsHeader key={front.key} params={front.params} />
-      <Pages index={index} onChange={setIndex} keeps={1} pages={pages.map((page, at) => () => draw(page, at))} />
+      <Pager index={index} onChange={setIndex} keeps={1} pages={pages.map((page, at) => () => draw(page, at))} />
     </View>
   );
 }

@@ -1,10 +1,10 @@
-import { Words } from '@/components/Words';
-import { space } from '@/core/design';
-import { accMul, removeTrailingZerosWithRegex, toMoney, type Amount } from '@/core/money';
+import { AppText } from '@/components/text/AppText';
+import { space } from '@/core/theme/design';
+import { accMul, removeTrailingZerosWithRegex, toMoney, type Amount } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts, type TextKey } from '@/core/texts';
-import { formatDate } from '@/core/time';
-import { Router } from '@/shell/router';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { formatDate } from '@/core/helpers/time';
+import { Router } from '@/core/navigation/router';
 import { progress, serviceFee } from './leaseTerms';
 import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
@@ -54,12 +54,12 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
         ['lease_claim', claim(ClaimType)],
       ]}
     >
-      <Words size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
+      <AppText size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
         {ClaimType === 1 ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) }) : t('claim_note_market')}
-        <Words size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}>
+        <AppText size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}>
           {t('rent_agreement_link')}
-        </Words>
-      </Words>
+        </AppText>
+      </AppText>
     </Terms>
   );
 }

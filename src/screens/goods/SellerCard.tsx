@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import Truck from 'lucide-react-native/icons/truck';
-import { Avatar } from '@/components/Avatar';
-import { CommonAlert } from '@/components/CommonAlert';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Mark } from '@/components/goods/Mark';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import { getSeller } from '@/core/api/sellers';
-import { useAnswer } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { figures, space } from '@/core/design';
-import { accMul, toMoney } from '@/core/money';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { isPreSale, sellerOf } from '@/trade/listing';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space } from '@/core/theme/design';
+import { accMul, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { isPreSale, sellerOf } from '@/trade/listings/listing';
 import { marksOf } from '@/trade/listings/marks';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
@@ -49,7 +49,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
   const marks = useMarkTaps();
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
   const { id, name, avatar } = sellerOf(listing);
-  const { data: seller, isLoading } = useAnswer(getSeller, { UserID: id }, { when: !!id, quiet: true });
+  const { data: seller, isLoading } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!seller || !isShown) return null;
@@ -66,32 +66,32 @@ export function SellerCard({ goods }: { goods: Goods }) {
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
         <Touchable label={name || seller.UserName} onPress={() => Router.push('/SellerStoreContainer', { userInfo: seller })} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
           <Avatar address={seller.Head || avatar} size={36} />
-          <Words bold numberOfLines={1} style={{ flexShrink: 1 }}>
+          <AppText bold numberOfLines={1} style={{ flexShrink: 1 }}>
             {name || seller.UserName}
-          </Words>
+          </AppText>
         </Touchable>
         <Marks listing={listing as GoodsListing} kinds={kinds} onMark={marks.tap} />
         {Number(listing.SupportSublet) === 1 && <Mark kind="sublet" onPress={() => setTold(Number(listing.SubletSellerFreeRentDay) > 0 ? 'sublet_first' : 'sublet_second')} />}
         <View style={{ flex: 1 }} />
         <Touchable kind="plain" onPress={() => setTold('delivery_explained')} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}>
           <Truck size={14} color={colours.SubTitleColor} />
-          <Words size="small" tone="sub">
+          <AppText size="small" tone="sub">
             {t('sy_sellerdelivery')}
-          </Words>
+          </AppText>
         </Touchable>
       </View>
-      <Words size="tiny" tone="light" align="center" style={{ marginTop: space.m, paddingTop: space.m, borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
+      <AppText size="tiny" tone="light" align="center" style={{ marginTop: space.m, paddingTop: space.m, borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
         {t('sy_last7day')}
-      </Words>
+      </AppText>
       <View style={{ marginTop: space.s, flexDirection: 'row' }}>
         {lately.map(([value, label]) => (
           <View key={label} style={{ flex: 1, gap: 2, alignItems: 'center' }}>
-            <Words size="large" bold style={[figures, { lineHeight: 22 }]}>
+            <AppText size="large" bold style={[tabularNums, { lineHeight: 22 }]}>
               {value}
-            </Words>
-            <Words size="small" tone="light" numberOfLines={1}>
+            </AppText>
+            <AppText size="small" tone="light" numberOfLines={1}>
               {t(label)}
-            </Words>
+            </AppText>
           </View>
         ))}
       </View>

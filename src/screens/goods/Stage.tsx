@@ -6,18 +6,18 @@ import Hand from 'lucide-react-native/icons/hand';
 import Layers2 from 'lucide-react-native/icons/layers-2';
 import ScanSearch from 'lucide-react-native/icons/scan-search';
 import { rarityOf } from '@/components/goods/Tile';
-import { gradient } from '@/components/GradientView';
-import { ImageBrowser } from '@/components/ImageBrowser';
-import { Picture } from '@/components/Picture';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { CommonWhite } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
-import { handleImageUrl } from '@/core/pictures';
+import { gradient } from '@/components/layout/GradientView';
+import { ImageBrowser } from '@/components/images/ImageBrowser';
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { handleImageUrl } from '@/core/helpers/pictures';
 import { useStored } from '@/core/store';
-import { hexToRgba } from '@/core/tags';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { hexToRgba } from '@/core/helpers/tags';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { LargePicture } from './LargePicture';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -51,9 +51,9 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
       style={{ height: 28, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', opacity: isWaiting ? 0.6 : 1 }}
     >
       <Icon size={13} color={CommonWhite} />
-      <Words size="small" colour={CommonWhite}>
+      <AppText size="small" colour={CommonWhite}>
         {title}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }
@@ -105,9 +105,9 @@ function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: I
 function ProtectedBadge() {
   const t = useTexts();
   return (
-    <Words size="tiny" colour={CommonWhite} style={{ position: 'absolute', left: space.m, top: space.s, paddingHorizontal: 6, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden', backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>
+    <AppText size="tiny" colour={CommonWhite} style={{ position: 'absolute', left: space.m, top: space.s, paddingHorizontal: 6, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden', backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>
       {t('mark_protected')}
-    </Words>
+    </AppText>
   );
 }
 
@@ -146,9 +146,9 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
                 !!address && (
                   <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open}>
                     <Picture address={address} width={width - 2 * space.l} height={SIDE} />
-                    <Words size={9} bold colour={CommonWhite} style={{ position: 'absolute', top: 5, right: 5, opacity: 0.3 }}>
+                    <AppText size={9} bold colour={CommonWhite} style={{ position: 'absolute', top: 5, right: 5, opacity: 0.3 }}>
                       TAVRolin
-                    </Words>
+                    </AppText>
                   </Touchable>
                 ),
             )

@@ -1,18 +1,18 @@
 import { View } from 'react-native';
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
 import PackageX from 'lucide-react-native/icons/package-x';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { Price } from '@/components/Price';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, size, space, useScreen } from '@/core/design';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { Price } from '@/components/text/Price';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
-import { getCurrentSecond } from '@/core/timeTexts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { Router } from '@/core/navigation/router';
 import { buttonsOf, hasBar, isOver, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
 import { openItem } from './GoodsHeader';
 import { useDeeds } from './useDeeds';
@@ -86,23 +86,23 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
           {price && (
             <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 4 }}>
               {!!price.title && (
-                <Words size="small" tone="light">
+                <AppText size="small" tone="light">
                   {price.title}
-                </Words>
+                </AppText>
               )}
               {price.isPlain ? (
-                <Words size={price.size} bold tone="price" numberOfLines={1} style={figures}>
+                <AppText size={price.size} bold tone="price" numberOfLines={1} style={tabularNums}>
                   {`${RMB}${price.amount}${price.unit}`}
-                </Words>
+                </AppText>
               ) : (
                 <Price amount={price.amount} unit={price.unit} size={price.size} />
               )}
             </View>
           )}
           {others.map(({ label, amount, isDaily }) => (
-            <Words key={label} size="small" tone="sub" numberOfLines={1} style={figures}>
+            <AppText key={label} size="small" tone="sub" numberOfLines={1} style={tabularNums}>
               {`${label ? t(label) : ''} ${RMB}${amount}${unit(isDaily)}`}
-            </Words>
+            </AppText>
           ))}
         </View>
         {isLoaded ? (
@@ -130,9 +130,9 @@ function Gone({ goods }: { goods: Goods }) {
   return (
     <BottomBar>
       <PackageX size={20} color={colours.LightGrayTitleColor} />
-      <Words size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
+      <AppText size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
         {t('listing_gone')}
-      </Words>
+      </AppText>
       <Button title={t('see_others')} height={36} onPress={seeOthers} />
     </BottomBar>
   );
@@ -150,9 +150,9 @@ export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
         <Gone goods={goods} />
       ) : failure ? (
         <BottomBar>
-          <Words size={13} tone="sub" style={{ flex: 1 }}>
+          <AppText size={13} tone="sub" style={{ flex: 1 }}>
             {failure.message || t('load_failed')}
-          </Words>
+          </AppText>
           <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
         </BottomBar>
       ) : (

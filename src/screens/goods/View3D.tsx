@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { LoadingView } from '@/components/placeholders';
-import { useIsDark } from '@/core/colours';
+import { LoadingView } from '@/components/states/placeholders';
+import { useIsDark } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
-import { useLanguage, useTexts } from '@/core/texts';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { WebFrame } from '@/platform/webview';
-import { useParams } from '@/shell/router';
-import { changesOf } from '@/trade/listing';
+import { useParams } from '@/core/navigation/router';
+import { changesOf } from '@/trade/listings/listing';
 import { withNewPrices } from './pages';
 import type { GoodsDetailParams } from './params';
 import { TradeBar } from './TradeBar';

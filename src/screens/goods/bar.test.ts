@@ -1,4 +1,4 @@
-import type { ListingRecord } from '@/trade/listing';
+import type { ListingRecord } from '@/trade/listings/listing';
 import { buttonsOf, hasBar, priceLines, rentText, type BarInput } from './bar';
 
 const NOW = 1_800_000_000;

@@ -1,7 +1,7 @@
-import { compareMoney, sum, toMoney, type Amount } from '@/core/money';
-import { isEmpty } from '@/core/checks';
-import type { TextKey } from '@/core/texts';
-import { isOwn, isPreSale, priceOf, type ListingRecord, type Side } from '@/trade/listing';
+import { compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { isEmpty } from '@/core/helpers/checks';
+import type { TextKey } from '@/core/i18n/texts';
+import { isOwn, isPreSale, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
 /** What a listing's bar says and offers. The pages of the 3D model and the listing itself differ in few things. */

@@ -1,5 +1,5 @@
-import { accMul, saveUpNumber, type Amount } from '@/core/money';
-import type { ListingRecord } from '@/trade/listing';
+import { accMul, saveUpNumber, type Amount } from '@/core/helpers/money';
+import type { ListingRecord } from '@/trade/listings/listing';
 
 type Lease = Pick<ListingRecord, 'RentDay' | 'RentPrice' | 'RentFeeRate' | 'ReletDay3Multiple' | 'LeasedDay' | 'MaxRentDay'>;
 

@@ -1,4 +1,4 @@
-import type { GoodsPagerParams } from '@/trade/goodsPager';
+import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import { pagesOf, withNew, withNewPrices, withoutListing, type GoodsPage } from './pages';
 import { subjectOf } from './subject';
 

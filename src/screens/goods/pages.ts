@@ -1,6 +1,6 @@
-import { isEmpty } from '@/core/checks';
-import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } from '@/trade/listing';
-import type { GoodsPagerParams } from '@/trade/goodsPager';
+import { isEmpty } from '@/core/helpers/checks';
+import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } from '@/trade/listings/listing';
+import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
 /** A page of the pager. It keeps its place and its key, whatever becomes of the listing's number. */

@@ -1,5 +1,5 @@
-import type { ListingRecord, Side } from '@/trade/listing';
-import type { SourceLabel } from '@/trade/goodsPager';
+import type { ListingRecord, Side } from '@/trade/listings/listing';
+import type { SourceLabel } from '@/trade/listings/goodsPager';
 
 /** An entry of one's own inventory or lists: one item or several of a kind. */
 export type OwnRecord = ListingRecord & {

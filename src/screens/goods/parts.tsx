@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
 
 /** What the sections of the page are made of. */
 
@@ -13,9 +13,9 @@ export function Card({ title, aside, children, style, ...others }: ViewProps & {
     <View {...others} style={[{ marginHorizontal: space.m, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}>
       {!!title && (
         <View style={{ minHeight: 24, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-          <Words bold accessibilityRole="header">
+          <AppText bold accessibilityRole="header">
             {title}
-          </Words>
+          </AppText>
           {aside}
         </View>
       )}
@@ -29,13 +29,13 @@ export function Fact({ name, children, isFirst }: { name: string; children: Reac
   const colours = useColours();
   return (
     <View style={{ minHeight: 40, paddingVertical: space.s, gap: space.l, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', borderTopWidth: isFirst ? 0 : 0.5, borderColor: colours.separatorColor }}>
-      <Words size={13} tone="sub">
+      <AppText size={13} tone="sub">
         {name}
-      </Words>
+      </AppText>
       {typeof children === 'string' || typeof children === 'number' ? (
-        <Words size={13} align="right" style={[figures, { flexShrink: 1 }]}>
+        <AppText size={13} align="right" style={[tabularNums, { flexShrink: 1 }]}>
           {children}
-        </Words>
+        </AppText>
       ) : (
         children
       )}

@@ -1,7 +1,7 @@
 import { getPnCode, saveShareRecord } from '@/core/api/sharing';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { copyText } from '@/platform/clipboard';
 import { linkOf } from '@/trade/share/shareTexts';
@@ -9,11 +9,11 @@ import type { Goods } from './useGoods';
 
 /** A link to a listing that nobody finds without one. */
 export async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
-  const { PnCode } = await ask(getPnCode, { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game });
+  const { PnCode } = await callApi(getPnCode, { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game });
   if (!PnCode) return;
   // The clipboard check passes over one's own code.
   stored.set('UserShareCodeKey', PnCode);
   const isCopied = await copyText(linkOf(stored.get('ShareUrlKey') ?? '', PnCode));
   ToastUtil.showText(t(isCopied ? 'v3d_copy_link_success' : 'copy_failed'));
-  if (isCopied) await ask(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);
+  if (isCopied) await callApi(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);
 }

@@ -1,5 +1,5 @@
 import type { AssetPreview } from '@/core/api/market';
-import { numberOf, type Side } from '@/trade/listing';
+import { numberOf, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams } from './params';
 
 /** What a page is about: a listing by its number, or an item that isn't offered. */

@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const goodsTexts = {
   sy_3d_inspect_title: ['3D检视', '3D inspection'],

@@ -1,9 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { useChanges, useGoods } from './useGoods';
@@ -23,7 +23,7 @@ it('hands on the present listing after a price change, not what its opener knew'
       useChanges(goods);
       return goods;
     },
-    { wrapper: ({ children }) => <QueryClientProvider client={answers}>{children}</QueryClientProvider> },
+    { wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider> },
   );
   await waitFor(() => expect(result.current).toMatchObject({ isLoaded: true, code: { word: before.num } }));
 

@@ -1,9 +1,9 @@
 import { getAssetPreviews, getRentListing, getSaleListing, getTransferListing, type AssetPreview } from '@/core/api/market';
-import { useAnswer } from '@/core/answers';
+import { useApiQuery } from '@/core/net/queries';
 import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
-import { gameOf } from '@/trade/item';
-import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listing';
+import { gameOf } from '@/trade/listings/item';
+import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
 
@@ -20,14 +20,14 @@ export function useGoods(params: GoodsDetailParams) {
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
 
-  const answer = useAnswer(side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing, { goodsNum: num }, { when: isListing, keep: true });
+  const answer = useApiQuery(side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing, { goodsNum: num }, { when: isListing, keep: true });
   // An inventory entry that was taken off sale keeps nothing of its listing.
   const loaded = isListing ? answer.data : undefined;
   const listing: ListingRecord = loaded ?? goodsInfo;
 
   const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame || '730';
   const asset = assetOf(listing) || assetOf(goodsInfo);
-  const steam = useAnswer(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
+  const steam = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
   const known = steam.data?.[0];
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
 

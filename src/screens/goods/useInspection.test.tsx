@@ -1,9 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { useGoods } from './useGoods';
@@ -21,7 +21,7 @@ async function open() {
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   const { num, asset } = [...world.listings.values()].find(({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1)!;
   const { result } = renderHook(() => useInspection(useGoods({ goodsInfo: { GoodsNum: num, AssetId: asset.id }, type: 'buy' })), {
-    wrapper: ({ children }) => <QueryClientProvider client={answers}>{children}</QueryClientProvider>,
+    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
   });
   return { service, result };
 }

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import type { AssetPreview } from '@/core/api/market';
-import { useAction, usePoll } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { t } from '@/core/texts';
+import { useAction, usePoll } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getInspected, inspect, type Inspected } from './api';
 import type { Goods } from './useGoods';
@@ -44,7 +44,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
     asked.current.set(shot, { retry });
     setWaiting([...asked.current.keys()]);
     try {
-      await ask(inspect, { AssetId: asset, InspectTypes: typesOf[shot], Retry: retry });
+      await callApi(inspect, { AssetId: asset, InspectTypes: typesOf[shot], Retry: retry });
       asked.current.set(shot, { since: Date.now(), retry });
       ToastUtil.showText(t('sy_inspectingpleasewait'));
     } catch (error) {
@@ -59,7 +59,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
         [...asked.current].map(async ([shot, { since, retry }]) => {
           // Before that, the old pictures would pass for the new ones.
           if (since === undefined) return;
-          const answer = await ask(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], { quiet: true }).catch(() => null);
+          const answer = await callApi(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], { quiet: true }).catch(() => null);
           const pictures = picturesIn(answer?.[0], shot);
           if (!pictures && Date.now() - since < LONGEST) return;
           end(shot);
@@ -73,7 +73,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
   );
 
   const refreshStickers = useAction(async () => {
-    await ask(inspect, { AssetId: asset, InspectTypes: STICKERS, Retry: true });
+    await callApi(inspect, { AssetId: asset, InspectTypes: STICKERS, Retry: true });
     await refreshFacts();
   });
 

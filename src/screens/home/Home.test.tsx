@@ -3,8 +3,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { games } from '@service/games';
-import { answers } from '@/core/answers';
+import { games } from '@service/records/games';
+import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import type { SKUInfo } from '@/core/api/market';
 import { Home } from './Home';
@@ -18,7 +18,7 @@ const refused = () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode:
 
 const open = () =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <NavigationContainer>
         <Stack.Navigator>
           <Stack.Screen name="home" component={BuyPage} />

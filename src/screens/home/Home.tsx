@@ -1,21 +1,21 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
-import { CommonNotice, NOTICE_HEIGHT } from '@/components/CommonNotice';
+import { CommonNotice, NOTICE_HEIGHT } from '@/components/text/CommonNotice';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/PagedList';
-import { useAnswer, usePagedList } from '@/core/answers';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
-import { connection } from '@/core/connection';
+import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { getMenus } from './api';
 import { HomeHeader } from './HomeHeader';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { offerOf } from './offers';
-import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './questions';
+import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './queries';
 import { SearchRow } from './SearchRow';
 import { useCopy, withCopy } from './useCopy';
 import type { SKUInfo } from '@/core/api/market';
@@ -39,11 +39,11 @@ export function Home({ type }: { type: MarketType }) {
   const { call, conditions, options } = newestOf(type, gameId);
   const newest = usePagedList(call, conditions, { ...options, when: !!gameId });
   const goods = useCopy(page.goods, gameId, newest.first && (newest.first[0]?.GoodsList ?? none));
-  const menus = useAnswer(getMenus, undefined, { quiet: true, when: isCs2(gameId) });
+  const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCs2(gameId) });
   const allMenus = useCopy(page.menus, gameId, menus.data);
-  const notices = useAnswer(getScrollNotices, noticeQuestion, { quiet: true });
+  const notices = useApiQuery(getScrollNotices, noticeQuestion, { quiet: true });
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
-  const adverts = useAnswer(getAdverts, advertTypes[type], { quiet: true });
+  const adverts = useApiQuery(getAdverts, advertTypes[type], { quiet: true });
 
   /** Whatever stands above the rows and didn't come is asked for again. */
   const askForMissing = () => {

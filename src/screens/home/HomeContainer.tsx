@@ -1,20 +1,20 @@
 import { useLayoutEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
-import { gradient } from '@/components/GradientView';
-import { HomeChangeGame } from '@/components/HomeChangeGame';
-import { Pages } from '@/components/Pages';
-import { Picture } from '@/components/Picture';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours, useIsDark } from '@/core/colours';
-import { smoothly, topBarHeight, useScreen } from '@/core/design';
+import { gradient } from '@/components/layout/GradientView';
+import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { Pager } from '@/components/layout/Pager';
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { nativeDriver, topBarHeight, useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
-import { useTexts, type TextKey } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { Home } from './Home';
-import { firstPage, isCs2 } from './questions';
+import { firstPage, isCs2 } from './queries';
 import { useAppDuties } from './useAppDuties';
 
 const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
@@ -23,9 +23,9 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
   const colours = useColours();
   return (
     <Touchable kind="plain" accessibilityRole="tab" accessibilityState={{ selected: isChosen }} onPress={onPress} style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}>
-      <Words size={isChosen ? 'head' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
+      <AppText size={isChosen ? 'head' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
         {title}
-      </Words>
+      </AppText>
       {isChosen && <View style={[{ position: 'absolute', bottom: 3, width: 24, height: 4, borderRadius: 2 }, gradient(`linear-gradient(90deg, ${colours.ThemeColor}, rgba(84, 116, 244, 0.2))`)]} />}
     </Touchable>
   );
@@ -36,7 +36,7 @@ function Recommended() {
   const colours = useColours();
   const [beat] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
-    const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, ...smoothly });
+    const to = (toValue: number) => Animated.timing(beat, { toValue, duration: 420, ...nativeDriver });
     const beats = Animated.loop(Animated.sequence([to(1.3), to(1)]), { iterations: 4 });
     beats.start();
     return () => beats.stop();
@@ -97,9 +97,9 @@ export default function HomeContainer() {
         ))}
         {hasAll && (
           <Touchable onPress={() => Router.navigate('/PlayReplace')} style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}>
-            <Words size="large" tone="sub">
+            <AppText size="large" tone="sub">
               {t('home_helu')}
-            </Words>
+            </AppText>
             <Recommended />
           </Touchable>
         )}
@@ -112,7 +112,7 @@ export default function HomeContainer() {
           <Picture address={game?.GameIcon} width={24} height={24} style={{ borderRadius: 4 }} />
         </Touchable>
       </View>
-      <Pages index={index} onChange={select} pages={hasAll ? pages : pages.slice(0, 1)} />
+      <Pager index={index} onChange={select} pages={hasAll ? pages : pages.slice(0, 1)} />
       <HomeChangeGame visible={isChoosing} modalTop={insets.top + topBarHeight} tapGame={() => setChoosing(false)} closeClick={() => setChoosing(false)} />
     </View>
   );

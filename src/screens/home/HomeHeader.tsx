@@ -1,22 +1,22 @@
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { AdBannerCarousel } from '@/components/AdBannerCarousel';
+import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { gradient } from '@/components/GradientView';
-import { Picture } from '@/components/Picture';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { CommonWhite, useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
+import { gradient } from '@/components/layout/GradientView';
+import { Picture } from '@/components/images/Picture';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { openURL } from '@/trade/links';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { openURL } from '@/trade/links/links';
 import { openMenu } from './openMenu';
-import { isCs2 } from './questions';
+import { isCs2 } from './queries';
 import type { Advert } from '@/core/api/notices';
-import type { HomeMenuEntry } from './api';
+import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import type { MarketType } from './marketParams';
 
 /** The tiles are drawn with a rim that lets the ground through; it is left out here. */
@@ -28,9 +28,9 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
     <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * ROUND, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
       <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.xs, paddingBottom: width * 0.1, paddingHorizontal: 2 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.24) 40%, rgba(0, 0, 0, 0.3))')]}>
-        <Words size="small" colour={CommonWhite} align="center" numberOfLines={1}>
+        <AppText size="small" colour={CommonWhite} align="center" numberOfLines={1}>
           {menu.Name}
-        </Words>
+        </AppText>
       </View>
     </Touchable>
   );
@@ -76,23 +76,23 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
         </View>
       )}
       <View style={{ height: 44, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
-        <Words size="title" bold accessibilityRole="header">
+        <AppText size="title" bold accessibilityRole="header">
           {t('sy_zuixinshangjia')}
-        </Words>
+        </AppText>
         {isIn && isCs2(gameId) && (
           <Touchable onPress={() => Router.push('/CollectAndAttent')}>
-            <Words size={13} tone="sub">
+            <AppText size={13} tone="sub">
               {t('mine_collect')}
-            </Words>
+            </AppText>
           </Touchable>
         )}
         <Touchable
           onPress={() => Router.navigate('/HomeMarket', { type })}
           style={{ marginLeft: 'auto', height: 28, paddingLeft: space.m, paddingRight: 6, borderRadius: corner.full, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.SubBackGroundColor }}
         >
-          <Words size="small" tone="theme">
+          <AppText size="small" tone="theme">
             {t('sy_see_more')}
-          </Words>
+          </AppText>
           <ChevronRight size={14} color={colours.ThemeColor} />
         </Touchable>
       </View>

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
-import { useColours } from '@/core/colours';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { useColours } from '@/core/theme/colours';
 import { emit } from '@/core/events';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 import { MarketList } from './MarketList';
 
 const DOUBLE_TAP = 500;

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import HomeSearch from './HomeSearch';
 
@@ -12,7 +12,7 @@ const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText(
 test('suggestions outlast a failure, but not the word that they were for', async () => {
   stored.set('LanguageAutoKey', false);
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <HomeSearch />
     </QueryClientProvider>,
   );
@@ -21,7 +21,7 @@ test('suggestions outlast a failure, but not the word that they were for', async
 
   service.before(path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null } }));
   type('awp 鲲');
-  await waitFor(() => expect(answers.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(1), { timeout: 3000 });
+  await waitFor(() => expect(queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(1), { timeout: 3000 });
   expect(screen.queryAllByText(/^AWP \|/)).not.toHaveLength(0);
 
   service.before(path, undefined);

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { SearchPage } from '@/components/SearchPage';
+import { SearchPage } from '@/components/layout/SearchPage';
 import type { SKUInfo } from '@/core/api/market';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
-import { markWord } from '@/trade/searchWord';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { markWord } from '@/trade/goodsFilter/searchWord';
 import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
 import { Suggestions } from './Suggestions';
@@ -33,7 +33,7 @@ export default function HomeSearch() {
 
   const remember = (entry: SearchHistoryEntry) => {
     history.add(entry);
-    ask(recordSearch, { SearchTerms: entry.GoodsName, SearchSource: opener.source }, { quiet: true }).catch(() => undefined);
+    callApi(recordSearch, { SearchTerms: entry.GoodsName, SearchSource: opener.source }, { quiet: true }).catch(() => undefined);
   };
 
   const answer = (word: string) => {

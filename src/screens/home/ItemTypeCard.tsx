@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { GoodsCard, GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
+import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
 
 interface ItemTypeCardProps {

@@ -1,20 +1,20 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { emit } from '@/core/events';
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
-import { markWord } from '@/trade/searchWord';
+import { markWord } from '@/trade/goodsFilter/searchWord';
 import type { MarketListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
 import { aboutSticker } from './aboutSticker';
 import { MarketList } from './MarketList';
 
 let filter: GoodsFilterParams = {};
-jest.mock('@/trade/shortcuts', () => ({ getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params) }));
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params) }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const service = inProcess();
 const path = 'SteamGoods/GoodsListQuery';
@@ -22,14 +22,14 @@ const lastQuery = () => service.seen.filter((each) => each.path === path).at(-1)
 
 const open = (market: Partial<Parameters<typeof MarketList>[0]> = {}) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <MarketList name="/HomeMarket" {...market} />
     </QueryClientProvider>,
   );
 const logIn = () => act(() => stored.change({ USERINFO: { UserId: 'u1' } as UserInfo, ISLOGIN: true }));
 const logOut = () => {
   // Else the guest's rows, seen a moment ago, are still there.
-  answers.removeQueries({ type: 'inactive' });
+  queryClient.removeQueries({ type: 'inactive' });
   act(() => stored.change({ USERINFO: undefined, ISLOGIN: false }));
 };
 const openFilter = async () => (await screen.findByLabelText('筛选')).props.onClick();

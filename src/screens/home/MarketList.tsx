@@ -1,24 +1,24 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { FilterButton } from '@/components/FilterButton';
+import { FilterButton } from '@/components/buttons/FilterButton';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/PagedList';
-import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/placeholders';
-import { SearchButton } from '@/components/SearchButton';
-import { SortButton } from '@/components/SortButton';
-import { usePagedList } from '@/core/answers';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { usePagedList } from '@/core/net/queries';
 import { findItemTypes, findRentItemTypes, getTransferListing, type SKUInfo } from '@/core/api/market';
-import { ask } from '@/core/ask';
-import { space } from '@/core/design';
+import { callApi } from '@/core/net/callApi';
+import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router, type RouteName } from '@/shell/router';
-import { atWork } from '@/trade/atWork';
-import { askHere } from '@/trade/checks';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, type RouteName } from '@/core/navigation/router';
+import { atWork } from '@/trade/links/atWork';
+import { unlessLeft } from '@/trade/actions/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
-import { wordOf } from '@/trade/searchWord';
+import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { filterEntry, marketFields, selectionOf, type HomeMarketParams } from './marketParams';
 import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery';
@@ -32,7 +32,7 @@ interface MarketListProps extends HomeMarketParams {
 }
 
 async function openLease(goodsNum: string): Promise<void> {
-  const goodsInfo = await askHere(ask(getTransferListing, { goodsNum }));
+  const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));
   Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 

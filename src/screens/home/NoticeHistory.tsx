@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { PagedList } from '@/components/PagedList';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { usePagedList } from '@/core/answers';
+import { PagedList } from '@/components/lists/PagedList';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { usePagedList } from '@/core/net/queries';
 import { findNotices } from '@/core/api/notices';
-import { useColours } from '@/core/colours';
-import { space } from '@/core/design';
-import { htmlStringValFilter } from '@/core/html';
-import { Router, useParams } from '@/shell/router';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { htmlStringValFilter } from '@/core/helpers/html';
+import { Router, useParams } from '@/core/navigation/router';
 
 /** What the platform has announced in one place, the newest first. */
 export default function NoticeHistory() {
@@ -26,12 +26,12 @@ export default function NoticeHistory() {
           style={{ height: 68, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor, borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
         >
           <View style={{ flex: 1, gap: space.xs }}>
-            <Words size="large" numberOfLines={1}>
+            <AppText size="large" numberOfLines={1}>
               {htmlStringValFilter(Title)}
-            </Words>
-            <Words size="small" tone="light">
+            </AppText>
+            <AppText size="small" tone="light">
               {CreateTime}
-            </Words>
+            </AppText>
           </View>
           <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
         </Touchable>

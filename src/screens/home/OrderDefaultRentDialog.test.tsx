@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
-import { LayerHost } from '@/components/Layer';
-import { answers } from '@/core/answers';
-import { firstGame } from '@/core/games';
+import { makeToken } from '@service/core/tokens';
+import { LayerHost } from '@/components/overlays/Layer';
+import { queryClient } from '@/core/net/queries';
+import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { OrderDefaultRentDialog } from './OrderDefaultRentDialog';
 
 const service = inProcess();
@@ -14,7 +14,7 @@ const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 
 const start = () =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <OrderDefaultRentDialog />
       <LayerHost />
     </QueryClientProvider>,

@@ -1,25 +1,25 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
-import { Button } from '@/components/Button';
-import { gradient } from '@/components/GradientView';
-import { Dialog } from '@/components/Layer';
-import { ServerHtml } from '@/components/ServerHtml';
-import { showFailure, useAnswer } from '@/core/answers';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { Dialog } from '@/components/overlays/Layer';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { showFailure, useApiQuery } from '@/core/net/queries';
 import { getTip } from '@/core/api/tips';
-import { CommonF08E17 } from '@/core/colours';
-import { space, useScreen } from '@/core/design';
+import { CommonF08E17 } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { getUserInfo } from '@/core/loaders';
+import { getUserInfo } from '@/core/account/loaders';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { isCs2 } from './questions';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { isCs2 } from './queries';
 
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
   const { width, height } = useScreen();
-  const { data, failure } = useAnswer(getTip, { tipType: 28 });
+  const { data, failure } = useApiQuery(getTip, { tipType: 28 });
   const tip = data?.tipContent;
   // 3002: there is nothing to explain.
   useEffect(() => {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
-import { SearchPage } from '@/components/SearchPage';
-import { ask } from '@/core/ask';
+import { SearchPage } from '@/components/layout/SearchPage';
+import { callApi } from '@/core/net/callApi';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { useParams } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
 import { answerSearch, sourceOf } from './searchScopes';
 
@@ -33,7 +33,7 @@ export default function PublicSearch() {
     setSearched(true);
     history.add(word);
     answerSearch(params, word);
-    ask(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(() => undefined);
+    callApi(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(() => undefined);
   };
 
   return (

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { Pages } from '@/components/Pages';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { topBarHeight, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { Pager } from '@/components/layout/Pager';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 import { MarketList } from './MarketList';
 import { aboutSticker } from './aboutSticker';
 
@@ -24,16 +24,16 @@ export default function SKUMarketContainer() {
       <View accessibilityRole="tablist" style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, paddingHorizontal: 44 }}>
         {(['sy_sellmarket', 'sy_rentmarket'] as const).map((title, page) => (
           <Touchable key={title} kind="plain" accessibilityRole="tab" accessibilityState={{ selected: page === index }} onPress={() => setIndex(page)} style={{ height: topBarHeight, justifyContent: 'center' }}>
-            <Words size={page === index ? 'title' : 'text'} bold={page === index} tone={page === index ? 'main' : 'sub'}>
+            <AppText size={page === index ? 'title' : 'text'} bold={page === index} tone={page === index ? 'main' : 'sub'}>
               {t(title)}
-            </Words>
+            </AppText>
           </Touchable>
         ))}
         <Touchable label={t('back')} onPress={() => Router.goBack()} style={{ position: 'absolute', left: 0, width: 48, height: 44, alignItems: 'center', justifyContent: 'center' }}>
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
       </View>
-      <Pages index={index} onChange={setIndex} pages={[() => list('buy'), () => list('rent')]} />
+      <Pager index={index} onChange={setIndex} pages={[() => list('buy'), () => list('rent')]} />
     </View>
   );
 }

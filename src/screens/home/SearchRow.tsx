@@ -1,10 +1,10 @@
 import { View } from 'react-native';
-import { FilterButton } from '@/components/FilterButton';
+import { FilterButton } from '@/components/buttons/FilterButton';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { SearchButton } from '@/components/SearchButton';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { ScanButton } from '@/trade/ScanButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ScanButton } from '@/trade/links/ScanButton';
 import { openFilter } from './openMenu';
 import type { MarketType } from './marketParams';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import Search from 'lucide-react-native/icons/search';
-import { Highlighted } from '@/components/Highlighted';
-import { CommonLoadingEmptyView } from '@/components/placeholders';
-import { Touchable } from '@/components/Touchable';
-import { useAnswer } from '@/core/answers';
+import { Highlighted } from '@/components/text/Highlighted';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useApiQuery } from '@/core/net/queries';
 import { suggestItemTypes, type SKUInfo } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { useThrottled } from './useThrottled';
 
 interface SuggestionsProps {
@@ -27,7 +27,7 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
   const colours = useColours();
   const t = useTexts();
   const asked = useThrottled(text, PACE);
-  const { data } = useAnswer(suggestItemTypes, { SearchValue: asked, SearchType: searchType, GameId: gameId }, { quiet: true });
+  const { data } = useApiQuery(suggestItemTypes, { SearchValue: asked, SearchType: searchType, GameId: gameId }, { quiet: true });
   const [shown, setShown] = useState<readonly SKUInfo[]>();
   if (data && asked === text && data !== shown) setShown(data);
 

@@ -1,4 +1,4 @@
-import { getFillterDefTitle } from '@/core/selectedGame';
+import { getFillterDefTitle } from '@/core/account/selectedGame';
 import { filterFields, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import type { MarketFilterConditions } from '@/core/api/market';
 

@@ -1,4 +1,4 @@
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { aboutSticker } from './aboutSticker';
 import { paramsOf, selectionOf } from './marketParams';

@@ -1,7 +1,7 @@
 import { stored } from '@/core/store';
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { goalOf, MenuActionPrefix, type HomeMenuAction } from './menuActions';
-import type { HomeMenuEntry } from './api';
+import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 const menu = (Url: string, more: Partial<HomeMenuEntry> = {}): HomeMenuEntry => ({ Name: '', Icon: '', Url, Type: 1, IsNewWindow: true, IsUsable: true, BelongTo: 1, ...more });
 const action = (says: Partial<HomeMenuAction>) => `${MenuActionPrefix}${JSON.stringify(says)}`;

@@ -1,8 +1,8 @@
-import { compareVersion } from '@/core/checks';
-import { getFillterDefTitle } from '@/core/selectedGame';
+import { compareVersion } from '@/core/helpers/checks';
+import { getFillterDefTitle } from '@/core/account/selectedGame';
 import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-import type { HomeMenuEntry } from './api';
+import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /** An address that begins with it carries an action for the app. */
 export const MenuActionPrefix = `${WEBSITE}?`;

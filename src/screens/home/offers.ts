@@ -1,7 +1,7 @@
-import { toMoney } from '@/core/money';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import type { SKUInfo } from '@/core/api/market';
-import type { useTexts } from '@/core/texts';
+import type { useTexts } from '@/core/i18n/texts';
 
 /** What a list shows: items on sale, those still in their cool-down, running leases, or items for rent. */
 export type Zone = 'sale' | 'coolDown' | 'transfer' | 'rent';

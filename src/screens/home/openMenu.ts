@@ -1,12 +1,12 @@
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-import { openURL } from '@/trade/links';
-import { getGotoGoodsFillter } from '@/trade/shortcuts';
+import { openURL } from '@/trade/links/links';
+import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
 import { filterEntry, paramsOf, type MarketType } from './marketParams';
 import { goalOf } from './menuActions';
-import type { HomeMenuEntry } from './api';
+import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /** The market, with something chosen already. */
 const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void => Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });

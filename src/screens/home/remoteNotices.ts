@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { showFailure } from '@/core/answers';
+import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
 import { stored, useStored } from '@/core/store';
-import { Router, type RouteName } from '@/shell/router';
-import { openOutsideURL } from '@/trade/links';
+import { Router, type RouteName } from '@/core/navigation/router';
+import { openOutsideURL } from '@/trade/links/links';
 
 /** The details that a notice of a trade or an account carries. */
 interface NoticeDetails {
@@ -103,7 +103,7 @@ export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<voi
   try {
     if (goal.link) await openOutsideURL(goal.link);
     if (!goal.listing) return;
-    Router.push('/GoodsDetail', { goodsInfo: await ask(getSaleListing, { goodsNum: goal.listing }), type: 'buy', from: '首页' });
+    Router.push('/GoodsDetail', { goodsInfo: await callApi(getSaleListing, { goodsNum: goal.listing }), type: 'buy', from: '首页' });
   } catch (error) {
     showFailure(error);
   }

@@ -1,4 +1,4 @@
-import { page } from '@/shell/routes';
+import { page } from '@/core/navigation/routes';
 import type { NoticeType } from '@/core/api/notices';
 import type { SKUMarketParams } from './aboutSticker';
 import type { HomeMarketParams } from './marketParams';

@@ -1,5 +1,5 @@
 import { emit } from '@/core/events';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import type { SearchScope } from '@/core/searchHistory';
 
 /** The parameters of "/PublicSearch". */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { setBuglyUserID } from '@/platform/bugly';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
@@ -14,7 +14,7 @@ export function useAppDuties(): void {
   const equipmentId = useStored('DeviceIDKey');
   const user = useStored('USERINFO')?.UserId;
   useEffect(() => {
-    if (equipmentId) ask(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(() => undefined);
+    if (equipmentId) callApi(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(() => undefined);
   }, [equipmentId, user]);
 
   // Crash reports name the user by the id alone, and nobody before the consent or after a sign-out.

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { stored, useStored, type StoredValues } from '@/core/store';
-import type { PagedAnswer } from '@/core/answers';
+import type { PagedResult } from '@/core/net/queries';
 
 type CopyKey = Extract<keyof StoredValues, `Home${'Goods' | 'Menu' | 'Notice'}List-${'Buy' | 'Rent'}`>;
 type Copy<Key extends CopyKey> = StoredValues[Key][string];
@@ -15,7 +15,7 @@ export function useCopy<Key extends CopyKey>(key: Key, gameId: string, answer: C
 }
 
 /** A list that shows its copy while there is nothing newer. Where the answer failed, its end offers to try again. */
-export function withCopy<Row, Read>(list: PagedAnswer<Row, Read>, copy: readonly Row[] | undefined): PagedAnswer<Row, Read> {
+export function withCopy<Row, Read>(list: PagedResult<Row, Read>, copy: readonly Row[] | undefined): PagedResult<Row, Read> {
   if (!copy?.length || list.rows.length || !(list.isLoading || list.failure)) return list;
   return { ...list, rows: copy, isLoading: false, failure: undefined, moreFailed: !!list.failure, loadMore: () => void (list.failure && list.refresh()) };
 }

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { AppState, type TextInput } from 'react-native';
 import { readText } from '@/platform/clipboard';
 import { stored } from '@/core/store';
-import { Router } from '@/shell/router';
-import { readCommand } from '@/trade/readCommand';
+import { Router } from '@/core/navigation/router';
+import { readCommand } from '@/trade/links/readCommand';
 
 const FOCUS_AFTER = 800;
 

@@ -1,8 +1,8 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
 
 export const luckyfurnaceRoutes = {
-  '/ReplaceProductContainer': page<AnyParams>(later, { headerShown: false }),
-  '/AddGoodsContaier': page<AnyParams>(later, { title: 'lucky_replace_title' }),
-  '/ProductTradeDetails': page<AnyParams>(later, { title: 'os_order_success' }),
-  '/LuckyReplaceContaier': page<AnyParams>(later),
+  '/ReplaceProductContainer': page<AnyParams>(comingSoon, { headerShown: false }),
+  '/AddGoodsContaier': page<AnyParams>(comingSoon, { title: 'lucky_replace_title' }),
+  '/ProductTradeDetails': page<AnyParams>(comingSoon, { title: 'os_order_success' }),
+  '/LuckyReplaceContaier': page<AnyParams>(comingSoon),
 };

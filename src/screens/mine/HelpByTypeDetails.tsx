@@ -1,6 +1,6 @@
-import { useTexts } from '@/core/texts';
-import { useParams } from '@/shell/router';
-import { ArticleByNumber } from '@/trade/ArticleByNumber';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { ArticleByNumber } from '@/trade/links/ArticleByNumber';
 
 export interface HelpNumberParams {
   /** The help centre's name when empty. */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import Share2 from 'lucide-react-native/icons/share-2';
-import { ArticleView } from '@/components/ArticleView';
-import { HeaderButton, useHeader } from '@/components/useHeader';
-import { useAnswer } from '@/core/answers';
-import { useTexts } from '@/core/texts';
+import { ArticleView } from '@/components/text/ArticleView';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
 import { getArticle } from '@/core/api/help';
 import { getLinkInformation } from '@/core/api/notices';
-import { useParams } from '@/shell/router';
+import { useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 
 /** An article of the help centre; its web address can be shared. */
@@ -14,8 +14,8 @@ export default function HelpDetails() {
   const { id } = useParams('/HelpDetails');
   const t = useTexts();
   const [isSharing, setSharing] = useState(false);
-  const article = useAnswer(getArticle, { id });
-  const link = useAnswer(getLinkInformation, null, { quiet: true }).data?.HelpLink;
+  const article = useApiQuery(getArticle, { id });
+  const link = useApiQuery(getLinkInformation, null, { quiet: true }).data?.HelpLink;
   useHeader({ right: <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} /> });
   return (
     <>

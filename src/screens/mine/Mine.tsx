@@ -5,17 +5,17 @@ import Palette from 'lucide-react-native/icons/palette';
 import Settings from 'lucide-react-native/icons/settings';
 import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Users from 'lucide-react-native/icons/users';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { LeftTextRightTextAndImgView, RowGroup } from '@/components/SettingRows';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { geTel } from '@/core/checks';
-import { useColours } from '@/core/colours';
-import { space, useScreen } from '@/core/design';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
+import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { geTel } from '@/core/helpers/checks';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { useThemeName } from './themeName';
 
 /** Who is signed in, and the way to the login. */
@@ -34,12 +34,12 @@ function Person() {
       >
         <Avatar address={person?.UserHead} size={64} />
         <View style={{ flex: 1, gap: space.xs }}>
-          <Words size="head" bold numberOfLines={1}>
+          <AppText size="head" bold numberOfLines={1}>
             {isIn ? person?.UserName : t('mine_click_login')}
-          </Words>
-          <Words size="small" tone="sub" numberOfLines={2}>
+          </AppText>
+          <AppText size="small" tone="sub" numberOfLines={2}>
             {isIn ? geTel(person?.BindMobile ?? '') : t('mine_login_tip')}
-          </Words>
+          </AppText>
         </View>
         {isIn && <ChevronRight size={20} color={colours.SubLightGrayTitleColor} />}
       </Touchable>

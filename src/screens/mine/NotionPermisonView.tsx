@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { askForNotices } from '@/platform/push';
-import { CommonAlert } from '@/components/CommonAlert';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { stored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface NoticePermissionParams {
   /** Has the system ask at once; else the app first says what notices are for. */

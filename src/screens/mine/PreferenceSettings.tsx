@@ -1,7 +1,7 @@
-import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/SettingRows';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { useThemeName } from './themeName';
 
 /** What the user prefers: language and theme. */

@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { CommonAlert } from '@/components/CommonAlert';
-import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/SettingRows';
-import { useAction } from '@/core/answers';
-import { CommonE6432D, useColours } from '@/core/colours';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { useAction } from '@/core/net/queries';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { isLocalService } from '@/core/settings';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { signOut } from './signOut';
 
 /** The settings, and the way out of the account. */

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
-import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/SettingRows';
-import { useColours, useIsDark } from '@/core/colours';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
+import { useColours, useIsDark } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { chooseTheme } from '@/core/theme';
+import { useTexts } from '@/core/i18n/texts';
+import { chooseTheme } from '@/core/theme/theme';
 
 const themes = [
   ['dark', 'setting_dark_pattern'],

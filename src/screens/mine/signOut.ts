@@ -1,16 +1,16 @@
 import { clearCookies } from '@/platform/cookies';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { logoutAccount } from '@/core/login/logout';
 import { ClientType } from '@/core/settings';
 import { stored } from '@/core/store';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { signoutByRefreshToken } from './api';
 
 /** Signs out: first on the server, then here. When the server can't be told, the user stays signed in. */
 export async function signOut(): Promise<void> {
   await clearCookies();
   const RefreshToken = stored.get('RefreshTokenKey');
-  if (RefreshToken) await ask(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
+  if (RefreshToken) await callApi(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
   logoutAccount();
   Router.navigate('/HomeContainer');
 }

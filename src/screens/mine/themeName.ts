@@ -1,5 +1,5 @@
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 
 const names = { dark: 'setting_dark_pattern', light: 'setting_light_pattern' } as const;
 

@@ -1,8 +1,8 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
 
 export const rentordersRoutes = {
-  '/OrderRentListController': page<AnyParams>(later, { title: 'mine_rent_list', headerShown: false }),
-  '/OrderRentListSearch': page<AnyParams>(later, { headerShown: false }),
-  '/OrderRentDetail': page<AnyParams>(later),
-  '/OrderPaySuccess': overlay<AnyParams>(later),
+  '/OrderRentListController': page<AnyParams>(comingSoon, { title: 'mine_rent_list', headerShown: false }),
+  '/OrderRentListSearch': page<AnyParams>(comingSoon, { headerShown: false }),
+  '/OrderRentDetail': page<AnyParams>(comingSoon),
+  '/OrderPaySuccess': overlay<AnyParams>(comingSoon),
 };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable } from 'react-native';
-import { Button } from '@/components/Button';
-import { Dialog } from '@/components/Layer';
-import { Words } from '@/components/Words';
-import { space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 
 export interface TipRealAuthParams {
   /** 1: the settlement of the goods-treasure income asks for it; else any other action. */
@@ -20,9 +20,9 @@ export default function TipRealAuth() {
   return (
     <Dialog onClose={() => Router.pop()} label={t('spb_auth_name')}>
       <Pressable onPress={() => Router.pop()} style={{ padding: space.xl, gap: space.xl }}>
-        <Words size="large" align="center" style={{ lineHeight: 24 }}>
+        <AppText size="large" align="center" style={{ lineHeight: 24 }}>
           {t(isSettlement ? 'spb_jiesuan_no_auth_tip' : 'spb_real_name_auth_alert_title')}
-        </Words>
+        </AppText>
         <Button title={t(isSettlement ? 'spb_goto_real_name_auth' : 'spb_auth_name')} onPress={() => Router.replace('/RealNameAuth')} />
       </Pressable>
     </Dialog>

@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const securityTexts = {
   spb_real_name_auth_alert_title: ['为保障交易安全，请先完成实名认证', 'To keep trading safe, please verify your name first'],

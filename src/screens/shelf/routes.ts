@@ -1,11 +1,11 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
 
 export const shelfRoutes = {
-  '/RentAndSaleListView': page<AnyParams>(later, { title: 'title_shelve' }),
-  '/PreSaleShelvesView': page<AnyParams>(later, { title: 'title_shelve' }),
-  '/ProductPreSaleView': page<AnyParams>(later, { title: 'title_shelve' }),
-  '/PackSaleShelvesView': page<AnyParams>(later),
-  '/CommonPackageFillter': overlay<AnyParams>(later),
-  '/MergeGoodsDetailView': page<AnyParams>(later),
-  '/ShelfChangePriceFailView': page<AnyParams>(later, { login: true }),
+  '/RentAndSaleListView': page<AnyParams>(comingSoon, { title: 'title_shelve' }),
+  '/PreSaleShelvesView': page<AnyParams>(comingSoon, { title: 'title_shelve' }),
+  '/ProductPreSaleView': page<AnyParams>(comingSoon, { title: 'title_shelve' }),
+  '/PackSaleShelvesView': page<AnyParams>(comingSoon),
+  '/CommonPackageFillter': overlay<AnyParams>(comingSoon),
+  '/MergeGoodsDetailView': page<AnyParams>(comingSoon),
+  '/ShelfChangePriceFailView': page<AnyParams>(comingSoon, { login: true }),
 };

@@ -4,24 +4,24 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Crosshair from 'lucide-react-native/icons/crosshair';
 import Package from 'lucide-react-native/icons/package';
 import { copyText } from '@/platform/clipboard';
-import { SidewaysScroll } from '@/components/Framed';
-import { gradient } from '@/components/GradientView';
+import { SidewaysScroll } from '@/components/layout/Framed';
+import { gradient } from '@/components/layout/GradientView';
 import { legible } from '@/components/goods/labels';
 import { rarityOf } from '@/components/goods/Tile';
-import { Picture } from '@/components/Picture';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Picture } from '@/components/images/Picture';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { ReferencePrice, SameTypePrice } from '@/core/api/itemTypes';
 import type { SKUInfo } from '@/core/api/market';
-import { CommonWhite } from '@/core/colours';
-import { corner, figures, size, space, useScreen } from '@/core/design';
-import { saveNumber } from '@/core/money';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
+import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { hexToRgba } from '@/core/tags';
-import { useTexts } from '@/core/texts';
+import { hexToRgba } from '@/core/helpers/tags';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import type { ItemRecord } from '@/trade/item';
+import type { ItemRecord } from '@/trade/listings/item';
 import { isCurrent, selectedVariant } from './variants';
 import type { PriceType } from './tabs';
 
@@ -75,40 +75,40 @@ export function SKUDetailHeader(props: HeaderProps) {
       <View style={{ minHeight: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
         <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
           <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
-            <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}>
+            <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}>
               {item.GoodsName}
-            </Words>
+            </AppText>
           </Touchable>
           <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', columnGap: 5, minHeight: 22, marginRight: -space.l }}>
             <ArrowLeftRight size={12} color={soft} style={{ flexShrink: 0 }} />
-            <Words size="small" colour={soft}>
+            <AppText size="small" colour={soft}>
               {reference.source === 0 ? 'Steam: ' : 'ZIVA: '}
-            </Words>
+            </AppText>
             {reference.hasFailed && (
-              <Words size="small" colour={soft}>
+              <AppText size="small" colour={soft}>
                 {t('load_failed')}
-              </Words>
+              </AppText>
             )}
             {reference.price && (
               <>
-                <Words size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={figures}>
+                <AppText size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={tabularNums}>
                   {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice)}` : t('zanwu')}
-                </Words>
-                <Words size="small" colour={soft} style={figures}>{`($${saveNumber(reference.price.USDPrice)})`}</Words>
+                </AppText>
+                <AppText size="small" colour={soft} style={tabularNums}>{`($${saveNumber(reference.price.USDPrice)})`}</AppText>
               </>
             )}
           </Touchable>
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
             {properties.length > 0 && (
-              <Words size="small" colour={soft}>
+              <AppText size="small" colour={soft}>
                 {t('sy_property')}
                 {t('colon')}
-              </Words>
+              </AppText>
             )}
             {properties.map(({ Category, Value, Color }) => (
-              <Words key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
+              <AppText key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
                 {Value}
-              </Words>
+              </AppText>
             ))}
           </View>
         </View>
@@ -128,12 +128,12 @@ export function SKUDetailHeader(props: HeaderProps) {
           <View style={{ flex: 1, maxWidth: counts.length * 58, marginRight: 'auto', flexDirection: 'row', justifyContent: 'space-between' }}>
             {counts.map(({ title, value }) => (
               <View key={title} style={{ gap: 2 }}>
-                <Words size="text" bold colour={CommonWhite} style={figures}>
+                <AppText size="text" bold colour={CommonWhite} style={tabularNums}>
                   {value || ' '}
-                </Words>
-                <Words size="tiny" colour={soft}>
+                </AppText>
+                <AppText size="tiny" colour={soft}>
                   {title}
-                </Words>
+                </AppText>
               </View>
             ))}
           </View>
@@ -149,9 +149,9 @@ function HeaderLink({ icon: Icon, label, onPress }: { icon: typeof Package; labe
   return (
     <Touchable label={label} onPress={onPress} style={{ height: 24, paddingHorizontal: 7, gap: 4, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: 'rgba(10, 12, 22, 0.62)' }}>
       <Icon size={13} color={CommonWhite} />
-      <Words size="tiny" colour={CommonWhite}>
+      <AppText size="tiny" colour={CommonWhite}>
         {label}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }
@@ -168,9 +168,9 @@ function HeaderButton({ title, onPress, isMain = false }: { title: string; onPre
         isMain ? { backgroundColor: CommonWhite } : { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
       ]}
     >
-      <Words size={isNarrow ? 11 : 'small'} bold={isMain} colour={isMain ? ground : CommonWhite}>
+      <AppText size={isNarrow ? 11 : 'small'} bold={isMain} colour={isMain ? ground : CommonWhite}>
         {title}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }
@@ -215,12 +215,12 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
             }}
             style={{ height: 46, minWidth: 74, paddingHorizontal: variant.LabelType === 2 ? 20 : 10, gap: 2, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint, borderWidth: 1, borderColor: isSelected ? '#7C95F8' : 'transparent' }}
           >
-            <Words size="small" colour={isSelected ? CommonWhite : soft}>
+            <AppText size="small" colour={isSelected ? CommonWhite : soft}>
               {variant.GroupName.trim()}
-            </Words>
-            <Words size="small" bold={isSelected} colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'} style={[figures, { fontSize: size.small }]}>
+            </AppText>
+            <AppText size="small" bold={isSelected} colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'} style={[tabularNums, { fontSize: size.small }]}>
               {isChanging ? ' ' : variant.Price ? `${RMB}${saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}` : t('zanwu')}
-            </Words>
+            </AppText>
             {variant.LabelType === 2 && <ArrowLeftRight size={10} color={soft} style={{ position: 'absolute', top: 5, right: 6 }} />}
           </Touchable>
         );

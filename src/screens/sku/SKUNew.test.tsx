@@ -1,21 +1,21 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import type { SKUListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
 import { emit } from '@/core/events';
-import { firstGame } from '@/core/games';
+import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/shell/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
 
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/Layer', () => ({ ...jest.requireActual<object>('@/components/Layer'), measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }) }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/overlays/Layer', () => ({ ...jest.requireActual<object>('@/components/overlays/Layer'), measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }) }));
 
 const service = inProcess();
 const { world } = service;
@@ -24,7 +24,7 @@ const lastSale = () => service.seen.filter(({ path: asked, sent }) => asked === 
 
 const open = (params: SKUPageParams) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ThisRoute value={{ key: 'this', name: '/SKUNew', params }}>
         <SKUNew />
       </ThisRoute>

@@ -3,22 +3,22 @@ import { View } from 'react-native';
 import Hammer from 'lucide-react-native/icons/hammer';
 import Heart from 'lucide-react-native/icons/heart';
 import Share2 from 'lucide-react-native/icons/share-2';
-import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
-import { FramedScroll } from '@/components/Framed';
-import { Placeholder } from '@/components/placeholders';
-import { TabbedPage, type TabbedPageHandle } from '@/components/TabbedPage';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { askFailedAgain } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { CommonWhite } from '@/core/colours';
-import { getCurrentGame } from '@/core/selectedGame';
-import { checkSteamInfoAndNavigateToTipBindSteam } from '@/core/steam';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { FramedScroll } from '@/components/layout/Framed';
+import { Placeholder } from '@/components/states/placeholders';
+import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { retryFailedQueries } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { CommonWhite } from '@/core/theme/colours';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { checkSteamInfoAndNavigateToTipBindSteam } from '@/core/account/steam';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 import { noConditions } from '@/trade/propertyFilter/conditions';
-import { gameOf } from '@/trade/item';
+import { gameOf } from '@/trade/listings/item';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { saveBrowseRecord } from './api';
 import { ListingTab } from './list/ListingTab';
@@ -68,7 +68,7 @@ export default function SKUNew() {
     const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === item.game) ?? getCurrentGame();
     const { HashName, GoodsName } = record;
     if (!game || !HashName || !GoodsName || !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')) return;
-    ask(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);
+    callApi(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);
   });
   useEffect(() => {
     const timer = setTimeout(() => leaveMark(), A_LOOK);
@@ -160,10 +160,10 @@ export default function SKUNew() {
             onBatchBuy={buySeveral}
             trouble={
               item.failure && (
-                <Touchable onPress={() => void askFailedAgain()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
-                  <Words size={13} colour={CommonWhite}>
+                <Touchable onPress={() => void retryFailedQueries()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
+                  <AppText size={13} colour={CommonWhite}>
                     {item.failure.message || t('load_failed')} · {t('try_again')}
-                  </Words>
+                  </AppText>
                 </Touchable>
               )
             }

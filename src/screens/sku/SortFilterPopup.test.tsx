@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { stored } from '@/core/store';
-import { HandleSingleTap } from '@/core/tap';
-import { Router, ThisRoute } from '@/shell/router';
+import { HandleSingleTap } from '@/core/helpers/tap';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import SortFilterPopup from './SortFilterPopup';
 
 test('a double tap neither closes the menu that it opened, nor reaches what lies below a line', () => {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { MenuList } from '@/components/MenuList';
-import { CommonMaskColor } from '@/core/colours';
-import { space, topBarHeight, useScreen } from '@/core/design';
-import { HandleSingleTap } from '@/core/tap';
-import { useTexts } from '@/core/texts';
-import { Router, useParams, useScreenKey } from '@/shell/router';
+import { MenuList } from '@/components/overlays/MenuList';
+import { CommonMaskColor } from '@/core/theme/colours';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
+import { HandleSingleTap } from '@/core/helpers/tap';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface SortFilterPopupParams {
   titles: readonly string[];

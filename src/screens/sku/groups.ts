@@ -1,5 +1,5 @@
 import type { KeychainColour, PaintIndexFilter, PaintSeedEntry } from '@/core/api/itemTypes';
-import { saveNumber } from '@/core/money';
+import { saveNumber } from '@/core/helpers/money';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
 /** What an item comes in: the choices that the bars above its lists offer, and the property filter. */

@@ -1,4 +1,4 @@
-import type { ItemRecord } from '@/trade/item';
+import type { ItemRecord } from '@/trade/listings/item';
 import type { MarketPresets } from './list/query';
 import type { PriceType } from './tabs';
 

@@ -1,6 +1,6 @@
-import { CommonAlert } from '@/components/CommonAlert';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 
 /** What to know before Steam's page opens. */
 export default function BindSteamView() {

@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
 import CloudOff from 'lucide-react-native/icons/cloud-off';
-import { Button } from '@/components/Button';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
-import { useTexts, type TextKey } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { Button } from '@/components/buttons/Button';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 
 interface Solution {
   number: 1 | 2 | 3 | 4;
@@ -28,17 +28,17 @@ export function SteamErrorPanel({ onOtherLine, onRefresh }: { onOtherLine: () =>
     <ScrollView contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
       <View accessibilityRole="alert" style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l, borderRadius: corner.l, backgroundColor: colours.AgreeMentBackGroundColor }}>
         <CloudOff size={22} color={colours.RemarkColor} />
-        <Words style={{ flex: 1, lineHeight: 20 }}>{t('steam_error')}</Words>
+        <AppText style={{ flex: 1, lineHeight: 20 }}>{t('steam_error')}</AppText>
       </View>
-      <Words size="large" bold accessibilityRole="header" style={{ margin: space.xs }}>
+      <AppText size="large" bold accessibilityRole="header" style={{ margin: space.xs }}>
         {t('reference_solution')}
-      </Words>
+      </AppText>
       {solutions.map(({ number, button, onPress }) => (
         <View key={number} style={{ padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
-          <Words size="small" bold tone="theme" style={{ alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: 3, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
+          <AppText size="small" bold tone="theme" style={{ alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: 3, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
             {t(`solution_${number}`)}
-          </Words>
-          <Words style={{ lineHeight: 21 }}>{t(`solution_${number}_content`)}</Words>
+          </AppText>
+          <AppText style={{ lineHeight: 21 }}>{t(`solution_${number}_content`)}</AppText>
           <Button title={t(button)} isMain={number % 2 === 1} height={40} onPress={onPress} />
         </View>
       ))}

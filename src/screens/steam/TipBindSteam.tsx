@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { CommonAlert } from '@/components/CommonAlert';
-import { Words } from '@/components/Words';
-import { isEmpty } from '@/core/checks';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { isEmpty } from '@/core/helpers/checks';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router, useParams } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
 import { headOf, nameOf, promptFor } from './prompts';
 
 /** Says what is wrong with a Steam account, and leads to where it is mended. */
@@ -30,16 +30,16 @@ export default function TipBindSteam() {
       custom={
         <View style={{ marginHorizontal: 24, marginTop: space.m, gap: space.m }}>
           {prompt.explanation && (
-            <Words size="small" tone="sub" style={{ lineHeight: 19 }}>
+            <AppText size="small" tone="sub" style={{ lineHeight: 19 }}>
               {t(prompt.explanation)}
-            </Words>
+            </AppText>
           )}
           {showsAccount && (
             <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.s, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
               <Avatar address={headOf(account!) || account!.Avatar} size={34} />
-              <Words numberOfLines={1} style={{ flex: 1 }}>
+              <AppText numberOfLines={1} style={{ flex: 1 }}>
                 {nameOf(account!)}
-              </Words>
+              </AppText>
             </View>
           )}
         </View>

@@ -1,5 +1,5 @@
-import { t } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { promptFor } from './prompts';
 
 const replace = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);

@@ -1,5 +1,5 @@
-import { t, type TextKey } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import type { SteamCheckAccount, TipBindSteamParams } from './params';
 
 export interface Prompt {

@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const steamTexts = {
   mine_steam_id_verify: ['Steam登录验证', 'Steam login'],

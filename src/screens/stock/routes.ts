@@ -1,6 +1,6 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
 
 export const stockRoutes = {
-  '/StockContainer': page<AnyParams>(later, { login: true, headerShown: false }),
-  '/RiseAndFallEditPrice': page<AnyParams>(later, { title: '填入成本价' }),
+  '/StockContainer': page<AnyParams>(comingSoon, { login: true, headerShown: false }),
+  '/RiseAndFallEditPrice': page<AnyParams>(comingSoon, { title: '填入成本价' }),
 };

@@ -1,10 +1,10 @@
-import { later, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
 
 export const teamRoutes = {
-  '/CreateTeamView': page<AnyParams>(later),
-  '/IncomeDetailView': page<AnyParams>(later),
-  '/IncomePlusView': page<AnyParams>(later),
-  '/NewGoodsTreasureView': page<AnyParams>(later),
-  '/SPBTeamNews': page<AnyParams>(later),
-  '/SPBWelfareView': page<AnyParams>(later),
+  '/CreateTeamView': page<AnyParams>(comingSoon),
+  '/IncomeDetailView': page<AnyParams>(comingSoon),
+  '/IncomePlusView': page<AnyParams>(comingSoon),
+  '/NewGoodsTreasureView': page<AnyParams>(comingSoon),
+  '/SPBTeamNews': page<AnyParams>(comingSoon),
+  '/SPBWelfareView': page<AnyParams>(comingSoon),
 };

@@ -1,8 +1,8 @@
-import { later, overlay, page, type AnyParams } from '@/shell/routes';
+import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
 
 export const tradeuphallRoutes = {
-  '/TradeUPContainer': page<AnyParams>(later, { headerShown: false }),
-  '/DiagnosisList': page<AnyParams>(later, { title: 'trade_up_check' }),
-  '/DiagnosisGradeImage': overlay<AnyParams>(later),
-  '/UserDiagnosisDetails': page<AnyParams>(later, { login: true, title: 'formula_diagnosis_title', headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, headerShadowVisible: false }),
+  '/TradeUPContainer': page<AnyParams>(comingSoon, { headerShown: false }),
+  '/DiagnosisList': page<AnyParams>(comingSoon, { title: 'trade_up_check' }),
+  '/DiagnosisGradeImage': overlay<AnyParams>(comingSoon),
+  '/UserDiagnosisDetails': page<AnyParams>(comingSoon, { login: true, title: 'formula_diagnosis_title', headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, headerShadowVisible: false }),
 };

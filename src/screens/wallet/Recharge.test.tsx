@@ -1,19 +1,19 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
-import { ThisRoute } from '@/shell/router';
-import type { CashDeskParams, Payment, RechargeParams } from '@/trade/shortcuts';
+import { ThisRoute } from '@/core/navigation/router';
+import type { CashDeskParams, Payment, RechargeParams } from '@/trade/payment/shortcuts';
 import Recharge from './Recharge';
 import { leaveAmount, refusalOf, typeAmount } from './rechargeAmount';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/useHeader', () => ({ useHeader: () => undefined }));
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/layout/useHeader', () => ({ useHeader: () => undefined }));
 
 const limits = { MinMoney: 10, MaxMoney: 500 };
 
@@ -48,7 +48,7 @@ function open(params: RechargeParams) {
   stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   mockPay.mockClear();
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ThisRoute value={{ key: 'this', name: '/Recharge', params }}>
         <Recharge />
       </ThisRoute>

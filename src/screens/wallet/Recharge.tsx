@@ -1,22 +1,22 @@
 import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, TextInput, View } from 'react-native';
-import { Button } from '@/components/Button';
-import { ServerHtml } from '@/components/ServerHtml';
-import { Touchable } from '@/components/Touchable';
-import { useBlurWithKeyboard } from '@/components/useBlurWithKeyboard';
-import { useHeader } from '@/components/useHeader';
-import { Words } from '@/components/Words';
-import { useAction, useAnswer } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { useColours } from '@/core/colours';
-import { corner, figures, space, useScreen } from '@/core/design';
-import { compareMoney, toMoney } from '@/core/money';
+import { Button } from '@/components/buttons/Button';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams } from '@/shell/router';
-import { askHere } from '@/trade/checks';
-import { getGotoCashDesk, type Payment } from '@/trade/shortcuts';
+import { Router, useParams } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
 import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
 
@@ -32,7 +32,7 @@ export default function Recharge() {
   const t = useTexts();
   const { width, insets } = useScreen();
   const isFund = type !== 0;
-  const limits = useAnswer(isFund ? getFundLimits : getBalanceLimits, undefined).data;
+  const limits = useApiQuery(isFund ? getFundLimits : getBalanceLimits, undefined).data;
   const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
   const [chosen, setChosen] = useState<number>(userCustomMoney ? CUSTOM : 0);
   const [custom, setCustom] = useState(() => typeAmount(userCustomMoney ?? ''));
@@ -56,7 +56,7 @@ export default function Recharge() {
     seen.current = undefined;
     // In a browser the tap leaves the field first, which may correct the amount: then it has to be looked at before it is paid.
     if (before !== undefined && compareMoney(before, amount) !== 0) return;
-    const held = isFund ? (await askHere(ask(getPurchaseFund))).Remaining : 0;
+    const held = isFund ? (await unlessLeft(callApi(getPurchaseFund))).Remaining : 0;
     const refusal = refusalOf(amount, limits, held);
     if (refusal) return say(refusal);
     const back: Pick<Payment, 'returnUrl' | 'params'> = isFund
@@ -76,7 +76,7 @@ export default function Recharge() {
     right: (
       <View onPointerDown={() => void (isLeaving.current = true)}>
         <Touchable throttleTime={1000} hitSlop={0} onPress={openRecords} style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}>
-          <Words tone="theme">{t('wallet_recharge_records')}</Words>
+          <AppText tone="theme">{t('wallet_recharge_records')}</AppText>
         </Touchable>
       </View>
     ),
@@ -84,14 +84,14 @@ export default function Recharge() {
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: space.l, paddingBottom: insets.bottom + space.xl, gap: space.l }}>
-      <Words size="large" bold>
+      <AppText size="large" bold>
         {t('wallet_rechrge_amount')}
         {isFund && (
-          <Words size="small" tone="price">
+          <AppText size="small" tone="price">
             {t('ask_rechage_tips')}
-          </Words>
+          </AppText>
         )}
-      </Words>
+      </AppText>
       <View accessibilityRole="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.m }}>
         {presets.map((preset, index) => {
           const isChosen = chosen === index;
@@ -110,10 +110,10 @@ export default function Recharge() {
               }}
               style={[cell, { borderColor: isChosen ? colours.ThemeColor : colours.ItemBackGroundColor, backgroundColor: isChosen ? colours.SubBackGroundColor : colours.ItemBackGroundColor }]}
             >
-              <Words size={20} bold tone={tone} style={figures}>
-                <Words tone={tone}>{RMB} </Words>
+              <AppText size={20} bold tone={tone} style={tabularNums}>
+                <AppText tone={tone}>{RMB} </AppText>
                 {preset}
-              </Words>
+              </AppText>
             </Touchable>
           );
         })}
@@ -132,7 +132,7 @@ export default function Recharge() {
           accessibilityLabel={t('wallet_recharge_custom_money')}
           style={[
             cell,
-            figures,
+            tabularNums,
             {
               paddingHorizontal: space.xs,
               textAlign: 'center',

@@ -1,6 +1,6 @@
-import { compareMoney, sum, toMoney } from '@/core/money';
-import type { TextKey, TextValues } from '@/core/texts';
-import { checkDecimalInput } from '@/core/typing';
+import { compareMoney, sum, toMoney } from '@/core/helpers/money';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import type { RechargeConfig } from './api';
 
 export const presets = ['100', '200', '300', '500', '1000'] as const;

@@ -1,22 +1,22 @@
-import { later, page, type AnyParams } from '@/shell/routes';
-import type { RechargeParams } from '@/trade/shortcuts';
+import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import type { RechargeParams } from '@/trade/payment/shortcuts';
 
 export const walletRoutes = {
-  '/AskBuyAccount': page<AnyParams>(later),
-  '/RezazodizeveWithDraw': page<AnyParams>(later),
-  '/FundsAlreadyUsed': page<AnyParams>(later),
-  '/IncomeStatistics': page<AnyParams>(later),
-  '/MyCouponContainer': page<AnyParams>(later),
-  '/MyWallet': page<AnyParams>(later),
-  '/PenaltyPage': page<AnyParams>(later),
+  '/AskBuyAccount': page<AnyParams>(comingSoon),
+  '/RezazodizeveWithDraw': page<AnyParams>(comingSoon),
+  '/FundsAlreadyUsed': page<AnyParams>(comingSoon),
+  '/IncomeStatistics': page<AnyParams>(comingSoon),
+  '/MyCouponContainer': page<AnyParams>(comingSoon),
+  '/MyWallet': page<AnyParams>(comingSoon),
+  '/PenaltyPage': page<AnyParams>(comingSoon),
   '/Recharge': page<RechargeParams>(() => import('./Recharge'), { login: true }),
-  '/RechargeDetails': page<AnyParams>(later),
-  '/RechargeRecords': page<AnyParams>(later),
-  '/TransferOutToWallet': page<AnyParams>(later),
-  '/WaitSettlementList': page<AnyParams>(later),
-  '/WalletBalanceTransfer': page<AnyParams>(later),
-  '/Withdraw': page<AnyParams>(later),
-  '/WithdrawDetails': page<AnyParams>(later),
-  '/WithdrawRecords': page<AnyParams>(later),
-  '/WithdrawState': page<AnyParams>(later),
+  '/RechargeDetails': page<AnyParams>(comingSoon),
+  '/RechargeRecords': page<AnyParams>(comingSoon),
+  '/TransferOutToWallet': page<AnyParams>(comingSoon),
+  '/WaitSettlementList': page<AnyParams>(comingSoon),
+  '/WalletBalanceTransfer': page<AnyParams>(comingSoon),
+  '/Withdraw': page<AnyParams>(comingSoon),
+  '/WithdrawDetails': page<AnyParams>(comingSoon),
+  '/WithdrawRecords': page<AnyParams>(comingSoon),
+  '/WithdrawState': page<AnyParams>(comingSoon),
 };

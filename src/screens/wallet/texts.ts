@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const walletTexts = {
   // recharge

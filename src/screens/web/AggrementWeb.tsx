@@ -1,5 +1,5 @@
-import { useParams } from '@/shell/router';
-import { ArticleByNumber } from '@/trade/ArticleByNumber';
+import { useParams } from '@/core/navigation/router';
+import { ArticleByNumber } from '@/trade/links/ArticleByNumber';
 
 /** Opened with an agreement's content number. */
 export interface AgreementPageParams {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { BackAndTitleView, BackBalckAndTitleView } from '@/components/TitleBars';
-import { useColours } from '@/core/colours';
-import { useScreen } from '@/core/design';
-import { useParams } from '@/shell/router';
+import { BackAndTitleView, BackBalckAndTitleView } from '@/components/layout/TitleBars';
+import { useColours } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { useParams } from '@/core/navigation/router';
 import { pageAddress } from './pageAddress';
 import { WebPage } from './WebPage';
 

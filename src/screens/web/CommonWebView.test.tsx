@@ -3,13 +3,13 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { View } from 'react-native';
 import { listen } from '@/core/events';
-import { Router, ThisRoute } from '@/shell/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import type { WebFrameProps } from '@/platform/webview/types';
 import CommonWebView from './CommonWebView';
 import { pageAddress, type WebPageParams } from './pageAddress';
 
 const mockFrame: { props?: WebFrameProps; goBack: jest.Mock } = { goBack: jest.fn() };
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 jest.mock('@/platform/webview', () => {
   const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
   return {

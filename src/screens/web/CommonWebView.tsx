@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { Linking, Platform } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ExternalLink from 'lucide-react-native/icons/external-link';
-import { HeaderButton, useHeader } from '@/components/useHeader';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { emit } from '@/core/events';
-import { useTexts } from '@/core/texts';
-import { useParams } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
 import { hostOf, pageAddress } from './pageAddress';
 import { WebPage, type WebPageHandle } from './WebPage';
 

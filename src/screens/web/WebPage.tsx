@@ -2,10 +2,10 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { BackHandler, Platform, StyleSheet, View } from 'react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
-import { LoadingView } from '@/components/placeholders';
-import { articlePage } from '@/core/article';
-import { useColours } from '@/core/colours';
-import { Router, useScreenKey } from '@/shell/router';
+import { LoadingView } from '@/components/states/placeholders';
+import { articlePage } from '@/core/helpers/article';
+import { useColours } from '@/core/theme/colours';
+import { Router, useScreenKey } from '@/core/navigation/router';
 
 export interface WebPageHandle {
   /** One page back, or else out of the screen. */

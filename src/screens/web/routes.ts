@@ -1,4 +1,4 @@
-import { page } from '@/shell/routes';
+import { page } from '@/core/navigation/routes';
 import type { AgreementPageParams } from './AggrementWeb';
 import type { WebPageParams } from './pageAddress';
 

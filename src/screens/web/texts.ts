@@ -1,4 +1,4 @@
-import type { Texts } from '@/core/texts';
+import type { Texts } from '@/core/i18n/texts';
 
 export const webTexts = {
   open_in_browser: ['在新窗口打开', 'Open in a new window'],

@@ -1,6 +1,6 @@
 import type { HubConnection } from '@microsoft/signalr';
 import { Platform } from 'react-native';
-import { generateUserEqumentOriginId } from '@/core/device';
+import { generateUserEqumentOriginId } from '@/core/account/device';
 import { report } from '@/core/report';
 import { pushUrl, VorletSystemID } from '@/core/settings';
 import { stored } from '@/core/store';

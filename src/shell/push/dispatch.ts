@@ -1,6 +1,6 @@
-import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/steamAccounts';
+import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
-import { getCurrentGame } from '@/core/selectedGame';
+import { getCurrentGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 
 /** The event that each type of push becomes, and whether it comes without content, too. */

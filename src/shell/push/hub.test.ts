@@ -1,10 +1,10 @@
 import type { AddressInfo } from 'node:net';
 import { waitFor } from '@testing-library/react-native';
-import { hub } from '@service/hub';
+import { hub } from '@service/core/hub';
 import { createServer } from '@service/server';
-import { userRecord } from '@service/user';
+import { userRecord } from '@service/areas/mine/user';
 import { demoPhone, World } from '@service/world';
-import { connection } from '@/core/connection';
+import { connection } from '@/core/net/connection';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { keepConnected } from './keepConnected';

@@ -1,7 +1,7 @@
 import { AppState, Platform } from 'react-native';
-import { ask } from '@/core/ask';
-import { connection } from '@/core/connection';
-import { generateUserEqumentOriginId } from '@/core/device';
+import { callApi } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
+import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
 import { stored } from '@/core/store';
 import { saveVisit } from '@/core/api/push';
@@ -25,7 +25,7 @@ function localTime(now = new Date()): string {
 async function reportVisit(): Promise<void> {
   const now = localTime();
   if (stored.get('UserFirstOpenAppTimeKey')?.slice(0, 10) === now.slice(0, 10)) return;
-  await ask(saveVisit, { sourceType: Platform.OS === 'android' ? 3 : 4, systemConfigId: VorletSystemID, clientId: await generateUserEqumentOriginId() }, { quiet: true });
+  await callApi(saveVisit, { sourceType: Platform.OS === 'android' ? 3 : 4, systemConfigId: VorletSystemID, clientId: await generateUserEqumentOriginId() }, { quiet: true });
   stored.set('UserFirstOpenAppTimeKey', now);
 }
 

@@ -1,10 +1,10 @@
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { buyListing } from './buy';
 import { takeListingOff } from './offShelf';
 

@@ -1,13 +1,13 @@
-import type { ListingRecord } from '@/trade/listing';
-import { isOwn, numberOf, priceOf } from '@/trade/listing';
-import { needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from '@/trade/checks';
-import { getGotoCashDesk } from '@/trade/shortcuts';
-import { told } from '@/core/ask';
-import { toMoney } from '@/core/money';
-import { t } from '@/core/texts';
-import { timeRemain } from '@/core/timeTexts';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
+import { needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from './checks';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { shownFailure } from '@/core/net/callApi';
+import { toMoney } from '@/core/helpers/money';
+import { t } from '@/core/i18n/texts';
+import { timeRemain } from '@/core/helpers/timeTexts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 import { changePreSalePrice } from './prices';
 
 /*
@@ -34,7 +34,7 @@ export async function buyPreSale(listing: ListingRecord, from?: string): Promise
   if (isOwn(listing)) return changePreSalePrice(listing, from);
   if (listing.IsBelong) {
     ToastUtil.showText(t('sy_presell_cannot_buy'));
-    throw told();
+    throw shownFailure();
   }
   await needRealName();
   await needPreSaleLimit();

@@ -1,11 +1,11 @@
 import { takeOffSale, takeTransfersOff } from '@/core/api/listingJobs';
 import { getRentListing, getSaleListing } from '@/core/api/market';
-import { ask, Failure } from '@/core/ask';
+import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { followJob } from '@/trade/job';
-import { numberOf, type ListingRecord, type Side } from '@/trade/listing';
+import { followJob } from './job';
+import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 
 /** What becomes of a listing: the sentence that says why not, or nothing when it is off sale. */
 type Outcome = string | undefined;
@@ -13,7 +13,7 @@ type Outcome = string | undefined;
 /** Asks the listing itself. One that is gone, or that nothing is left of, is off sale. */
 async function askListing(goodsNum: string, side: Side): Promise<Outcome> {
   try {
-    const { Total } = await ask(side === 'rent' ? getRentListing : getSaleListing, { goodsNum }, { quiet: true });
+    const { Total } = await callApi(side === 'rent' ? getRentListing : getSaleListing, { goodsNum }, { quiet: true });
     return Total === 0 ? undefined : t('off_shelf_unknown');
   } catch (error) {
     return error instanceof Failure && error.is(3002) ? undefined : t('off_shelf_unknown');
@@ -23,8 +23,8 @@ async function askListing(goodsNum: string, side: Side): Promise<Outcome> {
 async function takeOff(listing: ListingRecord, side: Side, isTransfer: boolean): Promise<Outcome> {
   const num = numberOf(listing, side);
   const stockId = String(listing.StockId ?? '');
-  if (isTransfer) return (await ask(takeTransfersOff, [num])) === true ? undefined : t('off_shelf_failed');
-  const begun = await ask(takeOffSale, side === 'rent' ? { GoodsNums: [num] } : { StockIds: [stockId] });
+  if (isTransfer) return (await callApi(takeTransfersOff, [num])) === true ? undefined : t('off_shelf_failed');
+  const begun = await callApi(takeOffSale, side === 'rent' ? { GoodsNums: [num] } : { StockIds: [stockId] });
   const end = await followJob(begun, { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' });
   const result = end?.Results?.find(({ StockId }) => String(StockId) === stockId);
   if (!result) return askListing(num, side);

@@ -1,6 +1,6 @@
-import { assetOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listing';
-import { needLogin, needPreSaleLimit, needSteamAccount } from '@/trade/checks';
-import { Router } from '@/shell/router';
+import { assetOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import { needLogin, needPreSaleLimit, needSteamAccount } from './checks';
+import { Router } from '@/core/navigation/router';
 
 /** Opens the price editor for records as it takes them: listings, or groups of items of one's own lists. */
 export const editPrices = (editData: readonly object[], from?: string): void => Router.push('/RentAndSaleListView', { editData, editPrice: true, from });

@@ -1,9 +1,9 @@
 import { getTransferListing } from '@/core/api/market';
-import { ask } from '@/core/ask';
-import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listing';
-import { askHere, needLogin, needNotRenting, needRealName, needSteamAccount } from '@/trade/checks';
-import type { SourceLabel } from '@/trade/goodsPager';
-import { Router } from '@/shell/router';
+import { callApi } from '@/core/net/callApi';
+import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { unlessLeft, needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
+import type { SourceLabel } from '@/trade/listings/goodsPager';
+import { Router } from '@/core/navigation/router';
 
 /** Rents somebody's item. In the deposit-free zone it costs no rent. */
 export function rentListing(listing: ListingRecord, from: SourceLabel = ''): void {
@@ -21,6 +21,6 @@ export async function takeOverLease(listing: ListingRecord): Promise<void> {
   if (isOwn(listing)) return Router.push('/ShelfRentTransferGoodsView', { data: [{ AssetId: assetOf(listing), GoodsNum: numberOf(listing) }], isEdite: true });
   await needRealName();
   // Lists know less of a lease than its own page.
-  const goodsInfo = listing.Total === undefined ? { ...listing, ...(await askHere(ask(getTransferListing, { goodsNum: numberOf(listing) }))) } : listing;
+  const goodsInfo = listing.Total === undefined ? { ...listing, ...(await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) }))) } : listing;
   return Router.push('/ConfirmTransferOrder', { goodsInfo });
 }

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { ask, type AskOptions, type Failure } from '@/core/ask';
+import { callApi, type CallOptions, type Failure } from '@/core/net/callApi';
 import { getGoodsColours, getGoodsProperties, getGoodsTypes, getHotSkins, type GoodsColorConfig, type GoodsPropertyGroup, type GoodsTypeGroup, type HotSkinGroup } from '@/core/api/filters';
 import { stored, useStored, type StoredValues } from '@/core/store';
-import { getLanguage, useLanguage } from '@/core/texts';
+import { getLanguage, useLanguage } from '@/core/i18n/texts';
 
 /** What the filters offer in a game. Only CS2 has colours and hot skins. */
 export interface GoodsLists {
@@ -31,14 +31,14 @@ async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[K
   stored.change({ ...(stored.get('GoodsDataLanguage') !== language && none), GoodsDataLanguage: language, [key]: list });
 }
 
-type Load = (steamGameId: string, options?: AskOptions) => Promise<void>;
+type Load = (steamGameId: string, options?: CallOptions) => Promise<void>;
 
 /** Each list is asked for at the app's start, and again by the filter where one is missing. */
 export const goodsLists: Record<keyof GoodsLists, Load> = {
-  types: (steamGameId, options) => keep(steamGameId === '570' ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey', ask(getGoodsTypes, { steamGameId }, options)),
-  properties: (steamGameId, options) => keep(steamGameId === '570' ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey', ask(getGoodsProperties, { steamGameId }, options)),
-  colours: (_game, options) => keep('GoodsColorDataKey', ask(getGoodsColours, { gameId: '730' }, options)),
-  hotSkins: (_game, options) => keep('GoodsHotSkinsDataKey', ask(getHotSkins, null, options)),
+  types: (steamGameId, options) => keep(steamGameId === '570' ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey', callApi(getGoodsTypes, { steamGameId }, options)),
+  properties: (steamGameId, options) => keep(steamGameId === '570' ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey', callApi(getGoodsProperties, { steamGameId }, options)),
+  colours: (_game, options) => keep('GoodsColorDataKey', callApi(getGoodsColours, { gameId: '730' }, options)),
+  hotSkins: (_game, options) => keep('GoodsHotSkinsDataKey', callApi(getHotSkins, null, options)),
 };
 
 /** The stored lists of a game, in the language in use. What is missing is asked for, all of it at once. */
@@ -55,7 +55,7 @@ export function useGoodsLists(steamGameId: string): { lists: GoodsLists | undefi
   const needed: (keyof GoodsLists)[] = isDota ? ['types', 'properties'] : ['types', 'properties', 'colours', 'hotSkins'];
   const { error, refetch } = useQuery<true, Failure>({
     queryKey: ['goods lists', steamGameId, language],
-    queryFn: () => Promise.all(needed.map((list) => goodsLists[list](steamGameId, { isQuestion: true }))).then(() => true),
+    queryFn: () => Promise.all(needed.map((list) => goodsLists[list](steamGameId, { isQuery: true }))).then(() => true),
     enabled: !isWhole,
   });
   return { lists: isWhole ? { types, properties, colours: isDota ? [] : colours!, hotSkins: isDota ? [] : hotSkins! } : undefined, failure: error ?? undefined, retry: () => void refetch() };

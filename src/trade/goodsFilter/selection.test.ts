@@ -1,5 +1,5 @@
 import { filterFields, noSelection, type GoodsFilterFields, type GoodsFilterSelection } from './selection';
-import type { PickedSticker } from '@/trade/stickers';
+import type { PickedSticker } from '@/trade/listings/stickers';
 
 const all: (keyof GoodsFilterFields)[] = [
   'GoodsType', 'Property', 'StartPice', 'EndPice', 'StartPaintWear', 'EndPaintWear', 'Stickers', 'Keychains', 'Color', 'SkinId', 'Tradable', 'IsAnXinBuy', 'IsSaveReturn',

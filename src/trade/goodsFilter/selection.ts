@@ -1,5 +1,5 @@
-import { isEmptyZero } from '@/core/checks';
-import { getPendantStickerValues, getStickerValues, type PickedSticker } from '@/trade/stickers';
+import { isEmptyZero } from '@/core/helpers/checks';
+import { getPendantStickerValues, getStickerValues, type PickedSticker } from '@/trade/listings/stickers';
 import type { GoodsPropertyGroup } from '@/core/api/filters';
 import type { GameInfo } from '@/core/api/games';
 import type { GoodsTypeCondition, KeychainCondition, PropertyCondition, StickerCondition } from '@/core/api/market';

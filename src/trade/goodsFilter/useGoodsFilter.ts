@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useStored } from '@/core/store';
-import { getGotoGoodsFillter } from '@/trade/shortcuts';
+import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
 import { filterFields, noSelection, type GoodsFilterEntry, type GoodsFilterFields, type GoodsFilterParams, type GoodsFilterSelection } from './selection';
 
 interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {

@@ -1,11 +1,11 @@
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import X from 'lucide-react-native/icons/x';
-import { Marquee } from '@/components/Marquee';
-import { Touchable } from '@/components/Touchable';
-import { useColours } from '@/core/colours';
-import { useTexts } from '@/core/texts';
+import { Marquee } from '@/components/text/Marquee';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useColours } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { openURL } from '@/trade/links';
+import { openURL } from '@/trade/links/links';
 
 /** What the platform says about an item type. A tap follows its link, if there is one. */
 export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jumpLink?: string; onClose: () => void }) {

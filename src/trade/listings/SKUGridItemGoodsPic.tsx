@@ -1,15 +1,15 @@
 import PenLine from 'lucide-react-native/icons/pen-line';
-import { gradient } from '@/components/GradientView';
+import { gradient } from '@/components/layout/GradientView';
 import { CoolDown, GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialBadge, specialPropertyOf } from '@/components/goods/labels';
 import { Mark } from '@/components/goods/Mark';
-import { Words } from '@/components/Words';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
-import { CommonWhite } from '@/core/colours';
-import { getCurrentSecond, secondsToDays } from '@/core/timeTexts';
-import { useTexts } from '@/core/texts';
+import { CommonWhite } from '@/core/theme/colours';
+import { getCurrentSecond, secondsToDays } from '@/core/helpers/timeTexts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { pictureOf, type Side } from '@/trade/listing';
+import { pictureOf, type Side } from './listing';
 import { marksOf } from './marks';
 import { hasFacts, Marks } from './parts';
 import type { MarkTap } from './useMarkTaps';
@@ -34,9 +34,9 @@ function SpecialTag({ label }: { label: string }) {
   const t = useTexts();
   const { text, colour } = specialBadge(label, t, 'pearl', 'rgba(47, 48, 67, 0.6)');
   return (
-    <Words size="tiny" colour={CommonWhite} numberOfLines={1} style={[{ paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' }, colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour }]}>
+    <AppText size="tiny" colour={CommonWhite} numberOfLines={1} style={[{ paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' }, colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour }]}>
       {text}
-    </Words>
+    </AppText>
   );
 }
 
@@ -48,9 +48,9 @@ function RenamedTag() {
   return (
     <Box style={{ height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 8, backgroundColor: 'rgba(47, 48, 67, 0.75)' }}>
       <PenLine size={10} color={amber} strokeWidth={2.4} />
-      <Words size="tiny" colour={amber}>
+      <AppText size="tiny" colour={amber}>
         {t('renamed_tag')}
-      </Words>
+      </AppText>
     </Box>
   );
 }

@@ -1,14 +1,14 @@
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Price } from '@/components/text/Price';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
-import { space, useScreen } from '@/core/design';
-import { toMoney } from '@/core/money';
+import { space, useScreen } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
+import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from './listing';
 import { marksOf } from './marks';
 import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { MarkTap } from './useMarkTaps';
@@ -51,9 +51,9 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
             {hasPriceName && (
-              <Words size="small" tone="light">
+              <AppText size="small" tone="light">
                 {t(isTransfer ? 'transfer_short' : 'sy_market_sellprice')}
-              </Words>
+              </AppText>
             )}
             <Price amount={price} size={isNarrow ? 17 : 20} />
             {isTransfer && <ClaimTag type={item.ClaimType} />}

@@ -1,15 +1,15 @@
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { Price } from '@/components/text/Price';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { figures, space, useScreen } from '@/core/design';
-import { toMoney } from '@/core/money';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space, useScreen } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from '@/trade/listing';
+import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from './listing';
 import { ClaimTag, ItemFacts, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
@@ -39,12 +39,12 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
           <Box style={{ flexDirection: 'row' }}>
             {figuresOf.map(({ value, name }, at) => (
               <Box key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
-                <Words size={isNarrow ? 11 : 13} bold numberOfLines={1} style={[figures, { lineHeight: 17 }]}>
+                <AppText size={isNarrow ? 11 : 13} bold numberOfLines={1} style={[tabularNums, { lineHeight: 17 }]}>
                   {value}
-                </Words>
-                <Words size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
+                </AppText>
+                <AppText size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
                   {name}
-                </Words>
+                </AppText>
               </Box>
             ))}
           </Box>

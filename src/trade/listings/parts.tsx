@@ -1,21 +1,21 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { Mark, type MarkKind } from '@/components/goods/Mark';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
-import { CommonWhite, useColours } from '@/core/colours';
-import { corner, figures, space, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { noteOf, sellerOf, type ListingRecord } from '@/trade/listing';
-import { openShared } from '@/trade/sharedThings';
+import { noteOf, sellerOf, type ListingRecord } from './listing';
+import { openShared } from '@/trade/links/sharedThings';
 import type { MarkTap } from './useMarkTaps';
 
 /** What a row of listings is made of, in lists, carousels and shops alike. */
@@ -48,9 +48,9 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
       <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
         <Avatar address={avatar} size={16} />
-        <Words size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+        <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
           {name}
-        </Words>
+        </AppText>
       </Touchable>
       {children}
     </Box>
@@ -73,9 +73,9 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
   return (
     <Box style={{ alignSelf: 'flex-start', height: 18, paddingHorizontal: 5, gap: 4, flexDirection: 'row', alignItems: 'center', borderWidth: 0.5, borderColor: colours.SubLightGrayTitleColor, borderRadius: corner.s }}>
       {KeyColorInfo && <Box style={{ width: 11, height: 11, borderRadius: 2, backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})` }} />}
-      <Words size="tiny" tone="sub" style={figures}>
+      <AppText size="tiny" tone="sub" style={tabularNums}>
         {Pattern}
-      </Words>
+      </AppText>
     </Box>
   );
 }
@@ -107,9 +107,9 @@ export function ClaimTag({ type }: { type: number | undefined }) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <Words size="tiny" colour={CommonWhite} numberOfLines={1} style={{ paddingHorizontal: 5, lineHeight: 17, borderRadius: 3, overflow: 'hidden', backgroundColor: colours.PriceColor }}>
+    <AppText size="tiny" colour={CommonWhite} numberOfLines={1} style={{ paddingHorizontal: 5, lineHeight: 17, borderRadius: 3, overflow: 'hidden', backgroundColor: colours.PriceColor }}>
       {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
-    </Words>
+    </AppText>
   );
 }
 
@@ -119,9 +119,9 @@ export function SellerNote({ listing }: { listing: ListingRecord }) {
   if (!note) return null;
   return (
     <Box style={{ marginTop: space.s, height: 30, paddingHorizontal: 10, justifyContent: 'center', borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
-      <Words size={11} colour={colours.RemarkColor} numberOfLines={1}>
+      <AppText size={11} colour={colours.RemarkColor} numberOfLines={1}>
         {note}
-      </Words>
+      </AppText>
     </Box>
   );
 }

@@ -1,11 +1,11 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/CommonAlert';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { MarkKind } from '@/components/goods/Mark';
-import { useAction } from '@/core/answers';
-import { useTexts, type TextKey } from '@/core/texts';
-import { needRealName } from '@/trade/checks';
-import { numberOf, type ListingRecord } from '@/trade/listing';
-import { UserDealInfoCard, type DealInfoHandle } from '@/trade/UserDealInfoCard';
+import { useAction } from '@/core/net/queries';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { needRealName } from '@/trade/actions/checks';
+import { numberOf, type ListingRecord } from './listing';
+import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
 
 const explanations: Partial<Record<MarkKind, { title?: TextKey; text: TextKey; align?: 'center' }>> = {
   fast: { title: 'mark_fast', text: 'sy_jisufahuo', align: 'center' },
@@ -19,7 +19,7 @@ const explanations: Partial<Record<MarkKind, { title?: TextKey; text: TextKey; a
 /** A tap on a listing's sign, at a place of the window. */
 export type MarkTap = (kind: MarkKind, listing: ListingRecord, at: { x: number; y: number }) => void;
 
-/** What the signs of a list's rows tell when they are tapped: `tap` goes to the rows, `told` is drawn beside the list. */
+/** What the signs of a list's rows tell when they are tapped: `tap` goes to the rows, `shownFailure` is drawn beside the list. */
 export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const t = useTexts();
   const [kind, setKind] = useState<MarkKind>();

@@ -1,5 +1,5 @@
 import { noConditions, propertyFields, type PropertyFilterConditions } from './conditions';
-import { emptySlots, type PickedSticker } from '@/trade/stickers';
+import { emptySlots, type PickedSticker } from '@/trade/listings/stickers';
 
 const sticker: PickedSticker = { Id: '7', Name: 'Crown', Icon: '', SteamPrice: 1, GroupName: 'Cologne', Slot: 2 };
 

@@ -1,5 +1,5 @@
-import { divide } from '@/core/money';
-import { emptySlots, getPendantStickerValues, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
+import { divide } from '@/core/helpers/money';
+import { emptySlots, getPendantStickerValues, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
 import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 
 /** A choice of two with "no limit" before them; -1: nobody has chosen. Neither -1 nor 0 sets a condition. */

@@ -1,4 +1,4 @@
-import { coreTexts } from '@/core/words';
+import { coreTexts } from '@/core/i18n/commonTexts';
 
 const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 

@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { inProcess } from '@service/inProcess';
-import { LayerHost } from '@/components/Layer';
-import { answers } from '@/core/answers';
+import { LayerHost } from '@/components/overlays/Layer';
+import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { copyText } from '@/platform/clipboard';
 import { ShareGoodsModal } from './ShareGoodsModal';
 
 // The tests follow each other faster than fingers do.
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
 const copied = jest.mocked(copyText);
 
@@ -18,7 +18,7 @@ const listing = [...service.world.listings.values()].find(({ trade }) => trade =
 const tapClose = jest.fn();
 const open = (sheet: Partial<Parameters<typeof ShareGoodsModal>[0]>) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ShareGoodsModal visible codeType={0} codeWord={listing.num} goodsName="AWP" tapClose={tapClose} {...sheet} />
       <LayerHost />
     </QueryClientProvider>,

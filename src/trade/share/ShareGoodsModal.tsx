@@ -5,20 +5,20 @@ import Hash from 'lucide-react-native/icons/hash';
 import Link2 from 'lucide-react-native/icons/link-2';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
-import { Sheet } from '@/components/Layer';
-import { Picture } from '@/components/Picture';
-import { SheetHeader } from '@/components/SheetHeader';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { ask } from '@/core/ask';
-import { useAction, useAnswer } from '@/core/answers';
-import { CommonF67027, CommonWhite, useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
+import { Sheet } from '@/components/overlays/Layer';
+import { Picture } from '@/components/images/Picture';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';
-import { useTexts, type TextKey } from '@/core/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
-import { parseNumber } from '@/core/money';
+import { parseNumber } from '@/core/helpers/money';
 import { copyText } from '@/platform/clipboard';
 import { shareTo, type ShareTarget } from '@/platform/share';
 import { recordShare, SharePNCodeModal } from './SharePNCodeModal';
@@ -87,8 +87,8 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
     return () => void (isOpen.current = false);
   }, []);
 
-  const about = useAnswer(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
-  const lowestListing = useAnswer(getLowestListing, { Id: goodsId, gameId }, { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId }).data?.MinPrice;
+  const about = useApiQuery(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
+  const lowestListing = useApiQuery(getLowestListing, { Id: goodsId, gameId }, { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId }).data?.MinPrice;
   const wear = lowestListing?.Asset?.PaintWear;
   const lowest = { price: isPackage ? price : lowestListing?.SellingPrice, wear: Number(wear) > 0 ? wear : paintWear };
 
@@ -99,9 +99,9 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
   /** A fresh code for each channel: so the servers know which way somebody came. */
   const makeCode = async (channel: Channel): Promise<string> => {
     const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
-    const { PnCode } = await ask(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
+    const { PnCode } = await callApi(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
     if (PnCode && (codeType === 0 || codeType === 4)) {
-      await ask(checkSubsidy, { Items: [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }] });
+      await callApi(checkSubsidy, { Items: [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }] });
     }
     return PnCode;
   };
@@ -143,9 +143,9 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
       <SheetHeader title={t('share')} onClose={tapClose} />
       <Preview picture={imgUrl} title={title} description={describe(' · ')} />
       {furnaceRegisterVoucher && (
-        <Words size="small" colour={CommonF67027} align="center" style={{ paddingVertical: space.s }}>
+        <AppText size="small" colour={CommonF67027} align="center" style={{ paddingVertical: space.s }}>
           {t('invite_new_user_register')}
-        </Words>
+        </AppText>
       )}
       <View style={{ flexDirection: 'row', paddingHorizontal: space.s, paddingTop: space.s, paddingBottom: space.xl }}>
         {offered.map((look) => (
@@ -169,10 +169,10 @@ function Preview({ picture, title, description }: { picture?: string; title: str
     <View style={{ marginHorizontal: space.l, marginBottom: space.s, padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
       {picture && <Picture address={picture} width={56} height={42} />}
       <View style={{ flex: 1, gap: 2 }}>
-        <Words numberOfLines={1}>{title}</Words>
-        <Words size="small" tone="light" numberOfLines={1}>
+        <AppText numberOfLines={1}>{title}</AppText>
+        <AppText size="small" tone="light" numberOfLines={1}>
           {description}
-        </Words>
+        </AppText>
       </View>
     </View>
   );
@@ -193,9 +193,9 @@ function ChannelCell({ title, icon: Icon, colour, isBusy, isDisabled, onPress }:
       <View style={{ width: 48, height: 48, borderRadius: corner.l, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}>
         {isBusy ? <ActivityIndicator size="small" color={CommonWhite} /> : <Icon size={24} color={CommonWhite} />}
       </View>
-      <Words size="small" align="center" numberOfLines={2} colour={colours.SubTitleColor}>
+      <AppText size="small" align="center" numberOfLines={2} colour={colours.SubTitleColor}>
         {t(title)}
-      </Words>
+      </AppText>
     </Touchable>
   );
 }

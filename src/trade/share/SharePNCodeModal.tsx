@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/Button';
-import { Dialog } from '@/components/Layer';
-import { Words } from '@/components/Words';
-import { ask } from '@/core/ask';
-import { useAction } from '@/core/answers';
-import { space } from '@/core/design';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { saveShareRecord } from '@/core/api/sharing';
 import { copyText } from '@/platform/clipboard';
@@ -30,7 +30,7 @@ const brand = '【TAVRolin】';
 /** Tells the servers which code has been passed on. A code without facts behind it is not recorded. */
 export function recordShare(codeText: string): void {
   const code = bareCode(codeText);
-  if (codeText.length > code.length) ask(saveShareRecord, { PnCode: code }, { quiet: true }).catch(() => undefined);
+  if (codeText.length > code.length) callApi(saveShareRecord, { PnCode: code }, { quiet: true }).catch(() => undefined);
 }
 
 /** Turns a share code into a sentence that can be pasted into any chat. */
@@ -53,10 +53,10 @@ function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<
   });
   return (
     <Dialog label={t('sy_copypncode')} style={{ padding: space.xl, gap: space.xl }}>
-      <Words selectable align="center" style={{ lineHeight: 22 }}>
-        <Words bold>{brand}</Words>
+      <AppText selectable align="center" style={{ lineHeight: 22 }}>
+        <AppText bold>{brand}</AppText>
         {message}
-      </Words>
+      </AppText>
       <View style={{ flexDirection: 'row', gap: space.m }}>
         <Button title={t('cancel')} isMain={false} height={40} onPress={tapClose} style={{ flex: 1 }} />
         <Button title={t('sy_copypncodeandshare')} isBusy={copy.isBusy} height={40} onPress={() => void copy.run()} style={{ flex: 1 }} />

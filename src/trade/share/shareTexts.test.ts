@@ -1,5 +1,5 @@
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { codeTextOf, cutWear, descriptionOf, kindOf, messageOf, type Lowest, type Shared } from './shareTexts';
 
 const code = '1DAM85FQ70H39L7RH5YAGGPQUN';

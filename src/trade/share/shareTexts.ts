@@ -1,6 +1,6 @@
 import { RMB } from '@/core/settings';
-import { removeTrailingZerosWithRegex, type Amount } from '@/core/money';
-import type { TextKey, TextValues } from '@/core/texts';
+import { removeTrailingZerosWithRegex, type Amount } from '@/core/helpers/money';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 
 /** What is shared. Which fields count depends on `codeType`. */

@@ -4,17 +4,17 @@ import { Linking, Platform, ScrollView, View } from 'react-native';
 import { leaveApp } from '@/platform/leave';
 import { getChannelName } from '@/platform/system';
 import { downloadBundle, installPackage, restartApp } from '@/platform/updates';
-import { Button } from '@/components/Button';
-import { gradient } from '@/components/GradientView';
-import { Dialog } from '@/components/Layer';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { CommonWhite, LightThemeColors } from '@/core/colours';
-import { space, useScreen } from '@/core/design';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { Dialog } from '@/components/overlays/Layer';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite, LightThemeColors } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
 import { listen } from '@/core/events';
 import { report } from '@/core/report';
 import { stored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findNewBundle, findUpdate, type FoundUpdate, type UpdateHost } from './findUpdate';
 
@@ -101,18 +101,18 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
         <Rocket size={52} strokeWidth={1.3} color={CommonWhite} />
       </View>
       <View style={{ flexShrink: 1, padding: space.l, gap: space.m }}>
-        <Words size="title" bold align="center" accessibilityRole="header" colour={colours.MainTitleColor}>
+        <AppText size="title" bold align="center" accessibilityRole="header" colour={colours.MainTitleColor}>
           {t('up_find_new_version')}
-        </Words>
+        </AppText>
         <ScrollView style={{ flexGrow: 0, flexShrink: 1, minHeight: 60 }}>
-          <Words colour={colours.SubTitleColor} style={{ lineHeight: 21 }}>
+          <AppText colour={colours.SubTitleColor} style={{ lineHeight: 21 }}>
             {update.explain}
-          </Words>
+          </AppText>
         </ScrollView>
         <Button title={t('up_updata_now')} onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())} />
         {!(update.kind === 'package' && update.isForced) && (
           <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
-            <Words colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</Words>
+            <AppText colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</AppText>
           </Touchable>
         )}
       </View>

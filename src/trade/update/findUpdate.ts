@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { getChannelName } from '@/platform/system';
 import { findBundle } from '@/platform/updates';
-import { ask } from '@/core/ask';
-import { compareVersion } from '@/core/checks';
+import { callApi } from '@/core/net/callApi';
+import { compareVersion } from '@/core/helpers/checks';
 import { AppVersion } from '@/core/settings';
 import { getAndroidVersion, getChannelStatus, getIosVersion } from '@/core/api/updates';
 
@@ -35,8 +35,8 @@ export async function findNewBundle(): Promise<FoundUpdate | undefined> {
 export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefined> {
   if (Platform.OS === 'web') return undefined;
   const channel = await getChannelName();
-  if (await ask(getChannelStatus, { channelMark: channel }, { quiet: true })) return undefined;
-  const found = Platform.OS === 'android' ? await ask(getAndroidVersion, { channel }, { quiet: true }) : await ask(getIosVersion, undefined, { quiet: true });
+  if (await callApi(getChannelStatus, { channelMark: channel }, { quiet: true })) return undefined;
+  const found = Platform.OS === 'android' ? await callApi(getAndroidVersion, { channel }, { quiet: true }) : await callApi(getIosVersion, undefined, { quiet: true });
   if (!isOlderThan(host === 'Home' ? found.AppVersion : found.LatestVersionNum)) return findNewBundle();
   return {
     kind: 'package',

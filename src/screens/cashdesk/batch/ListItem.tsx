@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
-import { Words } from '@/components/Words';
+import { Price } from '@/components/text/Price';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
-import { useColours } from '@/core/colours';
-import { figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { priceOf } from '@/trade/listing';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { priceOf } from '@/trade/listings/listing';
 import { marksOf } from '@/trade/listings/marks';
 import { ItemFacts, Marks, SellerLine } from '@/trade/listings/parts';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
@@ -33,13 +33,13 @@ export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
         <View style={{ flex: 1, gap: 5 }}>
           <Price amount={priceOf(listing)} size={20} />
           {isPainted && (
-            <Words size="small" tone="sub" numberOfLines={1} style={figures}>
+            <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
               {PaintSeed >= 0 && `${t('sy_paintseed2')}${t('colon')}${PaintSeed}  `}
               {t('sy_paintindex')}
               {t('colon')}
               {PaintIndex}
               {!!PaintLabel && t('in_brackets', { what: PaintLabel.replace('Phase', 'P') })}
-            </Words>
+            </AppText>
           )}
           <SellerLine listing={listing}>
             <Marks listing={listing} kinds={marksOf(listing).filter((kind) => shown.includes(kind))} onMark={onMark} />

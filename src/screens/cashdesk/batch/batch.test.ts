@@ -1,7 +1,7 @@
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
-import type { PickedSticker } from '@/trade/stickers';
+import type { PickedSticker } from '@/trade/listings/stickers';
 import { batchQuery, summaryOf, takenOver } from './conditions';
 import { fitCount, leaveTopPrice, typeCount } from './typed';
 

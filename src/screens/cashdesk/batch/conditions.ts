@@ -1,9 +1,9 @@
 import type { SKUListQuery } from '@/core/api/market';
 import { RMB } from '@/core/settings';
-import type { TextKey, TextValues } from '@/core/texts';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
-import { isPicked } from '@/trade/stickers';
+import { isPicked } from '@/trade/listings/stickers';
 
 /*
  * Which listings a batch buy looks for, and how it says so.

@@ -1,6 +1,6 @@
 import type { KeychainColour } from '@/core/api/itemTypes';
 import type { GoodsListing } from '@/core/api/market';
-import type { ItemRecord } from '@/trade/item';
+import type { ItemRecord } from '@/trade/listings/item';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 

@@ -1,6 +1,6 @@
 import type { GoodsListing } from '@/core/api/market';
-import type { TextKey } from '@/core/texts';
-import { priceOf } from '@/trade/listing';
+import type { TextKey } from '@/core/i18n/texts';
+import { priceOf } from '@/trade/listings/listing';
 
 /** By what the copies can be sorted, and in which direction: 1 upwards, -1 downwards. */
 const sorts = {

@@ -1,6 +1,6 @@
-import { compareMoney } from '@/core/money';
-import type { TextKey } from '@/core/texts';
-import { checkNumberInput } from '@/core/typing';
+import { compareMoney } from '@/core/helpers/money';
+import type { TextKey } from '@/core/i18n/texts';
+import { checkNumberInput } from '@/core/helpers/typing';
 import { MOST } from './conditions';
 
 /** Nothing is sold for less. Yuan. */

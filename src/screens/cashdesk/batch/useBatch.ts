@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
-import { useAction, useAnswer } from '@/core/answers';
-import { ask } from '@/core/ask';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
-import { sum } from '@/core/money';
+import { sum } from '@/core/helpers/money';
 import { stored, useStored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { checkDecimalInput } from '@/core/typing';
-import { askHere } from '@/trade/checks';
-import { withFacts } from '@/trade/facts';
-import { numberOf, priceOf } from '@/trade/listing';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { unlessLeft } from '@/trade/actions/checks';
+import { withFacts } from '@/trade/listings/facts';
+import { numberOf, priceOf } from '@/trade/listings/listing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
@@ -39,7 +39,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   // The question follows from what stands on the screen, so that an answer never belongs to another one.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
-  const found = useAnswer(findSaleListings, query, { when: !!GoodsId && !hasNone });
+  const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone });
   const isAsking = !hasNone && (found.isLoading || found.isRefreshing);
   const listings = hasNone ? [] : listingsOf(found.data);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
@@ -71,10 +71,10 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     if (found.failure && !hasNone) return found.refresh();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
-    const fresh = listingsOf(await askHere(ask(findSaleListings, query)));
+    const fresh = listingsOf(await unlessLeft(callApi(findSaleListings, query)));
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
-    go(await askHere(withFacts(fresh.slice(0, Number(count)), game)));
+    go(await unlessLeft(withFacts(fresh.slice(0, Number(count)), game)));
   });
 
   return {

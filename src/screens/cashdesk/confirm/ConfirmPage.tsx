@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { CommonNavigationHeader } from '@/components/CommonNavigationHeader';
-import { Price } from '@/components/Price';
-import { TickRow } from '@/components/TickRow';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { useColours } from '@/core/colours';
-import { figures, space } from '@/core/design';
-import type { Amount } from '@/core/money';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { Price } from '@/components/text/Price';
+import { TickRow } from '@/components/forms/TickRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { tabularNums, space } from '@/core/theme/design';
+import type { Amount } from '@/core/helpers/money';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
+import { Router } from '@/core/navigation/router';
 
 /** What a buyer accepts first. The tick is kept for each user. */
 const agreements = {
@@ -56,24 +56,24 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
               }}
             />
             <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={() => Router.push('/AggrementWeb', { id, title: t(title) })}>
-              <Words size="small" colour={colours.AgreementColor}>
+              <AppText size="small" colour={colours.AgreementColor}>
                 {t(link)}
-              </Words>
+              </AppText>
             </Touchable>
           </View>
         }
       >
         <View style={{ flex: 1 }}>
           <View style={{ gap: 6, flexDirection: 'row', alignItems: 'baseline' }}>
-            <Words size="small" tone="light">
+            <AppText size="small" tone="light">
               {t('sy_totalprice')}
-            </Words>
+            </AppText>
             <Price amount={price} size={20} />
           </View>
           {!!terms && (
-            <Words size="small" tone="light" numberOfLines={1} style={figures}>
+            <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
               {terms}
-            </Words>
+            </AppText>
           )}
         </View>
         <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />

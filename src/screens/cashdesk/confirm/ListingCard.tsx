@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/Price';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { priceOf, type ListingRecord } from '@/trade/listing';
+import { Price } from '@/components/text/Price';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { priceOf, type ListingRecord } from '@/trade/listings/listing';
 import { ItemFacts, SellerNote } from '@/trade/listings/parts';
 
 interface ListingCardProps {
@@ -33,13 +33,13 @@ export function ListingCard({ listing, showsCoolDown = false, note }: ListingCar
           CDTime={showsCoolDown ? listing.CDTime : undefined}
         />
         <View style={{ flex: 1, gap: space.s }}>
-          <Words size={15} bold numberOfLines={4} style={{ lineHeight: 21 }}>
+          <AppText size={15} bold numberOfLines={4} style={{ lineHeight: 21 }}>
             {listing.GoodsName}
-          </Words>
+          </AppText>
           <View style={{ gap: 6, flexDirection: 'row', alignItems: 'baseline' }}>
-            <Words size="small" tone="light">
+            <AppText size="small" tone="light">
               {t('sy_market_sellprice')}
-            </Words>
+            </AppText>
             <Price amount={priceOf(listing)} size={20} />
           </View>
         </View>

@@ -1,4 +1,4 @@
-import type { ListingRecord } from '@/trade/listing';
+import type { ListingRecord } from '@/trade/listings/listing';
 
 /** What "/ConfirmBuyOrder" is opened with, and "/ConfirmPreSellOrder" with the listing alone. */
 export interface ConfirmBuyParams {

@@ -1,6 +1,6 @@
-import { isEmpty } from '@/core/checks';
+import { isEmpty } from '@/core/helpers/checks';
 import { useEvent } from '@/core/events';
-import { Router, useScreenKey } from '@/shell/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 
 /** Closes a confirmation once its order exists, paid or not: the same listings can't be ordered again. */
 export function useCloseWithOrder(): void {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { ModalContainer } from '@/components/Layer';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space, useScreen } from '@/core/design';
+import { ModalContainer } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
 
 /** A card with a field, in the upper half of the screen: the keyboard comes from below. */
 export function Card({ title, onClose, maskClosable, children }: { title: string; onClose: () => void; /** A tap beside it closes it, too. */ maskClosable: boolean; children: ReactNode }) {
@@ -16,9 +16,9 @@ export function Card({ title, onClose, maskClosable, children }: { title: string
       style={{ paddingTop: height / 4, alignItems: 'center' }}
       contentStyle={{ width: Math.min(width - 48, 380), padding: space.xl, gap: space.l, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
     >
-      <Words size="title" bold align="center" accessibilityRole="header">
+      <AppText size="title" bold align="center" accessibilityRole="header">
         {title}
-      </Words>
+      </AppText>
       {children}
     </ModalContainer>
   );

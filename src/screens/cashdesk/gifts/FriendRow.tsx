@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Gift from 'lucide-react-native/icons/gift';
-import { Avatar } from '@/components/Avatar';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { Avatar } from '@/components/images/Avatar';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import type { GiftRecipient } from './api';
 import { dayOf, nameOf } from './names';
 
@@ -20,14 +20,14 @@ function Nobody() {
         <Gift size={18} color={colours.ThemeColor} />
       </View>
       <View style={{ flex: 1, gap: 2 }}>
-        <Words size={15} bold>
+        <AppText size={15} bold>
           {t('sy_sendtofriend')}
-        </Words>
-        <Words size="small" tone="light">
+        </AppText>
+        <AppText size="small" tone="light">
           {t('sy_sendtofriend2')}
-        </Words>
+        </AppText>
       </View>
-      <Words tone="theme">{t('choose_friend_short')}</Words>
+      <AppText tone="theme">{t('choose_friend_short')}</AppText>
     </>
   );
 }
@@ -36,18 +36,18 @@ function Somebody({ friend }: { friend: GiftRecipient }) {
   const t = useTexts();
   return (
     <>
-      <Words size={15} style={{ flexGrow: 1 }}>
+      <AppText size={15} style={{ flexGrow: 1 }}>
         {t('sy_sendto')}
-      </Words>
+      </AppText>
       <Avatar address={friend.Img} size={32} />
       <View style={{ flexShrink: 1, gap: 2 }}>
-        <Words bold numberOfLines={1}>
+        <AppText bold numberOfLines={1}>
           {nameOf(friend)}
-        </Words>
-        <Words size="tiny" tone="price" numberOfLines={1} style={figures}>
+        </AppText>
+        <AppText size="tiny" tone="price" numberOfLines={1} style={tabularNums}>
           {t('sy_joinsteamtime')}
           {dayOf(friend.JoinTime)}
-        </Words>
+        </AppText>
       </View>
     </>
   );

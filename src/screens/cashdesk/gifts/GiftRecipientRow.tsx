@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import SquarePen from 'lucide-react-native/icons/square-pen';
-import { Avatar } from '@/components/Avatar';
-import { Tick } from '@/components/TickRow';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { CommonEB4B4B, useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Avatar } from '@/components/images/Avatar';
+import { Tick } from '@/components/forms/TickRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { CommonEB4B4B, useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import type { GiftRecipient } from './api';
 import { dayOf, nameOf } from './names';
 
@@ -47,23 +47,23 @@ export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRe
           <Tick size={18} isOn={isMarked} isDisabled={!isOpen} />
           <Avatar address={Img} size={36} />
           <View style={{ flex: 1, gap: 2 }}>
-            <Words size={15} bold numberOfLines={1}>
+            <AppText size={15} bold numberOfLines={1}>
               {nameOf(recipient)}
-            </Words>
-            <Words size="small" tone="light" style={figures}>
+            </AppText>
+            <AppText size="small" tone="light" style={tabularNums}>
               {t('sy_joinsteamtime')}
               {dayOf(JoinTime)}
-            </Words>
+            </AppText>
           </View>
         </View>
         <View style={{ height: 32, paddingHorizontal: 10, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.s, backgroundColor: colours.BackGroundColor }}>
-          <Words size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
+          <AppText size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
             {t('steam_trade_link', { link: TradeLink })}
-          </Words>
+          </AppText>
           {!TradeLinkIsEnable && (
-            <Words size="small" colour={CommonEB4B4B}>
+            <AppText size="small" colour={CommonEB4B4B}>
               {t('sy_unavailable')}
-            </Words>
+            </AppText>
           )}
         </View>
       </Touchable>

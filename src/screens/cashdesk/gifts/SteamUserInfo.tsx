@@ -1,13 +1,13 @@
 import { View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { gradient } from '@/components/GradientView';
-import { Picture } from '@/components/Picture';
-import { Words } from '@/components/Words';
-import { useAction } from '@/core/answers';
-import { CommonABB4C7, CommonWhite } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { Picture } from '@/components/images/Picture';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { CommonABB4C7, CommonWhite } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import type { GiftRecipient, SteamPlayer } from './api';
 import { dayOf, nameOf } from './names';
 
@@ -26,20 +26,20 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
       <Avatar address={Img} size={44} />
       <View style={{ flex: 1, gap: 3 }}>
         <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-          <Words size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
+          <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
             {nameOf(userInfo)}
-          </Words>
+          </AppText>
           <View role="img" aria-label={t('steam_level', { level: Level })} style={{ minWidth: 24, height: 24, paddingHorizontal: 5, borderRadius: 12, borderWidth: 1.5, borderColor: '#7B92E8', alignItems: 'center', justifyContent: 'center' }}>
-            <Words size={11} bold colour={CommonWhite} style={figures}>
+            <AppText size={11} bold colour={CommonWhite} style={tabularNums}>
               {Level}
-            </Words>
+            </AppText>
           </View>
           {!!LevelIcon && <Picture address={LevelIcon} width={24} height={24} />}
         </View>
-        <Words size="small" colour={CommonABB4C7} style={figures}>
+        <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
           {t('sy_joinsteamtime')}
           {dayOf(JoinTime)}
-        </Words>
+        </AppText>
       </View>
       <Button title={t('refresh')} isMain={false} isBusy={refresh.isBusy} height={30} titleStyle={{ color: CommonWhite }} style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)' }} onPress={() => void refresh.run()} />
     </View>

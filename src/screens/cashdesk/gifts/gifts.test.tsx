@@ -2,14 +2,14 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { inProcess } from '@service/inProcess';
-import { makeToken } from '@service/tokens';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { answers } from '@/core/answers';
+import { queryClient } from '@/core/net/queries';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/shell/router';
-import type { ListingRecord } from '@/trade/listing';
-import type { Payment } from '@/trade/shortcuts';
+import { Router, ThisRoute } from '@/core/navigation/router';
+import type { ListingRecord } from '@/trade/listings/listing';
+import type { Payment } from '@/trade/payment/shortcuts';
 import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
 import FriendsManage from '../FriendsManage';
@@ -18,9 +18,9 @@ import type { FriendsManageParams, TradeLinkInputParams } from './params';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
 const mockHeader: { left?: ReactElement<{ onPress: () => void }> } = {};
-jest.mock('@/trade/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/useHeader', () => ({ useHeader: (header: object) => void Object.assign(mockHeader, header), HeaderButton: () => null }));
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/components/layout/useHeader', () => ({ useHeader: (header: object) => void Object.assign(mockHeader, header), HeaderButton: () => null }));
 
 const service = inProcess();
 const user = service.world.userByPhone(demoPhone);
@@ -31,7 +31,7 @@ const back = jest.spyOn(Router, 'backToPage').mockImplementation(() => undefined
 
 const open = (Screen: ComponentType, params: object) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <ThisRoute value={{ key: 'this', name: '', params }}>
         <Screen />
       </ThisRoute>

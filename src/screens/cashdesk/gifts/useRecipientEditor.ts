@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { useAction, useAnswer } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { checkURLInput, isURL } from '@/core/checks';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
-import { askHere } from '@/trade/checks';
+import { Router } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
 import { addRecipient, canSkipCode, editRecipient, refreshRecipients, verifyTradeLink, type GiftRecipient } from './api';
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
@@ -27,16 +27,16 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
 
   // A link is asked for as soon as it is there, and only the answer to this link counts: nobody is saved with another one's link.
   const isKnown = !!known && link === known.TradeLink;
-  const found = useAnswer(verifyTradeLink, { IsEdit: !!editData, tradeLink: link, steamID }, { when: !isKnown && isLegal(link) });
+  const found = useApiQuery(verifyTradeLink, { IsEdit: !!editData, tradeLink: link, steamID }, { when: !isKnown && isLegal(link) });
   const verified = isKnown ? undefined : found.data;
 
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
-    if (!isRemarkOnly && !(await askHere(ask(canSkipCode)))) {
+    if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
       return Router.push('/SendVerifyCodeView', { Id: editData?.Id, remark, link, phoneNum: stored.get('USERINFO')?.BindMobile ?? '' });
     }
     const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;
-    await (editData ? ask(editRecipient, { ID: editData.Id, ...recipient }) : ask(addRecipient, recipient));
+    await (editData ? callApi(editRecipient, { ID: editData.Id, ...recipient }) : callApi(addRecipient, recipient));
     leaveEditor();
   });
 
@@ -56,7 +56,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
     /** Reads him from Steam again. */
     refresh: async () => {
       if (!isKnown) return found.refresh();
-      const [fresh] = await ask(refreshRecipients, { ID: [known.Id] });
+      const [fresh] = await callApi(refreshRecipients, { ID: [known.Id] });
       if (fresh) setKnown({ ...fresh, TradeLink: known.TradeLink });
     },
     save: () => void save.run(),

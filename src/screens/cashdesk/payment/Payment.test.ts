@@ -1,7 +1,7 @@
-import { cancelOrder, ordersOf } from '@service/orders';
-import { walletOf } from '@service/wallets';
+import { cancelOrder, ordersOf } from '@service/trade/orders';
+import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';
-import { toMoney } from '@/core/money';
+import { toMoney } from '@/core/helpers/money';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import { testDesk } from './testDesk';

@@ -1,18 +1,18 @@
 import { checkRentOrders, getOrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
-import { showFailure } from '@/core/answers';
-import { ask, Failure } from '@/core/ask';
+import { showFailure } from '@/core/net/queries';
+import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
-import { compareMoney } from '@/core/money';
+import { compareMoney } from '@/core/helpers/money';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored } from '@/core/store';
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
-import { openOrder } from '@/trade/openOrder';
-import { aliPay, type PaymentResult } from '@/trade/paymentApp';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { Router } from '@/core/navigation/router';
+import { openOrder } from '@/trade/orders/openOrder';
+import { aliPay, type PaymentResult } from '@/trade/payment/paymentApp';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
@@ -119,7 +119,7 @@ export class Payment {
     if (await this.isPaidMeanwhile()) return this.succeed(true);
     let answer: PaymentAnswer;
     try {
-      answer = (await ask(request.call, bodyOf(request, tap))) ?? {};
+      answer = (await callApi(request.call, bodyOf(request, tap))) ?? {};
     } catch (error) {
       return this.refused(error, request, tap);
     }
@@ -329,10 +329,10 @@ export class Payment {
     ToastUtil.hideAllTips();
     if (state !== '等待支付') return this.settle(state, true);
     if (type === 1 || type === 301) {
-      const order = await briefly(ask(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }));
+      const order = await briefly(callApi(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }));
       if (Number(order?.OrderState) === 3) return this.put('failed');
     } else if (type === 2) {
-      const orders = await briefly(ask(checkRentOrders, orderIds, { quiet: true }));
+      const orders = await briefly(callApi(checkRentOrders, orderIds, { quiet: true }));
       if (Number(orders?.[0]?.Status) === 9) return this.put('failed');
     }
     return this.put('waiting');

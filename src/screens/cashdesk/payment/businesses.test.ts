@@ -1,5 +1,5 @@
 import { PayType } from '@/core/api/payments';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { businesses } from './businesses';
 import { testDesk } from './testDesk';
 

@@ -1,7 +1,7 @@
-import { checkFifthAndSixth } from '@/core/checks';
+import { checkFifthAndSixth } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
-import type { TextKey } from '@/core/texts';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import type { TextKey } from '@/core/i18n/texts';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { requests, type PayRequest } from './requests';
 
 /** How a payment ends. "unsure": nobody has confirmed it yet, and nobody has said that it failed. */

@@ -1,7 +1,7 @@
-import { isEmpty } from '@/core/checks';
+import { isEmpty } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
-import { Router, type RouteName } from '@/shell/router';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { Router, type RouteName } from '@/core/navigation/router';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { End } from './businesses';
 
 /** How the cash desk is left: so many screens close, then another may open; or it goes back to the screen of a result. */

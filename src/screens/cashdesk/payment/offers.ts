@@ -1,8 +1,8 @@
 import { getOrdersToSend } from '@/core/api/tradeOffers';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { emit } from '@/core/events';
-import { sendPaidOffers } from '@/trade/offer';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { sendPaidOffers } from '@/trade/orders/offer';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { tradeKindOf } from './businesses';
 import type { PaymentReport } from './Payment';
 
@@ -20,7 +20,7 @@ export interface Success {
 export async function followWithOffers(desk: CashDeskParams, { orderIds, sellerSends }: PaymentReport, left: Promise<void>): Promise<Success | undefined> {
   const { type, params, goodsImg, cashSelfParams } = desk;
   const kind = type === 202 ? Number(cashSelfParams?.OrderType) : type === 2 ? 5 : 1;
-  const orders = await ask(getOrdersToSend, undefined, { quiet: true }).catch(() => undefined);
+  const orders = await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => undefined);
   if (!orders) return undefined;
   const waiting = orders.filter(({ TradeType }) => Number(TradeType) === kind).map(({ OrderId }) => String(OrderId));
   const isBatch = params?.IsBatchBuy === true;

@@ -1,6 +1,6 @@
 import { PayType } from '@/core/api/payments';
 import { stored } from '@/core/store';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { requestOf } from './businesses';
 import { bodyOf, type Tap } from './requests';
 

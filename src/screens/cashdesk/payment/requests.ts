@@ -1,12 +1,12 @@
 import { Platform } from 'react-native';
 import { PayType } from '@/core/api/payments';
 import { emit } from '@/core/events';
-import { getCurrentGame } from '@/core/selectedGame';
+import { getCurrentGame } from '@/core/account/selectedGame';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listing';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type VoucherInfo } from '../api';
 

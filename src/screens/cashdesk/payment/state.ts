@@ -1,5 +1,5 @@
 import { getPayState, type PayState } from '@/core/api/payments';
-import { ask } from '@/core/ask';
+import { callApi } from '@/core/net/callApi';
 import { getDepositState } from '../api';
 import type { Business } from './businesses';
 
@@ -12,8 +12,8 @@ type Asked = NonNullable<Business['asks']>;
 
 const askOnce = (who: Asked, id: string, signal: AbortSignal) => {
   const options = { quiet: true, signal };
-  if (who === 'payment') return ask(getPayState, { payOrderId: id }, options);
-  return ask(getDepositState, { furnaceId: id, ...(who === 'extension' && { type: 1 }) }, options);
+  if (who === 'payment') return callApi(getPayState, { payOrderId: id }, options);
+  return callApi(getDepositState, { furnaceId: id, ...(who === 'extension' && { type: 1 }) }, options);
 };
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, EVERY));

@@ -1,14 +1,14 @@
 import { inProcess } from '@service/inProcess';
-import { pages } from '@service/pages';
-import { makeToken } from '@service/tokens';
+import { pages } from '@service/core/pages';
+import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { PayType } from '@/core/api/payments';
 import * as events from '@/core/events';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/shell/router';
-import * as app from '@/trade/paymentApp';
-import type { CashDeskParams } from '@/trade/shortcuts';
+import { Router } from '@/core/navigation/router';
+import * as app from '@/trade/payment/paymentApp';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { Payment } from './Payment';
 import type { Choice } from './requests';
 

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { walletOf } from '@service/wallets';
-import { answers } from '@/core/answers';
+import { walletOf } from '@service/trade/wallets';
+import { queryClient } from '@/core/net/queries';
 import type { Payment } from '../payment/Payment';
 import { testDesk } from '../payment/testDesk';
 import { CashDesk } from './CashDesk';
 
-jest.mock('@/core/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const desk = testDesk();
 const { service, user } = desk;
@@ -14,7 +14,7 @@ const dear = () => [...service.world.listings.values()].find(({ trade, state, pr
 
 const show = (payment: Payment) =>
   render(
-    <QueryClientProvider client={answers}>
+    <QueryClientProvider client={queryClient}>
       <CashDesk payment={payment} />
     </QueryClientProvider>,
   );

@@ -2,21 +2,21 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Ticket from 'lucide-react-native/icons/ticket';
 import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { Sheet } from '@/components/Layer';
-import { Price } from '@/components/Price';
-import { SheetHeader } from '@/components/SheetHeader';
-import { Bone } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { space, useScreen } from '@/core/design';
-import { toMoney } from '@/core/money';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
+import { Sheet } from '@/components/overlays/Layer';
+import { Price } from '@/components/text/Price';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { Bone } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ReceiveSteamAccountPicker';
+import { useTexts } from '@/core/i18n/texts';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import type { Payment } from '../payment/Payment';
 import { CouponSelectModal } from './CouponSelectModal';
 import { PayWays } from './PayWays';
@@ -32,7 +32,7 @@ function Row({ label, icon, onPress, children }: { label: string; icon?: ReactNo
       style={{ minHeight: 48, marginHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
     >
       {icon}
-      <Words tone="sub">{label}</Words>
+      <AppText tone="sub">{label}</AppText>
       <View style={{ flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
       {onPress && <ChevronRight size={16} color={colours.SubLightGrayTitleColor} />}
     </Touchable>
@@ -57,9 +57,9 @@ function VoucherRow({ sheet: { vouchers, voucher, isLookingForVouchers }, onPres
   const words = voucher ? `- ${RMB} ${toMoney(voucher.Face)}` : t('sy_canusecouponcount', { count: vouchers.length });
   return (
     <Row label={t('usage_discounts')} icon={icon} onPress={canUse ? onPress : undefined}>
-      <Words size={13} tone={canUse ? 'price' : 'light'} numberOfLines={1} style={{ flexShrink: 1 }}>
+      <AppText size={13} tone={canUse ? 'price' : 'light'} numberOfLines={1} style={{ flexShrink: 1 }}>
         {canUse ? words : t(first.BuyerSupport ? 'voucher_seller_refuses' : 'voucher_buyer_blocked')}
-      </Words>
+      </AppText>
     </Row>
   );
 }
@@ -79,17 +79,17 @@ export function CashDesk({ payment }: { payment: Payment }) {
       <Sheet isInScreen label={t('syt_title')} style={{ height: height * (height < 640 ? 0.82 : 0.76) }}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
         <View style={{ alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs }}>
-          <Words size="small" tone="light">
+          <AppText size="small" tone="light">
             {t('syt_cope_with')}
-          </Words>
+          </AppText>
           <Price amount={sheet.due} size={36} tone="main" />
         </View>
         {sheet.hasReceiver && accounts.length > 1 && (
           <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>
             <Avatar address={receiver?.Img || receiver?.Avatar} size={22} />
-            <Words numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
               {receiver?.NickName}
-            </Words>
+            </AppText>
           </Row>
         )}
         <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />

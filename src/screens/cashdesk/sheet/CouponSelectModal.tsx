@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { Button } from '@/components/Button';
-import { Sheet } from '@/components/Layer';
-import { SheetHeader } from '@/components/SheetHeader';
-import { space, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Button } from '@/components/buttons/Button';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import type { VoucherInfo } from '../api';
 import { VoucherCard } from './VoucherCard';
 

@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { inInstalments, type HBFQPeriod } from '../amounts';
 import type { CashDeskSheet } from './useCashDesk';
 
@@ -48,15 +48,15 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
                 backgroundColor: isOn ? colours.SubBackGroundColor : 'transparent',
               }}
             >
-              <Words bold style={figures} colour={isOn ? colours.ThemeColor : undefined}>
+              <AppText bold style={tabularNums} colour={isOn ? colours.ThemeColor : undefined}>
                 {RMB}
                 {inInstalments(price, each).each} × {each.FQNum}
                 {t('pay_way_style_period')}
-              </Words>
+              </AppText>
               {!!feeOf(each) && (
-                <Words size="small" tone="light" style={figures}>
+                <AppText size="small" tone="light" style={tabularNums}>
                   {feeOf(each)}
-                </Words>
+                </AppText>
               )}
             </Touchable>
           );
@@ -64,12 +64,12 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
       </ScrollView>
       {onlyInstalments && (
         <View style={{ paddingHorizontal: space.l, paddingBottom: space.m }}>
-          <Words size="small" tone="light" style={{ lineHeight: 18 }}>
+          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
             * {t('rent_fee_note', { days: String(params.params?.maxHirePurchaseDay ?? '') })}
-            <Words size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}>
+            <AppText size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}>
               {t('see_help')}
-            </Words>
-          </Words>
+            </AppText>
+          </AppText>
         </View>
       )}
     </>

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { FailedView } from '@/components/placeholders';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Tick } from '@/components/TickRow';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { FailedView } from '@/components/states/placeholders';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Tick } from '@/components/forms/TickRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import { PayType } from '@/core/api/payments';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { toMoney } from '@/core/money';
-import { useTexts } from '@/core/texts';
-import { payWayNames } from '@/trade/payWays';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { payWayNames } from '@/trade/payment/payWays';
 import { Instalments } from './Instalments';
 import type { CashDeskSheet } from './useCashDesk';
 import { WayIcon } from './WayIcon';
@@ -22,21 +22,21 @@ function BalanceLine({ balance: { total, pending, isLoading, isShort } }: Pick<C
   if (isLoading) return <Bone width={96} height={10} style={{ marginVertical: 3 }} />;
   return (
     <>
-      <Words size="small" tone="light" style={figures}>
+      <AppText size="small" tone="light" style={tabularNums}>
         {t('pay_way_yue')}
         {t('colon')}
         {toMoney(total)}
         {t('price_unit')}
         {isShort && (
-          <Words size="small" tone="price">
+          <AppText size="small" tone="price">
             {t('syt_balance_insufficient')}
-          </Words>
+          </AppText>
         )}
-      </Words>
+      </AppText>
       {pending > 0 && (
-        <Words size="tiny" tone="light" style={figures}>
+        <AppText size="tiny" tone="light" style={tabularNums}>
           {t('balance_pending', { money: toMoney(pending) })}
-        </Words>
+        </AppText>
       )}
     </>
   );
@@ -52,9 +52,9 @@ function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
       : t('pay_way_huabei_num_interest_discount', { num: best.FQNum, interestDiscount: best.InterestDiscount });
   return (
     <View style={{ paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
-      <Words size="tiny" colour={colours.RemarkColor}>
+      <AppText size="tiny" colour={colours.RemarkColor}>
         {words}
-      </Words>
+      </AppText>
     </View>
   );
 }
@@ -77,13 +77,13 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
             onPress={() => setOperation(ID)}
             style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
           >
-            <Words size={13} tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText size={13} tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
               {OperationDesc}
-            </Words>
+            </AppText>
             {!!OperationTip && (
-              <Words size="tiny" tone="price" numberOfLines={1} style={{ paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s, borderColor: colours.PriceColor }}>
+              <AppText size="tiny" tone="price" numberOfLines={1} style={{ paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s, borderColor: colours.PriceColor }}>
                 {OperationTip}
-              </Words>
+              </AppText>
             )}
             <View style={{ marginLeft: 'auto' }}>
               <Tick isOn={isOn} />
@@ -131,7 +131,7 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
               <WayIcon way={each} />
               <View style={{ flex: 1, gap: 2 }}>
                 <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-                  <Words size={15}>{t(payWayNames[each])}</Words>
+                  <AppText size={15}>{t(payWayNames[each])}</AppText>
                   {each === PayType.instalments && best && best.InterestDiscount < 10 && !onlyInstalments && <BestPeriod best={best} />}
                 </View>
                 {each === PayType.balance && <BalanceLine balance={sheet.balance} />}
@@ -144,15 +144,15 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
         );
       })}
       {!offered.length && (
-        <Words tone="light" align="center" style={{ padding: space.xl }}>
+        <AppText tone="light" align="center" style={{ padding: space.xl }}>
           {t('no_pay_way')}
-        </Words>
+        </AppText>
       )}
       {sheet.hasFailed && (
         <Touchable onPress={sheet.loadAgain} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
-          <Words size="small" tone="light">
-            {t('part_failed')} <Words size="small" colour={colours.ThemeColor}>{t('try_again')}</Words>
-          </Words>
+          <AppText size="small" tone="light">
+            {t('part_failed')} <AppText size="small" colour={colours.ThemeColor}>{t('try_again')}</AppText>
+          </AppText>
         </Touchable>
       )}
     </>

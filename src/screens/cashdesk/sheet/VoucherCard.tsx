@@ -1,13 +1,13 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Tick } from '@/components/TickRow';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
+import { Tick } from '@/components/forms/TickRow';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import type { VoucherInfo } from '../api';
 
 /** Which items a voucher is for: the words of a range belong together. Empty: nothing is said about it. */
@@ -31,15 +31,15 @@ function Range({ words }: { words: string }) {
   return (
     <View style={{ minHeight: 36, paddingHorizontal: space.m, paddingVertical: space.s, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
       <View style={{ flex: 1, overflow: 'hidden' }} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
-        <Words size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
+        <AppText size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
           {text}
-        </Words>
+        </AppText>
         {/* Measures the line as long as it is. */}
         <View aria-hidden style={{ position: 'absolute', opacity: 0, flexDirection: 'row', pointerEvents: 'none' }}>
           <View onLayout={({ nativeEvent }) => setWholeWidth(nativeEvent.layout.width)}>
-            <Words size="small" numberOfLines={1} style={{ width: 'auto' }}>
+            <AppText size="small" numberOfLines={1} style={{ width: 'auto' }}>
               {text}
-            </Words>
+            </AppText>
           </View>
         </View>
       </View>
@@ -72,27 +72,27 @@ export function VoucherCard({ voucher, isOn, onPress }: { voucher: VoucherInfo; 
         style={{ minHeight: 88, flexDirection: 'row', alignItems: 'center' }}
       >
         <View style={{ width: '27%', paddingHorizontal: space.xs, gap: 2, alignItems: 'center' }}>
-          <Words size={26} tone="price" bold numberOfLines={1} adjustsFontSizeToFit style={figures}>
-            <Words size="text" tone="price" bold>
+          <AppText size={26} tone="price" bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+            <AppText size="text" tone="price" bold>
               {RMB}
-            </Words>
+            </AppText>
             {voucher.Face}
-          </Words>
-          <Words size="tiny" tone="light" align="center" numberOfLines={2}>
+          </AppText>
+          <AppText size="tiny" tone="light" align="center" numberOfLines={2}>
             {t('sy_usecouponminprice', { money: voucher.MeetMoney })}
-          </Words>
+          </AppText>
         </View>
         <View style={{ alignSelf: 'stretch', marginVertical: space.m, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: colours.PlateGrayColor }} />
         <View style={{ flex: 1, paddingHorizontal: space.m, gap: space.xs }}>
-          <Words size={15} bold numberOfLines={1}>
+          <AppText size={15} bold numberOfLines={1}>
             {voucher.VoucherName}
-          </Words>
+          </AppText>
           {details.map(([name, words]) => (
-            <Words key={name} size="small" tone="light" numberOfLines={1}>
+            <AppText key={name} size="small" tone="light" numberOfLines={1}>
               {name}
               {t('colon')}
               {words}
-            </Words>
+            </AppText>
           ))}
         </View>
         <View style={{ paddingRight: space.m }}>

@@ -2,8 +2,8 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { View } from 'react-native';
 import { PayType } from '@/core/api/payments';
-import { CommonWhite } from '@/core/colours';
-import { corner } from '@/core/design';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner } from '@/core/theme/design';
 
 const grounds: Partial<Record<PayType, string>> = { [PayType.balance]: '#F08E17', [PayType.alipay]: '#1677FF', [PayType.instalments]: '#17A8C4' };
 

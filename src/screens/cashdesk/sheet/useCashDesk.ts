@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { getBalance, PayType } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
-import { useAnswer } from '@/core/answers';
-import { generateUserEqumentOriginId } from '@/core/device';
-import { compareMoney, sum, toMoney } from '@/core/money';
-import { getCurrentGame } from '@/core/selectedGame';
+import { useApiQuery } from '@/core/net/queries';
+import { generateUserEqumentOriginId } from '@/core/account/device';
+import { compareMoney, sum, toMoney } from '@/core/helpers/money';
+import { getCurrentGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } from '../amounts';
 import { consultPaymentApp, getInstalmentConfig, getInstalmentFees, getPayWays, getRentalVouchers, getVouchers, type PayConsult } from '../api';
@@ -27,7 +27,7 @@ function useOperations(money: string, when: boolean): PayOperation[] {
   const [DeviceId, setDeviceId] = useState('');
   useEffect(() => void generateUserEqumentOriginId().then(setDeviceId), []);
   const sent = { PayType: 1, PayScene: 4, Amount: money, DeviceType: Platform.OS === 'ios' ? '1' : '2', DeviceId } as const;
-  const { data } = useAnswer(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
+  const { data } = useApiQuery(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
   return data ? operationsOf(data) : [];
 }
 
@@ -45,7 +45,7 @@ export function useCashDesk(payment: Payment) {
   // who receives it, and the balance
   const [receiver, setReceiver] = useState(() => [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId));
   const isForAccount = type === 1 && (!params.params || params.params.from === '批量购买');
-  const balance = useAnswer(getBalance, isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {}, { ...fresh, when: !business.isRecharge });
+  const balance = useApiQuery(getBalance, isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {}, { ...fresh, when: !business.isRecharge });
   const pending = Math.max(0, balance.data?.AvailableWaitSettlementMoney ?? 0);
   const total = sum(balance.data?.Remaining, pending);
 
@@ -53,8 +53,8 @@ export function useCashDesk(payment: Payment) {
   const trade = isNew ? business.vouchers?.(params) : undefined;
   const [material] = (cashSelfParams?.Goods ?? []) as { GoodsNum?: string }[];
   const GoodsNum = String((type === 202 ? material?.GoodsNum : goodsNums?.[0]) ?? '');
-  const goodsVouchers = useAnswer(getVouchers, { GoodsNum, money, tradeType: Number(trade) }, { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) });
-  const rentalVouchers = useAnswer(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental' });
+  const goodsVouchers = useApiQuery(getVouchers, { GoodsNum, money, tradeType: Number(trade) }, { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) });
+  const rentalVouchers = useApiQuery(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental' });
   const vouchers = (trade === 'rental' ? rentalVouchers : goodsVouchers).data ?? [];
   const [voucherId, setVoucherId] = useState(couponId);
   const areVouchersLoading = goodsVouchers.isLoading || rentalVouchers.isLoading;
@@ -64,9 +64,9 @@ export function useCashDesk(payment: Payment) {
   // ways to pay, and instalments
   const onlyInstalments = isRentInInstalments(params);
   const hasInstalments = (isNew || type !== 1) && business.instalments?.(params) === true;
-  const ways = useAnswer(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
-  const config = useAnswer(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
-  const fees = useAnswer(getInstalmentFees, type === 2 ? { tradeType: 5 } : {}, { ...fresh, when: hasInstalments });
+  const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
+  const config = useApiQuery(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
+  const fees = useApiQuery(getInstalmentFees, type === 2 ? { tradeType: 5 } : {}, { ...fresh, when: hasInstalments });
   const periods = config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
   const offered = offeredWays(ways.data ?? [], { isRecharge: business.isRecharge, onlyInstalments, hasBalance: !balance.failure, hasPeriods: periods.length > 0 });
   const [picked, setPicked] = useState<PayType>();

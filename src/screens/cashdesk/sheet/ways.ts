@@ -1,5 +1,5 @@
 import { PayType } from '@/core/api/payments';
-import { compareMoney, type Amount } from '@/core/money';
+import { compareMoney, type Amount } from '@/core/helpers/money';
 
 interface Offer {
   isRecharge?: boolean;

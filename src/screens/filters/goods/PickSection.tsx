@@ -1,10 +1,10 @@
 import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
-import { Words } from '@/components/Words';
-import { space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { isPicked, type PickedSticker } from '@/trade/stickers';
+import { AppText } from '@/components/text/AppText';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { isPicked, type PickedSticker } from '@/trade/listings/stickers';
 import { kindTexts } from '../picker/kinds';
 import { PickedCells } from '../picker/PickedCells';
 import { cellsOf } from '../picker/picks';
@@ -40,9 +40,9 @@ export function PickSection({ kind, type, list, maxCount, onChange }: PickSectio
       />
       {type === 1 && (
         <>
-          <Words size="small" tone="sub" style={{ marginVertical: space.s }}>
+          <AppText size="small" tone="sub" style={{ marginVertical: space.s }}>
             {t(title)} ({list.length}/{maxCount})
-          </Words>
+          </AppText>
           <PickedCells
             kind={kind}
             cells={cellsOf(list, { chooseSlot: false, maxCount })}

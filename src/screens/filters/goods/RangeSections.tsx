@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { SectionPage } from '@/components/filter/FilterPanel';
 import type { Pair } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
-import { Words } from '@/components/Words';
-import { figures, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import { checkDecimalInput, checkInputMaxPrice } from '@/core/typing';
+import { AppText } from '@/components/text/AppText';
+import { tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
 
 interface BoundsProps {
   from: number | string;
@@ -39,9 +39,9 @@ export function WearSection({ from, to, onChange }: BoundsProps) {
       >
         <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
           {['0.00', '1.00'].map((end) => (
-            <Words key={end} size="small" tone="light" style={figures}>
+            <AppText key={end} size="small" tone="light" style={tabularNums}>
               {end}
-            </Words>
+            </AppText>
           ))}
         </View>
       </RangeSection>

@@ -4,22 +4,22 @@ import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Settings2 from 'lucide-react-native/icons/settings-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { CommonAlert } from '@/components/CommonAlert';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { SectionTitle } from '@/components/filter/FilterPanel';
-import { CommonListViewFooter, CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useAction, type Answered } from '@/core/answers';
-import { ask } from '@/core/ask';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { CommonListViewFooter, CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useAction, type QueryResult } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { deleteSavedFilter, type ListedFilter } from '@/core/api/filters';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { detailsOf } from './details';
 
 interface SavedFiltersProps {
-  saved: Answered<ListedFilter[]>;
+  saved: QueryResult<ListedFilter[]>;
   lists: GoodsLists;
   applied: string;
   onApply: (filter: ListedFilter) => void;
@@ -36,7 +36,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
 
   const keepIt = () => setDoomed(undefined);
   const remove = useAction(async ({ ID }: ListedFilter) => {
-    await ask(deleteSavedFilter, { ID });
+    await callApi(deleteSavedFilter, { ID });
     keepIt();
     await refresh();
   });
@@ -47,9 +47,9 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
         {filters.length > 0 && (
           <Touchable kind="plain" onPress={() => setManaging(!isManaging)} style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 32 }}>
             <Icon size={14} color={colours.ThemeColor} />
-            <Words size="small" tone="theme">
+            <AppText size="small" tone="theme">
               {t(isManaging ? 'mine_complete' : 'mine_manage')}
-            </Words>
+            </AppText>
           </Touchable>
         )}
       </SectionTitle>
@@ -113,9 +113,9 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
           onPress={() => setOpen(!isOpen)}
           style={{ flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.xs }}
         >
-          <Words numberOfLines={2} style={{ flexShrink: 1 }}>
+          <AppText numberOfLines={2} style={{ flexShrink: 1 }}>
             {filter.Name}
-          </Words>
+          </AppText>
           <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ flexShrink: 0, transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
         </Touchable>
         {onDelete ? (
@@ -127,9 +127,9 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
             onPress={onApply}
             style={{ minWidth: 52, height: 26, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center', borderRadius: 13, backgroundColor: isApplied ? colours.TagBackGroundColor : colours.ThemeColor }}
           >
-            <Words size="small" colour={isApplied ? colours.SubTitleColor : '#FFFFFF'}>
+            <AppText size="small" colour={isApplied ? colours.SubTitleColor : '#FFFFFF'}>
               {t(isApplied ? 'kc_applied' : 'kc_application')}
-            </Words>
+            </AppText>
           </Touchable>
         )}
       </View>
@@ -137,10 +137,10 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
         <View style={{ paddingHorizontal: space.m, paddingBottom: space.m, gap: space.s }}>
           {detailsOf(filter, lists, t).map(({ title, text }) => (
             <View key={title} style={{ gap: 2 }}>
-              <Words size="small" tone="light">
+              <AppText size="small" tone="light">
                 {title}
-              </Words>
-              <Words size="small">{text}</Words>
+              </AppText>
+              <AppText size="small">{text}</AppText>
             </View>
           ))}
         </View>

@@ -2,12 +2,12 @@ import { useState, type ReactNode } from 'react';
 import { FlatList, View } from 'react-native';
 import { Chips, CHIP_ROW } from '@/components/filter/Chips';
 import { SectionTitle, useContentWidth } from '@/components/filter/FilterPanel';
-import { Picture } from '@/components/Picture';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { useColours } from '@/core/colours';
-import { corner, space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import type { GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition } from '@/core/api/market';
 
@@ -113,9 +113,9 @@ export function HeroSection({ groups, chosen, onPress }: Pick<TypeSectionProps, 
               >
                 <Picture address={Icon} width={width} height={38} />
                 <View style={{ flex: 1, justifyContent: 'center' }}>
-                  <Words size={Name.length > 9 ? 'tiny' : 'small'} align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ lineHeight: 13 }}>
+                  <AppText size={Name.length > 9 ? 'tiny' : 'small'} align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ lineHeight: 13 }}>
                     {Name}
-                  </Words>
+                  </AppText>
                 </View>
               </Touchable>
             );

@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
-import { useTexts } from '@/core/texts';
+import { useTexts } from '@/core/i18n/texts';
 import type { GoodsColorConfig, GoodsPropertyGroup, HotSkinGroup } from '@/core/api/filters';
 
 interface SectionProps {

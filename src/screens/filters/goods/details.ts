@@ -1,5 +1,5 @@
 import type { ListedFilter, StickerCatalogItem } from '@/core/api/filters';
-import type { TextKey } from '@/core/texts';
+import type { TextKey } from '@/core/i18n/texts';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf, rangeLabel } from './labels';
 import { selectionOf } from './result';

@@ -1,5 +1,5 @@
-import { isEmptyZero } from '@/core/checks';
-import type { TextKey } from '@/core/texts';
+import { isEmptyZero } from '@/core/helpers/checks';
+import type { TextKey } from '@/core/i18n/texts';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 

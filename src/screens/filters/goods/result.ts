@@ -1,9 +1,9 @@
-import { isEmptyZero } from '@/core/checks';
+import { isEmptyZero } from '@/core/helpers/checks';
 import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-import { isPicked } from '@/trade/stickers';
+import { isPicked } from '@/trade/listings/stickers';
 
 /** Two bounds with the smaller one first, each as it was typed. */
 function inOrder<Bound extends number | string>(lower: Bound, upper: Bound): [Bound, Bound] {

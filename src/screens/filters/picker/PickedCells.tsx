@@ -2,17 +2,17 @@ import { View } from 'react-native';
 import Copy from 'lucide-react-native/icons/copy';
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
-import { gradient } from '@/components/GradientView';
+import { gradient } from '@/components/layout/GradientView';
 import { Tile } from '@/components/goods/Tile';
-import { Picture } from '@/components/Picture';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { Common2F3043, CommonPriceColor, CommonWhite, useColours } from '@/core/colours';
-import { corner, figures, space } from '@/core/design';
-import { toMoney } from '@/core/money';
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { Common2F3043, CommonPriceColor, CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, tabularNums, space } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/texts';
-import { isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
+import { useTexts } from '@/core/i18n/texts';
+import { isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
 import { kindTexts, type PickKind } from './kinds';
 
 interface PickedCellsProps {
@@ -54,9 +54,9 @@ function EmptyItem({ kind, place, onPress }: { kind: PickKind; place?: number; o
       style={{ height: HEIGHT, flexDirection: 'row', gap: space.xs, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, borderWidth: 1, borderStyle: 'dashed', borderColor: colours.SubLightGrayTitleColor }}
     >
       <Plus size={16} color={colours.SubTitleColor} />
-      <Words size="small" tone="sub">
+      <AppText size="small" tone="sub">
         {t(kindTexts[kind].add)}
-      </Words>
+      </AppText>
       <Place place={place} />
     </Touchable>
   );
@@ -68,9 +68,9 @@ function StickerItem({ entry, place, onRemove, onCopy }: { entry: PickedSticker;
   return (
     <View style={{ height: HEIGHT, padding: 3, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, borderWidth: 1, borderColor: colours.separatorColor }}>
       <PricedPicture entry={entry} />
-      <Words size="small" numberOfLines={2} style={{ flex: 1 }}>
+      <AppText size="small" numberOfLines={2} style={{ flex: 1 }}>
         {entry.Name}
-      </Words>
+      </AppText>
       {onCopy && (
         <Touchable kind="plain" label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}>
           <Copy size={16} color={colours.SubTitleColor} />
@@ -90,9 +90,9 @@ function PricedPicture({ entry }: { entry: PickedSticker }) {
     <Tile width={56} height={56}>
       <Picture address={entry.Icon} width={44} height={44} />
       <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 8, paddingBottom: 1 }, gradient(`linear-gradient(rgba(47, 48, 67, 0), rgba(47, 48, 67, 0.8) 40%, ${Common2F3043})`)]}>
-        <Words size={9} align="center" colour={CommonPriceColor} numberOfLines={1} style={figures}>
+        <AppText size={9} align="center" colour={CommonPriceColor} numberOfLines={1} style={tabularNums}>
           {RMB} {toMoney(entry.SteamPrice)}
-        </Words>
+        </AppText>
       </View>
     </Tile>
   );
@@ -104,9 +104,9 @@ function Place({ place }: { place?: number }) {
   if (!place) return null;
   return (
     <View style={{ position: 'absolute', left: -1, top: -1, width: 18, height: 18, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: corner.m, borderBottomRightRadius: corner.m, backgroundColor: colours.ThemeColor }}>
-      <Words size="tiny" bold colour={CommonWhite}>
+      <AppText size="tiny" bold colour={CommonWhite}>
         {place}
-      </Words>
+      </AppText>
     </View>
   );
 }

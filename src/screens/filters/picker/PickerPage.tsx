@@ -5,19 +5,19 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Plus from 'lucide-react-native/icons/plus';
-import { Button } from '@/components/Button';
+import { Button } from '@/components/buttons/Button';
 import { Tile } from '@/components/goods/Tile';
-import { Picture } from '@/components/Picture';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/placeholders';
-import { Price } from '@/components/Price';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
-import { CommonTransparentBlack_40, useColours } from '@/core/colours';
-import { corner, space, topBarHeight, useScreen } from '@/core/design';
-import { useTexts } from '@/core/texts';
-import type { Answered } from '@/core/answers';
+import { Picture } from '@/components/images/Picture';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { Price } from '@/components/text/Price';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { CommonTransparentBlack_40, useColours } from '@/core/theme/colours';
+import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { QueryResult } from '@/core/net/queries';
 import type { StickerCatalogItem } from '@/core/api/filters';
-import { emptySlots, isPicked } from '@/trade/stickers';
+import { emptySlots, isPicked } from '@/trade/listings/stickers';
 import { kindTexts, type PickKind } from './kinds';
 import { PickedCells } from './PickedCells';
 import { cellsOf, latest, pick, PLACES, unpick, type PickRules, type Picks } from './picks';
@@ -34,7 +34,7 @@ interface PickerPageProps {
   /** Items of another one begin at the top. */
   scope?: string;
   /** The question that the items answer. */
-  question: Pick<Answered<unknown>, 'isLoading' | 'failure' | 'refresh'>;
+  question: Pick<QueryResult<unknown>, 'isLoading' | 'failure' | 'refresh'>;
   /** Stands beside the items. */
   groups?: ReactNode;
 }
@@ -97,9 +97,9 @@ function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: 
         <Picture address={item.Icon} width={52} height={52} />
       </Tile>
       <View style={{ flex: 1, gap: 2 }}>
-        <Words size="small" numberOfLines={2}>
+        <AppText size="small" numberOfLines={2}>
           {item.Name}
-        </Words>
+        </AppText>
         <Price amount={item.SteamPrice} size="text" />
       </View>
       <Plus size={18} color={isFull ? colours.SubLightGrayTitleColor : colours.ThemeColor} />
@@ -120,18 +120,18 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
       {last ? (
         <>
           <Picture address={last.Icon} width={36} height={36} />
-          <Words size="small" tone="sub">
+          <AppText size="small" tone="sub">
             {t('sy_selected')}{' '}
-            <Words bold tone="theme">
+            <AppText bold tone="theme">
               {picks.list.filter(isPicked).length}
-            </Words>
+            </AppText>
             /{rules.maxCount}
-          </Words>
+          </AppText>
         </>
       ) : (
-        <Words size="small" tone="light" numberOfLines={1}>
+        <AppText size="small" tone="light" numberOfLines={1}>
           {t(rules.chooseSlot && kind === 'sticker' ? 'sy_max4stickers' : kindTexts[kind].none)}
-        </Words>
+        </AppText>
       )}
       <Arrow size={16} color={colours.LightGrayTitleColor} />
     </Touchable>
@@ -150,13 +150,13 @@ function PickedPanel({ kind, rules, picks, onChange, onClose }: PartProps & { on
       style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: rules.chooseSlot ? 357 : 286, backgroundColor: colours.ItemBackGroundColor, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l }}
     >
       <View style={{ height: 48, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-        <Words bold>
+        <AppText bold>
           {t(kindTexts[kind].title)} ({picks.list.filter(isPicked).length}/{rules.maxCount})
-        </Words>
+        </AppText>
         <Touchable kind="plain" onPress={() => onChange({ list: cleared, slot: 0 })}>
-          <Words size="small" tone="theme">
+          <AppText size="small" tone="theme">
             {t('sy_clear')}
-          </Words>
+          </AppText>
         </Touchable>
       </View>
       <ScrollView contentContainerStyle={{ padding: space.m, paddingTop: 0 }}>

@@ -1,4 +1,4 @@
-import type { TextKey } from '@/core/texts';
+import type { TextKey } from '@/core/i18n/texts';
 
 export type PickKind = 'sticker' | 'patch' | 'keychain';
 

@@ -1,4 +1,4 @@
-import { emptySlots, inRow, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
+import { emptySlots, inRow, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
 import { pick, unpick, type PickRules, type Picks } from './picks';
 
 const item = (Name: string) => ({ Id: Name, Name, Icon: '', SteamPrice: 1, GroupName: '' });

@@ -1,5 +1,5 @@
 import type { StickerCatalogItem } from '@/core/api/filters';
-import { emptySlots, inRow, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/stickers';
+import { emptySlots, inRow, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
 
 /** A weapon has four places for stickers. */
 export const PLACES = 4;

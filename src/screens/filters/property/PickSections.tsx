@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { Chips } from '@/components/filter/Chips';
 import { SectionTitle } from '@/components/filter/FilterPanel';
-import { TickRow } from '@/components/TickRow';
-import { Words } from '@/components/Words';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { TickRow } from '@/components/forms/TickRow';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
-import { emptySlots, inRow, isPicked } from '@/trade/stickers';
+import { emptySlots, inRow, isPicked } from '@/trade/listings/stickers';
 import { kindTexts } from '../picker/kinds';
 import { PickedCells } from '../picker/PickedCells';
 import { cellsOf, PLACES, unpick } from '../picker/picks';
@@ -19,9 +19,9 @@ interface PickSectionProps {
 
 function Count({ title, count, most }: { title: string; count: number; most: number }) {
   return (
-    <Words size="small" tone="sub" style={{ flex: 1 }}>
+    <AppText size="small" tone="sub" style={{ flex: 1 }}>
       {title} ({count}/{most})
-    </Words>
+    </AppText>
   );
 }
 

@@ -1,9 +1,9 @@
 import { RMB } from '@/core/settings';
-import type { TextKey, TextValues } from '@/core/texts';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/propertyFilter/params';
-import { isPicked } from '@/trade/stickers';
+import { isPicked } from '@/trade/listings/stickers';
 import { options, pricePresets } from './options';
 
 type Look = (key: TextKey, values?: TextValues) => string;

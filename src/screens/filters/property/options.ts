@@ -1,5 +1,5 @@
 import type { Pair } from '@/components/filter/RangeInput';
-import type { TextKey } from '@/core/texts';
+import type { TextKey } from '@/core/i18n/texts';
 
 /** Fixed choices; their places are what the conditions hold. */
 export const options = {

@@ -1,5 +1,5 @@
 import type { Pair, Side } from '@/components/filter/RangeInput';
-import { checkDecimalInput } from '@/core/typing';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import type { PublishAskBuyFilterParams } from '../params';
 
 /** What a purchase request may ask for: fades in percent, in these ranges. */

@@ -1,6 +1,6 @@
-import { checkDecimalInput, checkNumberInput } from '@/core/typing';
+import { checkDecimalInput, checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsProperty } from '@/core/api/market';
-import type { TextKey } from '@/core/texts';
+import type { TextKey } from '@/core/i18n/texts';
 import type { Pair, Side } from '@/components/filter/RangeInput';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { WearRange } from '@/trade/propertyFilter/params';

@@ -3,14 +3,14 @@ import { View } from 'react-native';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import List from 'lucide-react-native/icons/list';
 import Zap from 'lucide-react-native/icons/zap';
-import { FilterButton } from '@/components/FilterButton';
-import { SidewaysScroll } from '@/components/Framed';
-import { measure } from '@/components/Layer';
-import { SortButton } from '@/components/SortButton';
-import { Touchable } from '@/components/Touchable';
-import { useColours } from '@/core/colours';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SidewaysScroll } from '@/components/layout/Framed';
+import { measure } from '@/components/overlays/Layer';
+import { SortButton } from '@/components/buttons/SortButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useColours } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import type { Choice, Menu } from './menus';
 
 interface FilterBarProps {

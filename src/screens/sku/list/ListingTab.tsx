@@ -1,19 +1,19 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { CommonSeparator } from '@/components/CommonSeparator';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/PagedList';
-import { CommonLoadingEmptyView } from '@/components/placeholders';
-import { askFailedAgain, usePagedList } from '@/core/answers';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { retryFailedQueries, usePagedList } from '@/core/net/queries';
 import type { GoodsListing } from '@/core/api/market';
-import { useColours } from '@/core/colours';
+import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { stored, useStored } from '@/core/store';
-import { useTexts } from '@/core/texts';
-import { Router } from '@/shell/router';
-import { pageWithFacts } from '@/trade/facts';
-import { openGoodsPager } from '@/trade/goodsPager';
-import { changesOf, numberOf, repriced } from '@/trade/listing';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { openGoodsPager } from '@/trade/listings/goodsPager';
+import { changesOf, numberOf, repriced } from '@/trade/listings/listing';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
@@ -103,7 +103,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
   // "Try again" and a pull mend the rest of the page, too.
-  const refresh = async () => void (await Promise.all([askFailedAgain(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
+  const refresh = async () => void (await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { keepSwipe } from '@/components/Framed';
-import { gradient } from '@/components/GradientView';
-import { Pages } from '@/components/Pages';
-import { Bone, Skeleton } from '@/components/Skeleton';
-import { Touchable } from '@/components/Touchable';
-import { Words } from '@/components/Words';
+import { keepSwipe } from '@/components/layout/Framed';
+import { gradient } from '@/components/layout/GradientView';
+import { Pager } from '@/components/layout/Pager';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
-import { useColours, useIsDark } from '@/core/colours';
-import { space } from '@/core/design';
-import { useTexts } from '@/core/texts';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
-import { openGoodsPager } from '@/trade/goodsPager';
-import { noteOf, numberOf } from '@/trade/listing';
+import { openGoodsPager } from '@/trade/listings/goodsPager';
+import { noteOf, numberOf } from '@/trade/listings/listing';
 import { hasFacts, useRowPicture } from '@/trade/listings/parts';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
@@ -72,14 +72,14 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
       <View role={there.length > 1 ? 'tablist' : undefined} style={{ height: 24, paddingHorizontal: 15, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', gap: space.l }}>
         {there.map((each) => (
           <Touchable key={each} kind="plain" role={there.length > 1 ? 'tab' : 'heading'} disabled={there.length < 2} accessibilityState={{ selected: each === kind }} onPress={() => setPlace({ kind: each, index: 0 })} style={{ height: 24, justifyContent: 'center' }}>
-            <Words size={13} bold={each === kind} tone={each === kind ? 'main' : 'light'}>
+            <AppText size={13} bold={each === kind} tone={each === kind ? 'main' : 'light'}>
               {t(kinds[each].title)}
-            </Words>
+            </AppText>
           </Touchable>
         ))}
       </View>
       <View style={{ height: hasSecondLine ? 116 : 70 }}>
-        <Pages
+        <Pager
           key={kind}
           index={index}
           onChange={(next) => setPlace({ kind, index: next })}

@@ -1,4 +1,4 @@
-import { t } from '@/core/texts';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { ItemGroups } from '../groups';

@@ -1,4 +1,4 @@
-import type { TextKey, TextValues } from '@/core/texts';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';

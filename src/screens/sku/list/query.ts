@@ -1,6 +1,6 @@
 import type { SKUListQuery, TransferListQuery } from '@/core/api/market';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
-import { inRow, type PickedSticker } from '@/trade/stickers';
+import { inRow, type PickedSticker } from '@/trade/listings/stickers';
 import { orderOf, type Sorting } from './sorts';
 
 /** What an item's lists have in common: who has chosen wear, style or tier in one finds them in the others. */

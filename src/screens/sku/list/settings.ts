@@ -3,10 +3,10 @@ import type { Call, Page } from '@/core/contract';
 import { buyListing, buyPreSale } from '@/trade/actions/buy';
 import { editPrices } from '@/trade/actions/prices';
 import { takeOverLease } from '@/trade/actions/rent';
-import { needLogin, needSteamAccount } from '@/trade/checks';
-import type { SourceLabel } from '@/trade/goodsPager';
-import type { ItemRecord } from '@/trade/item';
-import { isOwn, noteOf } from '@/trade/listing';
+import { needLogin, needSteamAccount } from '@/trade/actions/checks';
+import type { SourceLabel } from '@/trade/listings/goodsPager';
+import type { ItemRecord } from '@/trade/listings/item';
+import { isOwn, noteOf } from '@/trade/listings/listing';
 import type { PropertyFilterBusiness } from '@/trade/propertyFilter/params';
 
 /** In what the item page's lists of single listings differ. Everything else they share. */

@@ -1,5 +1,5 @@
 import type { ListingQuery } from '@/core/api/market';
-import type { TextKey } from '@/core/texts';
+import type { TextKey } from '@/core/i18n/texts';
 
 type Order = Pick<ListingQuery, 'Sort' | 'SortType'>;
 

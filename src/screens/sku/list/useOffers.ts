@@ -1,7 +1,7 @@
-import { usePagedList } from '@/core/answers';
+import { usePagedList } from '@/core/net/queries';
 import { useEvent } from '@/core/events';
-import { pageWithFacts } from '@/trade/facts';
-import { changesOf, numberOf, repriced } from '@/trade/listing';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { changesOf, numberOf, repriced } from '@/trade/listings/listing';
 import type { Item } from '../useItem';
 import { offersQuery, type Query } from './query';
 import { SKUPreSellList, SKUTransferList } from './settings';

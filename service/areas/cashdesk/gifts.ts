@@ -1,0 +1,86 @@
+import {
+  addRecipient, canSkipCode, deleteRecipients, editRecipient, getRecipients, refreshRecipients, sendRecipientCode, verifyTradeLink,
+  type GiftRecipient, type SteamPlayer,
+} from '@/screens/cashdesk/gifts/api';
+import { serveSignedIn, refuse, type SignedVisit } from '@service/core/dispatch';
+import { checkCode, sendCodeTo } from '../login/login';
+import { avatar, steamAge } from '@service/pictures/address';
+import { say } from '@service/records/records';
+import { traderNames } from '@service/world/people';
+import { randomFrom } from '@service/world/random';
+import { day, minute, serverTime } from '@service/world/time';
+
+interface Gifts {
+  recipients: GiftRecipient[];
+  /** Until then nobody has to prove again who he is. */
+  provedUntil: number;
+}
+
+/** Whom a trade link belongs to. People whom the market doesn't know are made up, always the same for one link. */
+function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
+  const partner = /^https:\/\/steamcommunity\.com\/tradeoffer\/new\/?\?partner=(\d+)&token=[\w-]{6,}$/.exec(link)?.[1];
+  if (!partner) return undefined;
+  const known = [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);
+  const random = randomFrom(partner);
+  const name = known?.name ?? random.pick(traderNames);
+  const years = random.whole(1, 14);
+  return {
+    NickName: name,
+    Img: known?.avatar ?? avatar(`${name} steam`),
+    JoinTime: serverTime(world.start - years * 365 * day - random.whole(0, 300) * day),
+    Level: random.whole(1, 60),
+    LevelIcon: steamAge(years),
+  };
+}
+
+/** Everybody has given something before: to a friend, and to somebody whose link has changed since. */
+const giftsOf = (visit: SignedVisit): Gifts =>
+  visit.world.part(`gifts ${visit.user.id}`, () => ({
+    provedUntil: 0,
+    recipients: [7, 19].map((at) => {
+      const { tradeLink, steamId } = visit.world.traders[at]!.accounts[0]!;
+      return { Id: steamId, Remark: at === 7 ? say(['开黑队友', 'Teammate'], visit) : '', TradeLink: tradeLink, TradeLinkIsEnable: at === 7, ...playerOf(tradeLink, visit)! };
+    }),
+  }));
+
+const isOwnLink = (link: string, { user }: SignedVisit) => user.accounts.some(({ tradeLink }) => tradeLink === link);
+const noLink = ['交易链接无效，请检查后重试', 'This trade link doesn’t work. Please check it.'] as const;
+const ownLink = ['不能赠送给自己的账号', 'This is your own account'] as const;
+
+serveSignedIn(getRecipients, (_sent, visit) => giftsOf(visit).recipients);
+
+serveSignedIn(refreshRecipients, ({ ID }, visit) => giftsOf(visit).recipients.filter(({ Id }) => ID.includes(Id)));
+
+serveSignedIn(deleteRecipients, ({ Id }, visit) => {
+  const gifts = giftsOf(visit);
+  gifts.recipients = gifts.recipients.filter((recipient) => !Id.includes(recipient.Id));
+  return true;
+});
+
+serveSignedIn(verifyTradeLink, ({ tradeLink }, visit) => {
+  const Player = playerOf(tradeLink, visit) ?? null;
+  const refusal = isOwnLink(tradeLink, visit) ? ownLink : Player ? undefined : noLink;
+  return { Success: !refusal, Error: refusal ? say(refusal, visit) : '', Player: refusal ? null : Player };
+});
+
+serveSignedIn(canSkipCode, (_sent, visit) => giftsOf(visit).provedUntil > Date.now());
+
+serveSignedIn(sendRecipientCode, ({ TCodeTicket }, visit) => sendCodeTo(visit.user.phone, { TCodeTicket }, visit));
+
+/** Saves a recipient: with a code, soon after one, or when only his remark changes. */
+function save(sent: { Remark: string; TradeLink: string; VerfyCode: string }, before: GiftRecipient | undefined, visit: SignedVisit): GiftRecipient {
+  const gifts = giftsOf(visit);
+  const player = isOwnLink(sent.TradeLink, visit) ? refuse(500, ownLink) : (playerOf(sent.TradeLink, visit) ?? refuse(500, noLink));
+  if (gifts.recipients.some((recipient) => recipient !== before && recipient.TradeLink === sent.TradeLink)) refuse(500, ['该好友已添加', 'You have added this friend already']);
+  if (before?.TradeLink !== sent.TradeLink && gifts.provedUntil < Date.now()) {
+    checkCode(visit.world, visit.user.phone, sent.VerfyCode);
+    gifts.provedUntil = Date.now() + 10 * minute;
+  }
+  const Id = before?.Id ?? randomFrom(`${sent.TradeLink} ${Date.now()}`).digits(9);
+  const saved = { Id, Remark: sent.Remark.slice(0, 10), TradeLink: sent.TradeLink, TradeLinkIsEnable: before?.TradeLink === sent.TradeLink ? before.TradeLinkIsEnable : true, ...player };
+  gifts.recipients = before ? gifts.recipients.map((recipient) => (recipient === before ? saved : recipient)) : [saved, ...gifts.recipients];
+  return saved;
+}
+
+serveSignedIn(addRecipient, (sent, visit) => save(sent, undefined, visit));
+serveSignedIn(editRecipient, (sent, visit) => save(sent, giftsOf(visit).recipients.find(({ Id }) => Id === sent.ID) ?? refuse(3002, ['该好友已删除', 'This friend was deleted']), visit));

@@ -1,0 +1,104 @@
+import { getSeller, type SellerInfo } from '@/core/api/sellers';
+import { getGoodsOfAsset, getSharedThing, saveShareOpening, type EasyGoods, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
+import { checkSubsidy, getPnCode, saveShareRecord, type CodeType } from '@/core/api/sharing';
+import { serve, refuse, type Visit } from '@service/core/dispatch';
+import { gameOf } from '@service/records/games';
+import { findListing } from './listings';
+import { listingDetail, previewRecord } from '@service/records/listingRecords';
+import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
+import { readCode, writeCode } from '@service/records/shareCodes';
+import { membershipOf, teamName, teamRecord } from '../team/teams';
+import type { Asset, Listing, User } from '@service/world';
+import type { Name } from '@service/world/terms';
+
+export function sellerRecord(seller: User, visit: Visit): SellerInfo {
+  const { user } = visit;
+  const { fast, automatic, rate, minutes, missed } = seller.delivery;
+  return {
+    UserID: seller.id,
+    UserName: seller.name,
+    ShopName: '',
+    Head: seller.avatar,
+    Level: 1,
+    IsFirst: fast,
+    IsAutoShipping: automatic,
+    IsCompensation: seller.promises.compensation,
+    AvgFahuoRate: rate,
+    AvgFaHuoTime: minutes,
+    NotSendGoodsCount: missed,
+    TeamInfo: { TeamID: seller.id, TeamName: teamName(seller, visit), IsJoinTeam: !!user && membershipOf(user).teamId === seller.id },
+  };
+}
+
+serve(getSeller, ({ UserID }, visit) => sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, ['该用户不存在', 'There is no such user']), visit));
+
+/** A listing with the facts of its item. For rent the price is 0; a lease that is handed on goes by a number of its own. */
+const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
+  ...previewRecord(listing.asset, visit),
+  ...listingDetail(listing, visit),
+  Price: listing.trade === 'rent' ? 0 : yuan(listing.price),
+  ...(listing.trade === 'transfer' && { TradeType: 12 }),
+});
+
+const sharedAsset = (asset: Asset, visit: Visit): SharedGoods => {
+  const listing = asset.sale ?? asset.rent;
+  return listing?.state === 'live' && !listing.secret ? sharedListing(listing, visit) : { ...previewRecord(asset, visit), SteamGameId: asset.type.game, GoodsNum: '' };
+};
+
+const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
+
+/**
+ * What the share codes of each kind show, by the number of the thing. An area adds its own.
+ * Goods that are gone leave the code without them.
+ */
+export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Partial<ShareCodeDetail> | undefined>> = {
+  0: (word, visit) => {
+    const listing = findListing(word, everyTrade, visit);
+    return { GameId: visit.world.listing(word)?.asset.type.game, GoodsInfo: listing && sharedListing(listing, visit) };
+  },
+  1: (word, visit) => {
+    const type = visit.world.itemType(word);
+    return type && { GameId: type.game, GoodsInfo: itemTypeRecord(type, visit) };
+  },
+  2: (word, visit) => {
+    const seller = visit.world.users.get(word);
+    return seller && { ShopInfo: sellerRecord(seller, visit) };
+  },
+  3: (word, visit) => {
+    const TeamInfo = teamRecord(word, visit);
+    return TeamInfo && { TeamInfo };
+  },
+  4: (word, visit) => {
+    const asset = visit.world.assets.get(word);
+    return asset && { GameId: asset.type.game, GoodsInfo: sharedAsset(asset, visit) };
+  },
+};
+
+const nothingShared: Name = ['分享的饰品不存在', 'What was shared doesn’t exist'];
+
+serve(getSharedThing, ({ PnCode }, visit): ShareCodeDetail => {
+  const code = readCode(PnCode) ?? refuse(3002, nothingShared);
+  const found = shared[code.kind]?.(code.word, visit) ?? refuse(3002, nothingShared);
+  return { CodeType: code.kind, ShareId: code.word, GameId: '730', ...found };
+});
+
+serve(getPnCode, ({ CodeType, CodeWord }) => ({ PnCode: writeCode(Number(CodeType) as CodeType, CodeWord) }));
+serve(saveShareRecord, () => true);
+serve(saveShareOpening, () => true);
+
+/** One per cent of the price, for what somebody else has shared. */
+serve(checkSubsidy, ({ Items }) => ({ Items: Items.map(({ GoodsNum, GoodsPrice }) => ({ GoodsNum, Amount: Math.floor(Number(GoodsPrice)) / 100 })) }));
+
+serve(getGoodsOfAsset, ({ AssetId, GameId }, visit): EasyGoods => {
+  const asset = visit.world.assets.get(AssetId);
+  if (!asset || asset.type.game !== gameOf(GameId)) return refuse(3002, ['该饰品不存在', 'There is no such item']);
+  const listing = [asset.sale, asset.rent].find((each) => each?.state === 'live' && !each.secret);
+  return {
+    GoodsNum: listing?.num ?? '',
+    AssetId,
+    GoodsImg: iconOf(asset.type),
+    GoodsName: say(asset.type.name, visit),
+    GoodsId: asset.type.id,
+    Type: listing?.trade === 'rent' ? 'rent' : 'buy',
+  };
+});

@@ -1,0 +1,25 @@
+import { getTip } from '@/core/api/tips';
+import { serve, refuse } from '@service/core/dispatch';
+import { say } from '@service/records/records';
+import type { Name } from '@service/world/terms';
+
+/** Explanations, by the number that a screen asks for. An area adds its own. */
+export const tips: Record<number, Name> = {
+  28: [
+    '<p><strong>你有一笔租赁订单已逾期未归还。</strong></p><p>请尽快归还饰品。逾期期间每天按三倍租金计费，押金扣完后将进入索赔，并影响你的租赁信用。</p>',
+    '<p><strong>You have a rented item that is overdue.</strong></p><p>Please return it soon. Each further day costs three times the rent. Once the deposit is used up, its owner can make a claim, and your standing as a renter suffers.</p>',
+  ],
+  37: [
+    '<p><strong>预售须知</strong></p><p>1. 预售饰品处于Steam交易冷却期，冷却结束后由卖家发货。</p><p>2. 冷却期间取消订单，定金将赔付给卖家。</p><p>3. 卖家未按时发货，其保证金将赔付给您。</p>',
+    '<p><strong>About pre-sales</strong></p><p>1. The item is still in Steam’s trade cool-down. Its seller delivers when that is over.</p><p>2. If you cancel before, the deposit goes to the seller.</p><p>3. If the seller doesn’t deliver in time, his bond goes to you.</p>',
+  ],
+  38: [
+    '<p>应付金额为饰品售价，已包含定金。</p><p>冷却结束并确认收货后，款项结算给卖家。</p>',
+    '<p>You pay the price of the item. The deposit is part of it.</p><p>The seller gets the money when the cool-down is over and you have received the item.</p>',
+  ],
+};
+
+serve(getTip, ({ tipType }, visit) => {
+  const tip = tips[Number(tipType)];
+  return tip ? { tipContent: say(tip, visit), IsEnabled: true } : refuse(3002, '暂无提示');
+});

@@ -1,0 +1,142 @@
+import {
+  addCollection, getKeychainColours, getPaintIndexFilter, getPaintSeedFilter, getReferencePrice, getRelationship, getSameTypePrices, getWearRanges, removeCollections,
+  type KeychainColour, type PaintSeedEntry, type RelatedGoods, type SameTypePrice,
+} from '@/core/api/itemTypes';
+import { saveBrowseRecord } from '@/screens/sku/api';
+import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
+import { gameOf } from '@service/records/games';
+import { charmColour } from '@service/records/listingRecords';
+import { namedType } from '../home/market';
+import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import type { ItemType, Trade } from '@service/world';
+import { seedsOfTier } from '@service/world/patterns';
+import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/terms';
+
+/** What an item's page asks about the item type itself. */
+
+serve(getPaintIndexFilter, (key, { world }) => {
+  const type = 'goodsId' in key ? world.itemType(key.goodsId) : namedType(key, world);
+  const [MinFloatValue, MaxFloatValue] = type?.wear ?? [0, 1];
+  return { Filter: type?.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: label[0] })) : [], MinFloatValue, MaxFloatValue };
+});
+
+/** Where people draw lines within an exterior. */
+const wearSteps: Record<ExteriorId, number[]> = {
+  fn: [0, 0.01, 0.02, 0.03, 0.04, 0.07],
+  mw: [0.07, 0.08, 0.09, 0.1, 0.11, 0.15],
+  ft: [0.15, 0.18, 0.21, 0.24, 0.27, 0.38],
+  ww: [0.38, 0.39, 0.4, 0.41, 0.42, 0.45],
+  bs: [0.45, 0.5, 0.63, 0.76, 0.9, wearEnds.bs],
+};
+
+serve(getWearRanges, (key, { world }) => {
+  const exterior = namedType(key, world)?.exterior?.id;
+  const steps = exterior ? wearSteps[exterior] : [];
+  return { Wear: steps.slice(1).map((EndValue, at) => ({ StartValue: steps[at]!, EndValue })) };
+});
+
+const fades = ['80%-90%', '90%-93%', '93%-95%', '95%-97%', '97%-99%', '99%-100%'];
+
+serve(getPaintSeedFilter, ({ goodsId }, { world }) => {
+  const entry = (TierName: string, PaintSeedLabelName: string, PaintSeed: number[] = []): PaintSeedEntry => ({ TierName, PaintSeedLabelName, PaintSeed });
+  const special = world.itemType(goodsId)?.special;
+  if (special === 'fade') return { Filter: fades.map((range) => entry('渐变率', range)) };
+  return { Filter: special === 'temper' ? [1, 2, 3, 4].map((tier) => entry('淬火档位', `Tier${tier}`, seedsOfTier(tier))) : [] };
+});
+
+const paper: Name = ['普通', 'Paper'];
+const marks: Record<string, Name> = { normal: ['普通', 'Normal'], unusual: ['★', '★'], tournament: ['纪念品', 'Souvenir'], unusual_strange: ['StatTrak™', 'StatTrak™'] };
+
+/** An exterior, the finish of a sticker, which only its name tells, or a quality. */
+function variantName(type: ItemType, visit: Visit): string {
+  if (type.kind === 'sticker') return /[（(](.+?)[）)]/.exec(say(type.name, visit))?.[1] ?? say(paper, visit);
+  return say((type.exterior ?? type.quality).name, visit);
+}
+
+const trades: Record<number, Trade> = { 1: 'sale', 3: 'rent' };
+
+/** The other exteriors of the same quality, and the way to the other quality. */
+serve(getSameTypePrices, ({ priceType, ...key }, visit) => {
+  const { world } = visit;
+  const type = namedType(key, world);
+  if (!type) return [];
+  // From new to worn; finishes of stickers by what they are worth.
+  const family = [...world.family(type)].sort((one, other) => (one.wear?.[0] ?? one.price) - (other.wear?.[0] ?? other.price));
+  const trade = trades[priceType];
+  const entry = (variant: ItemType, GroupName: string, LabelType: number): SameTypePrice => ({
+    GoodsId: variant.id,
+    HashName: variant.hashName,
+    GroupName,
+    Price: trade ? yuan(world.offers(variant, trade).bottom) : 0,
+    LabelType,
+  });
+  const others = [...new Set(family.map(({ quality }) => quality))].filter((quality) => quality !== type.quality);
+  const switches = others.map((quality) => {
+    const variants = family.filter((variant) => variant.quality === quality);
+    return entry(variants.find(({ exterior }) => exterior?.id === type.exterior?.id) ?? variants[0]!, say(marks[quality.key] ?? quality.name, visit), 2);
+  });
+  const row = family.filter(({ quality }) => quality === type.quality).map((variant) => entry(variant, variantName(variant, visit), 1));
+  return row.length + switches.length > 1 ? [...row, ...switches] : [];
+});
+
+/** Yuan to the dollar. */
+const dollar = 7.12;
+
+serve(getReferencePrice, ({ State, GameId, Id, HashName }, { world }) => {
+  const type = (Id && world.itemType(Id)) || (HashName && world.itemTypeNamed(gameOf(GameId), HashName));
+  const price = type ? yuan(type.price * (State === 0 ? 1.36 : 1.02)) : 0;
+  return { RMBPrice: price, USDPrice: Math.round((price / dollar) * 100) / 100 };
+});
+
+const related = (type: ItemType, visit: Visit): RelatedGoods => {
+  const prices = visit.world.family(type).map((variant) => visit.world.offers(variant, 'sale')).filter(({ count }) => count > 0);
+  return {
+    Name: say(type.name, visit).replace(/ \([^)]*\)$/, ''),
+    GoodsName: say(type.name, visit),
+    HashName: type.hashName,
+    SteamGameId: type.game,
+    Icon: iconOf(type),
+    MinPrice: prices.length ? yuan(Math.min(...prices.map(({ bottom }) => bottom))) : 0,
+    MaxPrice: prices.length ? yuan(Math.max(...prices.map(({ top }) => top))) : 0,
+    Rarity: say(type.rarity.name, visit),
+    Property: propertiesOf(type, visit),
+    Tradable: true,
+  };
+};
+
+serve(getRelationship, ({ steamGameId, hashName }, visit) => {
+  const { world } = visit;
+  const type = world.itemTypeNamed(gameOf(steamGameId), hashName);
+  if (!type) return { Relation: 0, CurrentGoods: null, RelationshipGoods: [] };
+  const inside = type.holds ? world.types.filter((each) => each.collection?.key === type.holds) : [];
+  const skins = inside.filter((each, at) => inside.findIndex(({ family }) => family === each.family) === at);
+  const boxes = type.collection ? world.types.filter(({ holds }) => holds === type.collection!.key) : [];
+  return { Relation: type.holds ? 1 : 2, CurrentGoods: related(type, visit), RelationshipGoods: (type.holds ? skins : boxes).map((each) => related(each, visit)) };
+});
+
+const colourNames: Name[] = [['浅色', 'Light'], ['中间色', 'Middle'], ['深色', 'Deep']];
+
+/** A keychain's templates run through its colours; each has its share of them. */
+serve(getKeychainColours, ({ HashName }, visit): KeychainColour[] => {
+  const type = visit.world.itemTypeNamed('730', HashName);
+  const count = type?.charm?.scale.length ?? 0;
+  return Array.from({ length: count }, (_, at) => ({
+    ...charmColour(type!, Math.round((at / Math.max(count - 1, 1)) * 100_000)),
+    Color: say(colourNames[count === 2 ? at * 2 : at]!, visit),
+    TemplateStart: Math.floor((at / count) * 99_999) + 1,
+    TemplateEnd: Math.floor(((at + 1) / count) * 99_999),
+  }));
+});
+
+serveSignedIn(addCollection, ({ collectionId }, { user, world }) => {
+  if (!world.itemType(collectionId)) return refuse(3002, ['该饰品不存在', 'There is no such item']);
+  user.favourites.types.add(collectionId);
+  return true;
+});
+
+serveSignedIn(removeCollections, (ids, { user }) => {
+  for (const id of ids) user.favourites.types.delete(id);
+  return true;
+});
+
+serve(saveBrowseRecord, () => true);

@@ -1,0 +1,101 @@
+import type { ApiResponse, Call } from '@/core/contract';
+import type { World, User } from '../world';
+
+/** The parameters of a GET reach the service as text, whatever they were. */
+type AsText<Sent> = { [Key in keyof Sent]: Sent[Key] extends readonly unknown[] | undefined ? string[] : Extract<Sent[Key], undefined> | string };
+type Received<Sent, Method> = Method extends 'GET' ? AsText<Sent> : Sent;
+
+export interface Visit {
+  world: World;
+  /** Who is signed in; `undefined` for a guest. */
+  user: User | undefined;
+  /** "2" Chinese, "1" English. */
+  language: string;
+  /** The address that the service was reached by. */
+  origin: string;
+  headers: Record<string, string | string[] | undefined>;
+}
+
+export interface SignedVisit extends Visit {
+  user: User;
+}
+
+interface Answer {
+  call: Call;
+  handle: (sent: never, visit: never) => unknown;
+  needsUser: boolean;
+}
+
+/** What the app shows: in the language of the request, where both are given. */
+type Message = string | readonly [zh: string, en: string];
+
+/** Ends a call with an error code and the message that the app shows. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number | string,
+    readonly says: Message,
+    readonly data: unknown = null,
+    readonly model?: unknown,
+  ) {
+    super(String(says));
+  }
+}
+
+export const refuse = (code: number | string, message: Message, data?: unknown, model?: unknown): never => {
+  throw new Refusal(code, message, data, model);
+};
+
+const answers = new Map<string, Answer>();
+
+const register = (answer: Answer) => void answers.set(`${answer.call.service} ${answer.call.path}`.toLowerCase(), answer);
+
+/** Answers a call, for guests too. */
+export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+  handle: (sent: Received<Sent, Method>, visit: Visit) => Read | Promise<Read>,
+): void {
+  register({ call, handle, needsUser: false });
+}
+
+/** Answers a call for people who are signed in; others get code 4001, on which the app renews its token or asks for the login. */
+export function serveSignedIn<Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+  handle: (sent: Received<Sent, Method>, visit: SignedVisit) => Read | Promise<Read>,
+): void {
+  register({ call, handle, needsUser: true });
+}
+
+const envelope = (code: number | string, message: string, data: unknown, model?: unknown): ApiResponse => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode: code, ResultMsg: message, ResultData: data, ...(model === undefined ? {} : { ReturnModel: model }) },
+});
+
+/** `ids[0]=3&ids[1]=5` is the list `ids`. */
+export function readQuery(query: Record<string, unknown>): Record<string, unknown> {
+  const read: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(query)) {
+    const item = /^(.+)\[(\d+)\]$/.exec(name);
+    if (item) ((read[item[1]!] ??= []) as unknown[])[Number(item[2])] = value;
+    else read[name] = value;
+  }
+  return read;
+}
+
+/** Each may refuse any call before it is answered. */
+export const gates: ((path: string, visit: Visit) => void)[] = [];
+
+/** Runs one call and puts the answer into its envelope. Errors of the business are answers too. */
+export async function dispatch(service: string, method: string, path: string, sent: unknown, visit: Visit): Promise<ApiResponse | undefined> {
+  const found = answers.get(`${service} ${path}`.toLowerCase());
+  if (!found || found.call.method !== method) return undefined;
+  const say = (message: Message) => (typeof message === 'string' ? message : message[visit.language === '1' ? 1 : 0]);
+  if (found.needsUser && !visit.user) return envelope(4001, say(['请先登录', 'Please log in first']), null);
+  try {
+    for (const gate of gates) gate(found.call.path, visit);
+    return envelope(0, '', (await found.handle(sent as never, visit as never)) ?? null);
+  } catch (error) {
+    if (error instanceof Refusal) return envelope(error.code, say(error.says), error.data, error.model);
+    throw error;
+  }
+}

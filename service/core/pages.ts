@@ -1,0 +1,50 @@
+import type { World } from '../world';
+import type { Name } from '../world/terms';
+
+/**
+ * Small pages in which the service plays an outside company: a person at the screen chooses how it ends.
+ * An area adds its own.
+ */
+export interface Page {
+  path: string;
+  draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
+}
+
+export const pages: Page[] = [];
+
+export const escape = (text: string): string => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** A frame lets the app shine through only where both have the same colour scheme. */
+const style = `
+  :root { color-scheme: light } :root:has(main.dark) { color-scheme: dark }
+  body { margin: 0; min-height: 100vh; display: flex; align-items: center; justify-content: center; font: 15px/1.5 system-ui, sans-serif; background: transparent }
+  main { box-sizing: border-box; width: min(320px, 86vw); max-height: 86vh; overflow: auto; padding: 24px; border-radius: 16px; background: #fff; color: #262626; box-shadow: 0 8px 40px #0003 }
+  main.dark { background: #25272c; color: #e8eaf0 }
+  h1 { margin: 0 0 4px; font-size: 18px } p { margin: 0 0 12px; opacity: .75 } ul { margin: 0; padding: 0; list-style: none }
+  button { display: block; width: 100%; min-height: 44px; margin-top: 10px; border: 1px solid #3959dc55; border-radius: 10px; background: none; color: inherit; font: inherit; cursor: pointer }
+  button.first { border: 0; background: #3959dc; color: #fff }`;
+
+/** What is clicked sends its record to the app; the service is told first, where it has to know. */
+const script = `addEventListener('click', async ({ target }) => {
+  const { say: said, tell } = target.closest('[data-say]')?.dataset ?? {};
+  if (tell) await fetch(tell).catch(() => 0);
+  if (said) window.ReactNativeWebView ? ReactNativeWebView.postMessage(said) : parent.postMessage(said, '*');
+})`;
+
+/** A page with a card, in the theme and language that the app names. `body` is markup. */
+export const drawPage = (query: Record<string, string>, title: string, body: string, head = ''): string =>
+  `<!doctype html><html lang="${query.language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">${head}<title>${escape(title)}</title>
+<script>${script}</script><style>${style}</style><main class="${query.theme === 'dark' ? 'dark' : ''}"><h1>${escape(title)}</h1>${body}</main></html>`;
+
+export interface Choice {
+  name: Name;
+  /** What the app hears when it is chosen. */
+  says: object;
+}
+
+/** A card with a sentence and buttons, of which the first stands out. */
+export function drawChoices(query: Record<string, string>, title: Name, text: Name, choices: Choice[], head = ''): string {
+  const say = (name: Name) => name[query.language === '1' ? 1 : 0];
+  const buttons = choices.map(({ name, says }, index) => `<button${index ? '' : ' class="first"'} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`);
+  return drawPage(query, say(title), `<p>${escape(say(text))}</p>${buttons.join('')}`, head);
+}

@@ -1,0 +1,73 @@
+import { drawPage, escape, pages } from '../core/pages';
+import { say } from '../records/records';
+import { writeCode } from '../records/shareCodes';
+import { lastWebLogin, loginCode, openWebLogin } from './webLogins';
+import type { Trade, World } from '../world';
+import type { Name } from '../world/terms';
+
+interface Sight {
+  name: Name;
+  /** What its code says. */
+  text: string;
+}
+
+const newestOf = (world: World, trade: Trade) => [...world.listings.values()].filter((listing) => listing.trade === trade && listing.state === 'live').reduce((one, other) => (other.listedAt > one.listedAt ? other : one));
+
+/** Things that people share, each with a fresh code. */
+export function sharedByFriends(world: World): (Sight & { code: string })[] {
+  const [sale, rent, lease] = (['sale', 'rent', 'transfer'] as const).map((trade) => newestOf(world, trade));
+  const thing = (kind: Parameters<typeof writeCode>[0], word: string, name: Name) => {
+    const code = writeCode(kind, word);
+    return { name, code, text: code };
+  };
+  const of = (what: Name, { name }: { name: Name }): Name => [`${what[0]}：${name[0]}`, `${what[1]}: ${name[1]}`];
+  const leader = world.traders[0]!;
+  return [
+    thing(0, sale!.num, of(['在售饰品', 'On sale'], sale!.asset.type)),
+    thing(0, rent!.num, of(['出租饰品', 'For rent'], rent!.asset.type)),
+    thing(0, lease!.num, of(['租赁过户', 'Lease'], lease!.asset.type)),
+    thing(1, world.types[0]!.id, of(['饰品', 'Item'], world.types[0]!)),
+    thing(2, leader.id, [`店铺：${leader.name}`, `Shop: ${leader.name}`]),
+    thing(3, leader.id, [`团队：${leader.name}`, `Team: ${leader.name}`]),
+  ];
+}
+
+/** Plays the phone's camera: a person chooses or types what lies in front of it. */
+pages.push({
+  path: '/play/camera',
+  draw: (query, { world, origin }) => {
+    const asset = newestOf(world, 'sale').asset;
+    const sights: Sight[] = [
+      { name: ['网页登录二维码', 'A web page’s login code'], text: loginCode(origin, lastWebLogin(world) ?? openWebLogin(world)) },
+      ...sharedByFriends(world).map(({ name, code }) => ({ name, text: `${origin}/share/${code}` })),
+      { name: ['Steam 饰品', 'A Steam item'], text: `${origin}/share/${asset.id}-${asset.type.game}` },
+      { name: ['无关的二维码', 'Something else'], text: 'https://example.com/menu' },
+    ];
+    const isEnglish = query.language === '1';
+    const buttons = sights.map(({ name, text }) => `<button data-say="${escape(JSON.stringify({ text }))}">${escape(say(name, { language: query.language ?? '2' }))}</button>`);
+    return drawPage(
+      query,
+      isEnglish ? 'What does the camera see?' : '摄像头看到了什么？',
+      `${buttons.join('')}
+      <input aria-label="${isEnglish ? 'Other text' : '其他内容'}" placeholder="${isEnglish ? 'Or type what the code says' : '或输入二维码内容'}" oninput="this.nextElementSibling.dataset.say = JSON.stringify({ text: this.value })"
+        style="box-sizing:border-box;width:100%;height:44px;margin-top:16px;padding:0 12px;border:1px solid #8886;border-radius:10px;background:none;color:inherit;font:inherit">
+      <button class="first" data-say="{}">${isEnglish ? 'Scan this text' : '扫描以上内容'}</button>`,
+    );
+  },
+});
+
+/** What friends have sent, to copy: the app finds the codes on the clipboard. */
+pages.push({
+  path: '/shares',
+  draw: (query, { world, origin }) => {
+    const rows = sharedByFriends(world).map(({ name, code }) => [name, `【Tavrolin】PN:${code}`, `/share/${code}`] as const);
+    const invitation = `$#*${world.traders[1]!.id}*#$`;
+    const copy = (text: string) => `<button onclick="navigator.clipboard.writeText(this.title)" title="${escape(text)}">复制口令 · Copy the code</button>`;
+    return drawPage(
+      query,
+      '朋友的分享 · Shared by friends',
+      `<ul>${rows.map(([name, text, link]) => `<li style="margin-bottom:16px">${escape(name.join(' · '))}${copy(text)}<a href="${origin}${link}">打开链接 · Open the link</a></li>`).join('')}
+      <li>团队邀请 · Invitation to a team${copy(invitation)}</li></ul>`,
+    );
+  },
+});

@@ -1,0 +1,51 @@
+import { getLimitCaptcha, liftLimit } from '@/core/api/login';
+import { serve, gates, Refusal } from '../core/dispatch';
+import { drawChoices, drawPage, pages } from '../core/pages';
+import type { World } from '../world';
+import { randomFrom } from '../world/random';
+
+export const captchaAppId = '190000001';
+
+const ticket = 'solved';
+
+/** Whether a captcha's solution is right. */
+export const isSolved = (given: string | undefined): boolean => given === ticket;
+
+pages.push({
+  path: '/captcha',
+  draw: (query) =>
+    drawChoices(query, ['安全验证', 'Security check'], ['请选择验证结果', 'Choose how it ends'], [
+      { name: ['验证成功', 'Solve it'], says: { ret: 0, ticket, randstr: '@local' } },
+      { name: ['提交错误答案', 'Solve it wrongly'], says: { ret: 0, ticket: 'wrong', randstr: '@local' } },
+      { name: ['关闭', 'Close it'], says: { ret: 2 } },
+    ]),
+});
+
+/** The id of the limit that holds now. */
+const limits = (world: World) => world.part('limit', () => ({ guid: '' }));
+
+/** Makes the market refuse until a captcha has been solved. */
+export function setLimit(world: World): void {
+  limits(world).guid = randomFrom(String(Date.now())).digits(16);
+}
+
+gates.push((path, { world }) => {
+  const { guid } = limits(world);
+  if (guid && path.startsWith('SteamGoods/')) throw new Refusal(429, guid);
+});
+
+serve(getLimitCaptcha, () => ({ TCaptchaConfigAppId: captchaAppId }));
+serve(liftLimit, ({ Guid, Ticket }, { world }) => {
+  const limit = limits(world);
+  if (limit.guid && (!isSolved(Ticket) || Guid !== limit.guid)) return false;
+  limit.guid = '';
+  return true;
+});
+
+pages.push({
+  path: '/limit',
+  draw: (query, { world }) => {
+    setLimit(world);
+    return drawPage(query, '请求受限 · Request limit', '<p>下一次查看市场需要安全验证。</p><p>The market asks for a captcha next time.</p>');
+  },
+});

@@ -1,0 +1,69 @@
+import type { GoodsProperty, SKUInfo } from '@/core/api/market';
+import type { Visit } from '../core/dispatch';
+import { pictureOf } from '../pictures/address';
+import type { ItemType, Offers } from '../world';
+import type { Name } from '../world/terms';
+
+/** The world's things as the app reads them: money in yuan, names in the language of the request. */
+
+export const isEnglish = (visit: Pick<Visit, 'language'>) => visit.language === '1';
+export const say = (name: Name, visit: Pick<Visit, 'language'>) => name[isEnglish(visit) ? 1 : 0];
+export const yuan = (fen: number) => Math.round(fen) / 100;
+
+const middle = (type: ItemType) => type.wear && (type.wear[0] + type.wear[1]) / 2;
+
+export const iconOf = (type: ItemType) => pictureOf({ kind: type.kind, name: type.look, colour: type.rarity.colour, wear: middle(type) });
+
+export function propertiesOf(type: ItemType, visit: Visit): GoodsProperty[] {
+  const tag = (Category: GoodsProperty['Category'], name: Name, Color = ''): GoodsProperty => ({ Category, Value: say(name, visit), Color });
+  return [
+    tag('Rarity', type.rarity.name, type.rarity.colour),
+    ...(type.exterior ? [tag('Exterior', type.exterior.name, type.exterior.colour)] : []),
+    tag('Quality', type.quality.name, type.quality.colour),
+    tag('Type', type.typeKey === 'CSGO_Type_Other' ? type.subName : type.typeName),
+    ...(type.collection ? [tag('ItemSet', type.collection.name)] : []),
+  ];
+}
+
+/** An item type with what is offered of it. `offers` replaces counts and prices where only some listings count. */
+export function itemTypeRecord(type: ItemType, visit: Visit, offers: { sale?: Offers; presale?: Offers; rent?: Offers } = {}): SKUInfo {
+  const { world, user } = visit;
+  const sale = offers.sale ?? world.offers(type, 'sale');
+  const presale = offers.presale ?? world.offers(type, 'presale');
+  const rent = offers.rent ?? world.offers(type, 'rent');
+  const icon = iconOf(type);
+  const name = say(type.name, visit);
+  return {
+    Id: type.id,
+    GoodsId: type.id,
+    SteamGameId: type.game,
+    GameId: type.game,
+    HashName: type.hashName,
+    GoodsName: name,
+    GoodsImg: icon,
+    TypeKey: type.typeKey,
+    TypeName: say(type.typeName, visit),
+    Property: propertiesOf(type, visit),
+    IsColloection: user?.favourites.types.has(type.id) ?? false,
+    SupportRent: type.rentable,
+    HasPackageGoods: false,
+    SellingTotal: sale.count,
+    RentGoodsTotal: rent.count,
+    QGTotal: 0,
+    BottomPrice: yuan(sale.bottom),
+    TopPrice: yuan(sale.top),
+    PreSaleBottomPrice: yuan(presale.bottom),
+    PreSaleCount: presale.count,
+    RentGoodsBottomPrice: yuan(rent.bottom),
+    RentGoodsBottomDeposits: yuan(rent.deposit),
+    ReferencePrice: yuan(type.price),
+    SteamPrice: yuan(type.price * 1.36),
+    PromptContent: type.holds ? say(['武器箱价格近期波动较大，请留意参考价', 'Case prices are moving fast these days: mind the reference price'], visit) : '',
+    JumpLink: '',
+    StickerInfo:
+      type.typeKey === 'CSGO_Tool_Sticker'
+        ? { Id: type.id, Name: name, GroupName: say(type.pickGroup!.name, visit), Icon: icon, SteamPrice: yuan(type.price) }
+        : null,
+    KeychainInfo: type.charm ? { KeychainId: type.id, WrappedSticker: 0, HighlightReel: '' } : null,
+  };
+}

@@ -1,0 +1,23 @@
+import type { CodeType } from '@/core/api/sharing';
+import { randomFrom } from '../world/random';
+
+/**
+ * A share code is a number of 40 digits in the letters of 26: 1, the kind, how long the thing's number is, that number, and chance.
+ * So every code is another one, and a restarted service still knows what it stands for.
+ */
+const LENGTH = 26;
+const DIGITS = 40;
+
+export function writeCode(kind: CodeType, word: string): string {
+  const head = `1${kind}${String(word.length).padStart(2, '0')}${word}`;
+  return BigInt(head + randomFrom(`${word} ${Date.now()} ${Math.random()}`).digits(DIGITS - head.length)).toString(36).toUpperCase();
+}
+
+export function readCode(code: string): { kind: CodeType; word: string } | undefined {
+  if (code.length !== LENGTH || !/^[0-9A-Z]+$/.test(code)) return undefined;
+  let number = 0n;
+  for (const letter of code) number = number * 36n + BigInt(parseInt(letter, 36));
+  const [, kind, length, rest = ''] = /^1(\d)(\d\d)(\d+)$/.exec(String(number)) ?? [];
+  const word = rest.slice(0, Number(length));
+  return kind && word.length === Number(length) ? { kind: Number(kind) as CodeType, word } : undefined;
+}

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, mainGradient, space } from '@/core/theme/design';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { Touchable } from './Touchable';
+import { AppText } from '@/components/text/AppText';
+
+export interface ButtonProps {
+  title: string;
+  onPress?: () => void;
+  /** The one thing that the screen is about; the others are outlined. */
+  isMain?: boolean;
+  isBusy?: boolean;
+  isDisabled?: boolean;
+  height?: number;
+  /** In place of the main buttons' colours, in the notation of style sheets. */
+  gradientString?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Follows the title in its line. */
+  children?: ReactNode;
+}
+
+const mainFill = linearGradient(mainGradient);
+
+/** A screen's button. While it is busy it can't be pressed. */
+export function Button({ title, onPress, isMain = true, isBusy = false, isDisabled = false, height = 44, gradientString = mainFill, titleStyle, style, children }: ButtonProps) {
+  const colours = useColours();
+  return (
+    <Touchable
+      label={title}
+      onPress={onPress}
+      disabled={isDisabled || isBusy}
+      accessibilityState={{ busy: isBusy, disabled: isDisabled }}
+      style={[
+        { height, alignItems: 'center', justifyContent: 'center', paddingHorizontal: height < 36 ? space.m : space.l, borderRadius: corner.s, overflow: 'hidden', opacity: isDisabled ? 0.5 : 1 },
+        isMain ? gradient(gradientString) : { borderWidth: 1, borderColor: colours.borderColor },
+        style,
+      ]}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
+      ) : (
+        <AppText size={height < 36 ? 13 : height < 44 ? 'text' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1} style={[{ userSelect: 'none' }, titleStyle]}>
+          {title}
+          {children}
+        </AppText>
+      )}
+    </Touchable>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Search from 'lucide-react-native/icons/search';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Touchable } from './Touchable';
+import { AppText } from '@/components/text/AppText';
+
+interface SearchButtonProps {
+  /** The word that the list is searched for. */
+  text?: string;
+  placeholder: string;
+  onPress: () => void;
+  /** With it, the word can be taken away here. */
+  onClear?: () => void;
+  /** What else stands in the bar, at its end. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Looks like a search field, and opens the page to search on. */
+export function SearchButton({ text, placeholder, onPress, onClear, children, style }: SearchButtonProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={[{ flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', borderRadius: 18, backgroundColor: colours.searchBarBgColor }, style]}>
+      <Touchable label={text || placeholder} onPress={onPress} style={{ flex: 1, height: 36, paddingLeft: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <Search size={16} color={colours.LightGrayTitleColor} />
+        <AppText size={13} tone={text ? 'main' : 'light'} numberOfLines={1} style={{ flex: 1 }}>
+          {text || placeholder}
+        </AppText>
+      </Touchable>
+      {!!text && onClear && (
+        <Touchable kind="plain" label={t('clear_input')} onPress={onClear} style={{ width: 40, height: 36, alignItems: 'center', justifyContent: 'center' }}>
+          <CircleX size={16} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      )}
+      {children}
+    </View>
+  );
+}

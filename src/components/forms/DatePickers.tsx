@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { getCurDate, type Moment } from '@/core/helpers/time';
+import { Button } from '@/components/buttons/Button';
+import { choicesOf, nearestDay } from './days';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { Wheel } from './Wheel';
+
+interface PickerProps {
+  visible: boolean;
+  /** Where the wheels stand at first; today when there is none. */
+  dateTime?: Moment;
+  title?: string;
+  clickBack: () => void;
+}
+
+interface DatePickerProps extends PickerProps {
+  minLimiteTime?: Moment;
+  maxLimiteTime?: Moment;
+  /** Gets the day on the wheels, "2026-07-31". */
+  clickSure: (day: string) => void;
+}
+
+interface MonthPickerProps extends PickerProps {
+  /** Gets the month on the wheels, "2026-07". */
+  clickSure: (month: string) => void;
+}
+
+const FIRST = '1950-01-01';
+const LAST = '2099-12-31';
+
+/** The same day in another year or month, or another day of the month. */
+const replacePart = (day: string, part: number, value: string): string =>
+  day
+    .split('-')
+    .map((each, index) => (index === part ? value : each))
+    .join('-');
+
+/** Lets the user choose a day. Its owner hides it. */
+export function TimePickerStaticsDialog({ visible, ...others }: DatePickerProps) {
+  return visible && <DateSheet {...others} hasDays />;
+}
+
+/** Lets the user choose a month. Its owner hides it. */
+export function TimePickerDialogNew({ visible, clickSure, ...others }: MonthPickerProps) {
+  return visible && <DateSheet {...others} clickSure={(day) => clickSure(day.slice(0, 7))} />;
+}
+
+function DateSheet({ dateTime, minLimiteTime, maxLimiteTime, title, hasDays, clickSure, clickBack }: Omit<DatePickerProps, 'visible'> & { hasDays?: boolean }) {
+  const t = useTexts();
+  const first = getCurDate(minLimiteTime || null) || FIRST;
+  const last = getCurDate(maxLimiteTime || null) || LAST;
+  const [chosen, setChosen] = useState(() => nearestDay(getCurDate(dateTime || Date.now()), first, last));
+  const choices = choicesOf(chosen, first, last);
+  const parts = chosen.split('-');
+  const labels = [t('picker_year'), t('picker_month'), t('picker_day')];
+  const shownTitle = title || t('wallet_select_date');
+  return (
+    <Sheet label={shownTitle} onClose={clickBack}>
+      <SheetHeader title={shownTitle} onClose={clickBack} />
+      <View style={{ flexDirection: 'row', paddingHorizontal: space.l }}>
+        {choices.slice(0, hasDays ? 3 : 2).map((values, part) => (
+          <Wheel
+            key={part}
+            label={labels[part]!}
+            values={values}
+            index={values.indexOf(parts[part]!)}
+            onChange={(index) => setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))}
+          />
+        ))}
+      </View>
+      <Button title={t('sure')} height={48} onPress={() => clickSure(chosen)} style={{ margin: 15 }} />
+    </Sheet>
+  );
+}

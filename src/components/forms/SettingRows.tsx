@@ -1,0 +1,110 @@
+import { Children, type ReactNode } from 'react';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { CommonEB4B4B, useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { Toggle } from './Toggle';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+/** A page of settings: blocks of rows under each other. `bottom` is left free for what lies over its end. */
+export function SettingsPage({ bottom = 0, children }: { bottom?: number; children: ReactNode }) {
+  const { insets } = useScreen();
+  return <ScrollView contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl + bottom, gap: space.l }}>{children}</ScrollView>;
+}
+
+/** Rows that belong together, on one card, with an optional heading above and a remark below. */
+export function RowGroup({ title, tip, children }: { title?: string; tip?: string; children: ReactNode }) {
+  const colours = useColours();
+  return (
+    <View style={{ gap: space.s }}>
+      {title && (
+        <AppText size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
+          {title}
+        </AppText>
+      )}
+      <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+        {Children.toArray(children).map((row, index) => (
+          <View key={index}>
+            {index > 0 && <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />}
+            {row}
+          </View>
+        ))}
+      </View>
+      {tip && (
+        <AppText size="small" tone="light" style={{ paddingHorizontal: space.l, lineHeight: 18 }}>
+          {tip}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+export interface RowProps {
+  title: string;
+  /** What is chosen now. */
+  value?: string;
+  icon?: ReactNode;
+  /** Something new waits behind it. */
+  showBadge?: boolean;
+  height?: number;
+  /** For rows of which one is chosen. */
+  isChosen?: boolean;
+  /** What stands at the right end instead of the arrow. */
+  end?: ReactNode;
+  onPress?: () => void;
+}
+
+/** One row: its name, what is chosen, and an arrow to where it is changed. */
+export function LeftTextRightTextAndImgView({ title, value, icon, showBadge, height = 52, isChosen, end, onPress }: RowProps) {
+  const colours = useColours();
+  return (
+    <Touchable
+      label={value ? `${title}, ${value}` : title}
+      onPress={onPress}
+      hitSlop={0}
+      {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
+      style={{ minHeight: height, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+    >
+      {icon}
+      <AppText size={15} style={{ flexGrow: 1, flexShrink: 1 }}>
+        {title}
+      </AppText>
+      {!!value && (
+        <AppText tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
+          {value}
+        </AppText>
+      )}
+      {showBadge && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: CommonEB4B4B }} />}
+      {end === undefined ? <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs, marginLeft: -space.s }} /> : end}
+    </Touchable>
+  );
+}
+
+/** A row that does something at once. */
+export function ActionRow({ title, colour, isBusy = false, onPress }: { title: string; colour?: string; isBusy?: boolean; onPress: () => void }) {
+  const colours = useColours();
+  return (
+    <Touchable label={title} disabled={isBusy} aria-busy={isBusy} onPress={onPress} hitSlop={0} style={{ height: 52, alignItems: 'center', justifyContent: 'center' }}>
+      {isBusy ? (
+        <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />
+      ) : (
+        <AppText size="large" colour={colour}>
+          {title}
+        </AppText>
+      )}
+    </Touchable>
+  );
+}
+
+/** A row with a switch. */
+export function SwitchRow({ title, isOn, onChange, disabled }: { title: string; isOn: boolean; onChange: (isOn: boolean) => void; disabled?: boolean }) {
+  return (
+    <View style={{ minHeight: 52, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <AppText size={15} style={{ flex: 1 }}>
+        {title}
+      </AppText>
+      <Toggle label={title} isOn={isOn} onChange={onChange} disabled={disabled} />
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import { useLayoutEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
+import { nativeDriver } from '@/core/theme/design';
+
+export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
+  /** What it switches, for screen readers. */
+  label: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+const travel = 18;
+
+/** An on-off switch. It shows what it is told, and asks its owner to change it. */
+export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
+  const colours = useColours();
+  const [place] = useState(() => new Animated.Value(isOn ? travel : 0));
+  useLayoutEffect(() => {
+    Animated.timing(place, { toValue: isOn ? travel : 0, duration: 160, ...nativeDriver }).start();
+  }, [place, isOn]);
+  return (
+    <Touchable
+      kind="plain"
+      role="switch"
+      accessibilityRole="switch"
+      aria-checked={isOn}
+      label={label}
+      disabled={disabled}
+      pressedOpacity={0.9}
+      hitSlop={10}
+      onPress={() => onChange(!isOn)}
+      style={{ width: 46, height: 28, padding: 2, borderRadius: 14, opacity: disabled ? 0.5 : 1, backgroundColor: isOn ? colours.ThemeColor : colours.PlateGrayColor }}
+    >
+      <Animated.View style={{ width: 24, height: 24, borderRadius: 12, backgroundColor: CommonWhite, boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)', transform: [{ translateX: place }] }} />
+    </Touchable>
+  );
+}

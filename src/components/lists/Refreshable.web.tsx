@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, View, type NativeScrollEvent } from 'react-native';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { useColours } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
+import { hasMouse as askForMouse } from '@/platform/page';
+import { Touchable } from '@/components/buttons/Touchable';
+import type { RefreshableProps } from './Refreshable';
+
+const ENOUGH = 64;
+
+/** A browser can't pull: touch is followed here, and a mouse gets a button. */
+export function Refreshable({ isRefreshing, onRefresh, style, children }: RefreshableProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const box = useRef<View>(null);
+  const top = useRef(0);
+  const [pulled, setPulled] = useState(0);
+  const [hasMouse] = useState(askForMouse);
+  const refresh = useEffectEvent(() => void onRefresh());
+
+  useEffect(() => {
+    const element = box.current as unknown as HTMLElement;
+    let start: number | undefined;
+    let distance = 0;
+    const begin = (event: TouchEvent) => {
+      start = top.current <= 0 && event.touches.length === 1 ? event.touches[0]!.clientY : undefined;
+      distance = 0;
+    };
+    const move = (event: TouchEvent) => {
+      if (start === undefined) return;
+      distance = Math.max(0, (event.touches[0]!.clientY - start) / 2.2);
+      if (top.current > 0) distance = 0;
+      setPulled(Math.min(distance, ENOUGH + 16));
+    };
+    const end = () => {
+      if (distance >= ENOUGH) refresh();
+      start = undefined;
+      distance = 0;
+      setPulled(0);
+    };
+    element.addEventListener('touchstart', begin, { passive: true });
+    element.addEventListener('touchmove', move, { passive: true });
+    element.addEventListener('touchend', end);
+    element.addEventListener('touchcancel', end);
+    return () => {
+      element.removeEventListener('touchstart', begin);
+      element.removeEventListener('touchmove', move);
+      element.removeEventListener('touchend', end);
+      element.removeEventListener('touchcancel', end);
+    };
+  }, []);
+
+  const [refreshing] = useState(() => ({ onScroll: (event: NativeScrollEvent) => void (top.current = event.contentOffset.y) }));
+  const height = isRefreshing ? 48 : pulled;
+  return (
+    <View ref={box} style={[style, { overscrollBehaviorY: 'contain' } as object]}>
+      {height > 0 && (
+        <View style={{ height, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' }}>
+          {isRefreshing ? (
+            <ActivityIndicator size="small" color={colours.ThemeColor} />
+          ) : (
+            <RefreshCw size={20} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: `${pulled * 4}deg` }], opacity: pulled / ENOUGH }} />
+          )}
+        </View>
+      )}
+      {children(refreshing)}
+      {hasMouse && (
+        <Touchable
+          label={t('refresh')}
+          onPress={() => void onRefresh()}
+          disabled={isRefreshing}
+          style={{
+            position: 'absolute',
+            right: 12,
+            bottom: 12,
+            width: 36,
+            height: 36,
+            borderRadius: 18,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: colours.ItemBackGroundColor,
+            boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
+          }}
+        >
+          <RefreshCw size={16} color={colours.SubTitleColor} />
+        </Touchable>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,99 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import X from 'lucide-react-native/icons/x';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from './Layer';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+export interface CommonAlertProps {
+  visible: boolean;
+  title?: string;
+  /** Space above the title. */
+  top?: number;
+  message?: string;
+  messageFontSize?: number;
+  textAlign?: TextStyle['textAlign'];
+  messageTop?: number;
+  /** A small second message in the colour of prices. */
+  sunMessage?: string;
+  /** Text of the server with its markup. */
+  htmlString?: string;
+  onTapLink?: (address: string) => void;
+  custom?: ReactNode;
+  /** The label of the second button; none without it. */
+  cancel?: string;
+  sure?: string;
+  sureClick?: () => void;
+  cancelClick?: () => void;
+  /** Closed without a button: a tap outside, the back key or the cross. */
+  closeClick?: () => void;
+  sureDisabled?: boolean;
+  cancelBtnStyle?: StyleProp<ViewStyle>;
+  cancelTitleStyle?: StyleProp<TextStyle>;
+  sureBtnStyle?: StyleProp<ViewStyle>;
+  showClose?: boolean;
+  /** A tap outside hides it at once, without waiting for the opener. */
+  closable?: boolean;
+  bottomCustom?: ReactNode;
+}
+
+/** The app's one question or notice in the middle of the screen. It reports taps; whoever opened it decides and hides it. */
+export function CommonAlert(props: CommonAlertProps) {
+  const { visible, title, top = 24, message, messageFontSize = 15, textAlign = 'center', messageTop, sunMessage, htmlString, onTapLink, custom, cancel, sure, bottomCustom } = props;
+  const colours = useColours();
+  const t = useTexts();
+  const width = Math.min(useScreen().width - 80, 360);
+  const [followed, setFollowed] = useState(visible);
+  const [isShown, setShown] = useState(visible);
+  if (followed !== visible) {
+    setFollowed(visible);
+    setShown(visible);
+  }
+  if (!isShown) return null;
+  const hide = () => {
+    setShown(false);
+    props.closeClick?.();
+  };
+  return (
+    <Dialog label={title ?? message} onClose={props.closable ? hide : props.closeClick} style={{ width }}>
+      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
+        {!!title && (
+          <AppText size={message ? 'title' : 'large'} bold align="center" accessibilityRole="header" style={{ marginTop: top, marginHorizontal: space.xl, lineHeight: 22 }}>
+            {title}
+          </AppText>
+        )}
+        {!!message && (
+          <AppText size={messageFontSize} align={textAlign} style={{ marginTop: messageTop || (title ? 15 : 41), marginHorizontal: space.xl, lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)) }}>
+            {message}
+          </AppText>
+        )}
+        {!!sunMessage && (
+          <AppText size="small" tone="price" align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
+            {sunMessage}
+          </AppText>
+        )}
+        {!!htmlString && (
+          <View style={{ marginTop: 28, marginHorizontal: space.xl }}>
+            <ServerHtml html={htmlString} width={width - 2 * space.xl} onLink={onTapLink} />
+          </View>
+        )}
+        {custom}
+      </ScrollView>
+      <View style={{ flexDirection: 'row', gap: 10, marginTop: 20, marginBottom: space.xl, paddingHorizontal: cancel ? space.xl : 55 }}>
+        {!!cancel && <Button title={cancel} isMain={false} height={40} onPress={props.cancelClick} style={[{ flex: 1 }, props.cancelBtnStyle]} titleStyle={props.cancelTitleStyle} />}
+        <Button title={sure ?? t('sure')} height={40} isDisabled={props.sureDisabled} onPress={props.sureClick} style={[{ flex: 1 }, props.sureBtnStyle]} />
+      </View>
+      {bottomCustom}
+      {props.showClose && (
+        <Touchable label={t('close')} onPress={hide} hitSlop={10} style={{ position: 'absolute', top: 10, right: 10, width: 24, height: 24, alignItems: 'center', justifyContent: 'center' }}>
+          <X size={18} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      )}
+    </Dialog>
+  );
+}

@@ -1,0 +1,40 @@
+import { ScrollView } from 'react-native';
+import { useColours } from '@/core/theme/colours';
+import { corner, floating, space } from '@/core/theme/design';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+interface MenuListProps {
+  titles: readonly string[];
+  /** -1: none. */
+  selectedIndex?: number;
+  onChoose: (index: number, title: string) => void;
+  maxHeight: number;
+}
+
+/** The card with the lines of a menu. */
+export function MenuList({ titles, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
+  const colours = useColours();
+  return (
+    <ScrollView bounces={false} style={[floating, { maxHeight, flexGrow: 0, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]} contentContainerStyle={{ paddingVertical: space.xs }}>
+      {titles.map((title, index) => {
+        const isChosen = index === selectedIndex;
+        return (
+          <Touchable
+            key={index}
+            kind="plain"
+            role="menuitem"
+            accessibilityState={{ selected: isChosen }}
+            hitSlop={0}
+            onPress={() => onChoose(index, title)}
+            style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
+          >
+            <AppText numberOfLines={1} bold={isChosen} tone={isChosen ? 'theme' : 'main'}>
+              {title.replaceAll('-', ' - ')}
+            </AppText>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,48 @@
+import X from 'lucide-react-native/icons/x';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { WebFrame } from '@/platform/webview';
+import { useIsDark } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { readMessage } from '@/core/navigation/outsidePages';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { ModalContainer } from './Layer';
+import { Touchable } from '@/components/buttons/Touchable';
+
+interface PageDialogProps {
+  address: string;
+  title: string;
+  /** A record that the page has sent. What isn't JSON is passed over. */
+  onMessage: (said: Record<string, unknown>) => void;
+  onClose: () => void;
+}
+
+/** A page of an outside company over the whole screen. It can always be closed. */
+export function PageDialog({ address, title, onMessage, onClose }: PageDialogProps) {
+  const t = useTexts();
+  const { insets } = useScreen();
+  const look = `language=${useLanguage() === 'zh' ? 2 : 1}&theme=${useIsDark() ? 'dark' : 'light'}`;
+  const [isLoading, setLoading] = useState(true);
+  return (
+    <ModalContainer onClose={onClose} label={title} contentStyle={{ flex: 1 }}>
+      {isLoading && (
+        <View style={[StyleSheet.absoluteFill, { justifyContent: 'center' }]}>
+          <ActivityIndicator color="#FFFFFF" />
+        </View>
+      )}
+      <WebFrame
+        address={`${address}${address.includes('?') ? '&' : '?'}${look}`}
+        title={title}
+        onLoadEnd={() => setLoading(false)}
+        onFailure={onClose}
+        onMessage={(text) => {
+          const said = readMessage(text);
+          if (said) onMessage(said);
+        }}
+      />
+      <Touchable onPress={onClose} label={t('close')} style={{ position: 'absolute', top: insets.top + 12, right: 12, padding: 8, borderRadius: 20, backgroundColor: 'rgba(0, 0, 0, 0.5)' }}>
+        <X size={20} color="#FFFFFF" />
+      </Touchable>
+    </ModalContainer>
+  );
+}

@@ -1,0 +1,47 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { stored } from '@/core/store';
+import { LayerHost } from './Layer';
+import { ReportRecipeDetailAlert } from './ReportDialogs';
+
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
+const closeClick = jest.fn();
+const sendReport = jest.fn<Promise<boolean>, [number, string]>(async () => true);
+const open = () =>
+  render(
+    <>
+      <ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />
+      <LayerHost />
+    </>,
+  );
+const tap = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  stored.set('LanguageAutoKey', false);
+});
+
+test('a reason is confirmed twice and sent once, and the dialog stays until that has worked', async () => {
+  sendReport.mockResolvedValueOnce(false);
+  open();
+  expect(await screen.findByLabelText('确定')).toBeDisabled();
+  fireEvent.press(screen.getByText('网络暴力'));
+  await tap('确定');
+  await screen.findByText('确定提交举报吗？');
+  await tap('确定');
+  await waitFor(() => expect(screen.getByLabelText('确定')).toBeEnabled());
+  expect(closeClick).not.toHaveBeenCalled();
+  await tap('确定');
+  await waitFor(() => expect(closeClick).toHaveBeenCalledTimes(1));
+  expect(sendReport.mock.calls).toEqual([[2, ''], [2, '']]);
+});
+
+test('another reason is asked for in words', async () => {
+  open();
+  fireEvent.press(await screen.findByText('其他'));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), '材料与描述不符');
+  await tap('确定');
+  await screen.findByText('确定提交举报吗？');
+  await tap('确定');
+  await waitFor(() => expect(sendReport).toHaveBeenCalledWith(6, '材料与描述不符'));
+});

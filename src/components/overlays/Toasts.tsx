@@ -1,0 +1,44 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { CommonWhite, useIsDark } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { useToasts } from '@/core/ToastUtil';
+import { AppText } from '@/components/text/AppText';
+
+/** Draws what `ToastUtil` shows, over every screen. Taps pass through unless a toast holds them back. */
+export function Toasts() {
+  const toasts = useToasts();
+  const { height } = useScreen();
+  // On a dark screen a dark box wouldn't be seen.
+  const box = useIsDark() && styles.lighter;
+  if (!toasts.length) return null;
+  const loading = toasts.filter((toast) => toast.kind === 'loading');
+  const texts = toasts.filter((toast) => toast.kind === 'text');
+  return (
+    <View style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: toasts.some((toast) => toast.mask) ? 'auto' : 'none' }]}>
+      {loading.map((toast) => (
+        <View key={toast.id} style={styles.middle}>
+          <View style={[styles.loading, box]} accessibilityRole="progressbar">
+            <ActivityIndicator color={CommonWhite} />
+            {!!toast.content && <AppText colour={CommonWhite}>{toast.content}</AppText>}
+          </View>
+        </View>
+      ))}
+      <View style={{ position: 'absolute', left: space.xl, right: space.xl, bottom: 50 + 0.15 * height, gap: space.s, alignItems: 'center' }}>
+        {texts.map((toast) => (
+          <View key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
+            <AppText colour={CommonWhite} align="center">
+              {toast.content}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  loading: { minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: 'rgba(21, 22, 24, 0.82)', alignItems: 'center', justifyContent: 'center' },
+  lighter: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
+  text: { paddingHorizontal: space.l, paddingVertical: 10, borderRadius: corner.m, backgroundColor: 'rgba(21, 22, 24, 0.88)', maxWidth: '100%' },
+});

@@ -1,0 +1,127 @@
+import { ActivityIndicator, View } from 'react-native';
+import Inbox from 'lucide-react-native/icons/inbox';
+import Link from 'lucide-react-native/icons/link';
+import LogIn from 'lucide-react-native/icons/log-in';
+import WifiOff from 'lucide-react-native/icons/wifi-off';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { Failure } from '@/core/net/callApi';
+import { Router } from '@/core/navigation/router';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+interface PlaceholderProps {
+  icon: typeof Inbox;
+  title: string;
+  button?: string;
+  onPress?: () => void;
+  topMargin?: number;
+}
+
+/** What stands in the place of content: a picture, a sentence, and what can be done about it. */
+export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
+  const colours = useColours();
+  return (
+    <View style={{ flexGrow: 1, minHeight: 240, padding: space.xl, gap: space.m, alignItems: 'center', marginTop: topMargin }}>
+      {/* Two fifths of the free height lie above it: there the eye looks for it. */}
+      {!topMargin && <View style={{ flexGrow: 2 }} />}
+      <View style={{ width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+        <Icon size={32} strokeWidth={1.5} color={colours.LightGrayTitleColor} />
+      </View>
+      <AppText tone="light" align="center">
+        {title}
+      </AppText>
+      {button && <Button title={button} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
+      <View style={{ flexGrow: 3 }} />
+    </View>
+  );
+}
+
+export function CommonLoadingEmptyView({ title, topMargin }: { title?: string; topMargin?: number }) {
+  const t = useTexts();
+  return <Placeholder icon={Inbox} title={title ?? t('sy_no_content')} topMargin={topMargin} />;
+}
+
+export function CommonLoginEmptyView({ title, topMargin, clickLogin }: { title?: string; topMargin?: number; clickLogin: () => void }) {
+  const t = useTexts();
+  return <Placeholder icon={LogIn} title={title ?? t('login_taste_more_with_login')} button={t('login')} onPress={clickLogin} topMargin={topMargin} />;
+}
+
+/** A question that got no answer: why, and "try again". */
+export function FailedView({ failure, onRetry, topMargin }: { failure: Failure; onRetry: () => void; topMargin?: number }) {
+  const t = useTexts();
+  return <Placeholder icon={WifiOff} title={failure.message || t('load_failed')} button={t('try_again')} onPress={onRetry} topMargin={topMargin} />;
+}
+
+const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
+
+/** Stands in place of what needs a Steam account, and leads to where one is added. */
+export function BindSteamBindSteamView({ type }: { /** What the account is needed for; the inventory when left out. */ type?: keyof typeof uses }) {
+  const t = useTexts();
+  return (
+    <Placeholder
+      icon={Link}
+      title={`${t(type ? uses[type] : 'get_steam_stock')}${t('need_bind_account')}`}
+      button={t('mine_go_to_bind')}
+      onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
+    />
+  );
+}
+
+export function LoadingView() {
+  const colours = useColours();
+  return (
+    <View style={{ flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' }}>
+      <ActivityIndicator color={colours.LightGrayTitleColor} />
+    </View>
+  );
+}
+
+export type FooterState = 'hidden' | 'loading' | 'end' | 'login' | 'failed';
+
+interface FooterProps {
+  state: FooterState;
+  /** What the end of the list says. */
+  tip?: string;
+  height?: number;
+  clickLogin?: () => void;
+  onRetry?: () => void;
+}
+
+/** The last row of a list: more is coming, that was all, log in for more, or try again. */
+export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRetry }: FooterProps) {
+  const colours = useColours();
+  const t = useTexts();
+  if (state === 'hidden') return null;
+  return (
+    <View style={{ height, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+      {state === 'loading' && <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />}
+      {state === 'end' && (
+        <AppText size="small" tone="light">
+          {tip ?? t('no_more_data')}
+        </AppText>
+      )}
+      {state === 'login' && (
+        <>
+          <Touchable onPress={clickLogin}>
+            <AppText size={13} tone="theme">
+              {t('login')}
+            </AppText>
+          </Touchable>
+          <AppText size={13} tone="sub">
+            {t('login_taste_more')}
+          </AppText>
+        </>
+      )}
+      {state === 'failed' && (
+        <Touchable onPress={onRetry}>
+          <AppText size={13} tone="theme">
+            {t('load_failed')} · {t('try_again')}
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+}

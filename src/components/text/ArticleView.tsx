@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebFrame } from '@/platform/webview';
+import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
+import { articlePage, type Article } from '@/core/helpers/article';
+import { useColours } from '@/core/theme/colours';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+
+/** A text of the platform over the whole screen: a notice, a help article, an agreement. Nothing in it runs. */
+export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
+  const colours = useColours();
+  const [isLoaded, setLoaded] = useState(false);
+  const article = answer.data;
+  return (
+    <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
+      {article && <WebFrame title={article.Title ?? ''} html={articlePage(article, colours)} onLoadEnd={() => setLoaded(true)} style={{ opacity: isLoaded ? 1 : 0 }} />}
+      {!isLoaded && <View style={StyleSheet.absoluteFill}>{answer.failure ? <FailedView failure={answer.failure} onRetry={() => void retryFailedQueries()} /> : <LoadingView />}</View>}
+    </View>
+  );
+}

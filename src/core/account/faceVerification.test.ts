@@ -1,0 +1,15 @@
+import { hasPassed, reasonOf } from './faceVerification';
+
+test.each([
+  ['{"code":"1000"}', true],
+  [{ code: 1000 }, true],
+  [{ code: '1003' }, false],
+  ['not JSON', false],
+  [undefined, false],
+])('the outcome %j counts as passed: %s', (outcome, passes) => expect(hasPassed(outcome)).toBe(passes));
+
+test.each([
+  ['a plain text', new Error('no camera'), 'no camera'],
+  ['JSON, as Android has it', { message: '{"retMessageSub":"no camera"}' }, 'no camera'],
+  ['nothing', undefined, ''],
+])('why a check failed: %s', (_name, error, reason) => expect(reasonOf(error)).toBe(reason));

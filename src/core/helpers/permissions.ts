@@ -1,0 +1,21 @@
+import { askForAlbum, openSettings, saveToAlbum } from '@/platform/album';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+
+export { mayUseCamera as checkCameraScan } from '@/platform/camera';
+export { mayLocate as checkLocation } from '@/platform/location';
+
+/** Puts a picture, given as a data address, into the phone's album, and says how it went. */
+export async function downloadImage(picture: string): Promise<void> {
+  const [, data] = picture.split('base64,');
+  if (!data) return;
+  const isSaved = await saveToAlbum(data).then(() => true, () => false);
+  ToastUtil.showBottomToast(t(isSaved ? 'mine_save_success' : 'mine_save_fail'));
+}
+
+/** As `downloadImage`, after the permission that the phone may want for it. Refused, it leads to the settings. */
+export async function savePicture(picture: string): Promise<void> {
+  if (await askForAlbum()) return downloadImage(picture);
+  ToastUtil.showText(t('allow_storage_first'));
+  setTimeout(openSettings, 1000);
+}

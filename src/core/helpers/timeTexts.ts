@@ -1,0 +1,120 @@
+import { stored } from '@/core/store';
+import { t as inUse } from '@/core/i18n/texts';
+import { clockOf, day, dayNumber, formatDate, formatTime, getDiffTime, getTotalTime, two, unitsOf, type Moment } from './time';
+
+/*
+ * Times in words, and times by the server's clock. A drawing hands over its own `t` and the moment that it draws,
+ * since what it once computed is kept.
+ */
+
+/** The server's clock at a moment of the phone's. */
+const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
+
+/** Now in whole epoch seconds. A phone with a wrong clock gets the right time, and so the right Steam Guard codes. */
+export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);
+export const getCurrentDate = getCurrentSecond;
+export const getTimeisOverCurrent = (time: Moment, now = Date.now()): boolean => getTotalTime(time) > serverClock(now);
+export const getDataToCurrent = (time: Moment, now = Date.now()): number => getDiffTime(getTotalTime(time), serverClock(now));
+
+const units = [
+  [day, 'spb_day'],
+  [3_600_000, 'spb_hours_unit'],
+  [60_000, 'spb_minute'],
+  [1000, 'spb_second'],
+] as const;
+
+/** Milliseconds in the largest whole unit. */
+function inOneUnit(left: number, t: typeof inUse): string {
+  const [size, unit] = units.find(([smallest]) => left >= smallest) ?? units[3];
+  return left > 0 ? `${Math.floor(left / size)}${t(unit)}` : '';
+}
+
+/** What is left until a server's time, by the server's clock: "2天". Nothing once it has come. */
+export const getTimeDifference = (time: Moment, t = inUse, now = Date.now()): string => inOneUnit(getTotalTime(time) - serverClock(now), t);
+
+/** What is left by the phone's clock, from one day on with the hours: "2天5时". */
+export function getTimeDifferenceHours(time: Moment, t = inUse, now = Date.now()): string {
+  const left = getTotalTime(time) - now;
+  const hours = left >= day ? `${Math.floor((left % day) / 3_600_000)}${t('spb_hours_unit')}` : '';
+  return inOneUnit(left, t) + hours;
+}
+
+/** A cool-down comes as its end or, already, as the text of what is left of it. */
+export const timeRemain = (coolDown: string | null | undefined, t = inUse, now = Date.now()): string =>
+  /^\d{4}[-/]/.test(coolDown ?? '') ? getTimeDifference(coolDown, t, now) : (coolDown ?? '');
+
+/** The days left, as a badge: a day that has begun counts. */
+export const remainingSecondsToDays = (seconds: number, t = inUse): string => `${Math.max(0, Math.ceil(seconds / 86400))}${t('spb_day')}`;
+export const secondsToDays = (moment: number, t = inUse, now = Date.now()): string => remainingSecondsToDays(moment - getCurrentSecond(now), t);
+
+export function getSbpSendGiftTime(minutes: number, t = inUse): string {
+  if (!(minutes > 0)) return '';
+  if (minutes < 60) return `${minutes}${t('sy_minute')}`;
+  const rest = minutes % 60;
+  return `${Math.floor(minutes / 60)}${t('spb_hours_unit')}${rest ? `${rest}${t('spb_minute')}` : ''}`;
+}
+
+/** "01时01分01秒", without whole days; "over" at the end. */
+export function spbFormatTime(duration: number | string, t = inUse): string {
+  if (!(Number(duration) > 0.001)) return t('spb_over');
+  const { hours, minutes, seconds } = unitsOf(duration);
+  return `${two(hours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
+}
+
+export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string => spbFormatTime(target - now / 1000, t);
+
+/** "1天 01:01:01"; nothing in the last second. */
+export function spbFormatPreGoodsTime(duration: number, t = inUse): string {
+  if (!(duration > 1)) return '';
+  const { days } = unitsOf(duration);
+  return `${days ? `${days}${t('spb_day')} ` : ''}${clockOf(duration)}`;
+}
+
+/** "59:59" below one hour, "1天 01:01:01" from one day on. */
+export function formatTimeWithDay(duration: number | string, t = inUse): string {
+  const { days } = unitsOf(duration);
+  return days ? `${t('sale_days', { count: days })} ${clockOf(duration)}` : formatTime(duration);
+}
+
+/** "1天01时01分01秒". */
+export function getTimeStr(duration: number | string, t = inUse): string {
+  const { days, hours, minutes, seconds } = unitsOf(duration);
+  const inDay = `${two(hours)}${t('order_data_hour')}${two(minutes)}${t('order_data_minu')}${two(seconds)}${t('order_data_second')}`;
+  return `${days ? `${days}${t('order_data_day2')}` : ''}${inDay}`;
+}
+
+/** What is left, in milliseconds, in at most two units: "1时2分", "2分5秒". */
+export function timRemain(duration: number, t = inUse): { dateString: string } {
+  const { allHours, minutes, seconds } = unitsOf(duration / 1000);
+  const inHour = minutes ? `${minutes}${t('order_data_minu')}` : '';
+  if (allHours) return { dateString: `${allHours}${t('order_data_hour')}${inHour}` };
+  return { dateString: `${inHour}${seconds}${t('order_data_second')}` };
+}
+
+/** The time of a moment of today, "yesterday", or the date. */
+export function checkTime(moment: Moment, t = inUse, now = Date.now()): string {
+  const daysAgo = dayNumber(now) - dayNumber(moment);
+  if (daysAgo === 1) return t('yesterday');
+  return formatDate(moment, daysAgo === 0 ? 'hh:mm' : 'yyyy-MM-dd');
+}
+
+/** How long ago, up to an age and in a unit. Years have 360 days here. */
+const ages = [
+  [60_000, 1, 'just_now'],
+  [3_600_000, 60_000, 'minutes_ago'],
+  [day, 3_600_000, 'hours_ago'],
+  [30 * day, day, 'days_ago'],
+  [90 * day, 1, 'one_month_ago'],
+  [180 * day, 1, 'three_months_ago'],
+  [360 * day, 1, 'half_a_year_ago'],
+  [Infinity, 360 * day, 'years_ago'],
+] as const;
+
+export function MessageInfoTime(moment: Moment, t = inUse, now = Date.now()): string {
+  const age = now - getTotalTime(moment);
+  const row = ages.find(([limit]) => age < limit);
+  return row ? t(row[2], { count: Math.floor(age / row[1]) }) : '';
+}
+
+/** A month as it is shown. */
+export const getCurDateWithOutDayStr = (date: Moment, t = inUse): string => formatDate(date, t('month_format'));

@@ -1,0 +1,31 @@
+import { checkDecimalInput, checkInputMaxPrice } from './typing';
+
+test.each<[string, number | undefined, string]>([
+  ['¥1,2a3.456', 2, '123.45'],
+  ['..5', 2, '0.5'],
+  ['12.', 2, '12.'],
+  ['1.2.3', 2, '1.23'],
+  ['12.9', 0, '12'],
+  ['12.', 0, '12'],
+  ['0.123456', 4, '0.1234'],
+  ['000.5', 2, '0.5'],
+  ['007', 0, '07'],
+  ['0.12345', 3, '0.12345'],
+  ['-3.14159', undefined, '3.14159'],
+  ['', 2, ''],
+])('"%s" in a field with %s decimals becomes "%s"', (typed, places, kept) => expect(checkDecimalInput(typed, places)).toBe(kept));
+
+test.each([
+  ['12.345', '12.34'],
+  ['1.2.3', '1.23'],
+  ['.', '0.'],
+  ['.5', '.5'],
+  ['12.', '12.'],
+  ['0012', '12'],
+  ['000', '0'],
+  ['0.50', '0.50'],
+  ['9999999', '9999999'],
+  ['9999999.5', '9999999'],
+  ['12345678.', '9999999'],
+  ['', ''],
+])('"%s" in a price field becomes "%s"', (typed, kept) => expect(checkInputMaxPrice(typed)).toBe(kept));

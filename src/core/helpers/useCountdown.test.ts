@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { stored } from '@/core/store';
+import { useCountdown, type Target } from './useCountdown';
+
+beforeEach(() => jest.useFakeTimers({ now: 1_000_000_000_000 }));
+afterEach(() => jest.useRealTimers());
+
+const count = (target: Target, onEnd = jest.fn()) => ({ onEnd, ...renderHook((props: { target: Target }) => useCountdown(props.target, onEnd), { initialProps: { target } }) });
+
+test('counts against the clock and ends once', () => {
+  const { result, onEnd } = count({ inSeconds: 3 });
+  expect(result.current).toBe(3);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(result.current).toBe(2);
+  // The phone slept: the next tick is right again.
+  jest.setSystemTime(1_000_000_060_000);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(result.current).toBe(0);
+  act(() => jest.advanceTimersByTime(5000));
+  expect(onEnd).toHaveBeenCalledTimes(1);
+});
+
+test('a server time is read on the server’s clock', () => {
+  stored.set('DiffTIME', 30);
+  const { result } = count({ atServerTime: 1_000_000_100_000 });
+  expect(result.current).toBe(70);
+});
+
+test('the same number of seconds, said anew, starts anew', () => {
+  const { result, rerender } = count({ inSeconds: 60, since: Date.now() });
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(result.current).toBe(50);
+  act(() => rerender({ target: { inSeconds: 60, since: Date.now() } }));
+  expect(result.current).toBe(60);
+});

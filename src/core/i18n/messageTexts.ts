@@ -1,0 +1,11 @@
+import type { Texts } from './texts';
+
+export const messageTexts = {
+  net_failed: ['网络请求有误，请稍后重试', 'Something went wrong with the network. Please try again later.'],
+  net_late: ['网络请求超时', 'The request timed out'],
+  net_unreadable: ['网络请求解析有错误', 'The answer could not be read'],
+  net_lost: ['网络连接不可用，请检查网络', 'No connection. Please check your network.'],
+  try_again: ['重试', 'Try again'],
+  refused: ['操作失败，请稍后重试', 'That didn’t work. Please try again later.'],
+  load_failed: ['加载失败', 'Could not load'],
+} satisfies Texts;

@@ -1,0 +1,42 @@
+import { getDeviceLanguage } from '@/platform/device';
+import { stored, useStored } from '@/core/store';
+import type { Register } from '@/core/register';
+
+/** An area's texts: Chinese and English side by side. `{{name}}` is filled in at the look-up. */
+export type Texts = Record<string, readonly [zh: string, en: string]>;
+export type TextKey = Register extends { texts: infer All } ? keyof All & string : never;
+export type Language = 'zh' | 'en';
+export type TextValues = Record<string, string | number>;
+
+let table: Texts = {};
+
+/** The shell hands the merged table over before anything is drawn. */
+export function setTexts(all: Texts): void {
+  table = all;
+}
+
+const languageOf = (followsDevice: boolean | undefined): Language => (followsDevice === false || getDeviceLanguage().startsWith('zh') ? 'zh' : 'en');
+
+/** The language in use: the device's, or Chinese when the user has turned that off. */
+export const getLanguage = (): Language => languageOf(stored.get('LanguageAutoKey'));
+
+/** The language in use, in a drawing. */
+export const useLanguage = (): Language => languageOf(useStored('LanguageAutoKey'));
+
+const lookUp = (language: Language, key: string, values?: TextValues): string => {
+  const text = table[key]?.[language === 'zh' ? 0 : 1] ?? key;
+  return values ? text.replace(/\{\{(\w+)\}\}/g, (whole, name: string) => String(values[name] ?? whole)) : text;
+};
+
+type LookUp = (key: TextKey, values?: TextValues) => string;
+const inChinese: LookUp = (key, values) => lookUp('zh', key, values);
+const inEnglish: LookUp = (key, values) => lookUp('en', key, values);
+
+/** Looks a text up outside of drawings. In a drawing, use `useTexts`: what a drawing once computed is kept. */
+export const t: LookUp = (key, values) => lookUp(getLanguage(), key, values);
+
+/** `const t = useTexts()`: another function for each language, so that a drawing follows the language. */
+export const useTexts = (): LookUp => (useLanguage() === 'zh' ? inChinese : inEnglish);
+
+/** A route's title or another text that may be a key: shown as it stands when it is none. */
+export const translate = (text: string, language: Language): string => lookUp(language, text);

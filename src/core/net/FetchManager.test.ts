@@ -1,0 +1,100 @@
+import { callApi, Failure } from './callApi';
+import { connection } from './connection';
+import { get, post } from '@/core/contract';
+import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { UserInfo } from '@/core/api/user';
+
+const answer = (data: unknown, code: number | string = 0, message = '') =>
+  new Response(JSON.stringify({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: code, ResultMsg: message, ResultData: data } }));
+
+const fetched = jest.fn<Promise<Response>, [string, RequestInit]>();
+const shown = jest.spyOn(ToastUtil, 'showText');
+const question = get<{ id: number }, string>('Test/Ask');
+const deed = post<{ id: number }, string>('Test/Do');
+
+beforeEach(() => {
+  fetched.mockReset();
+  shown.mockClear();
+  connection.found(false);
+  stored.set('LanguageAutoKey', false);
+  globalThis.fetch = fetched as never;
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+});
+
+test('a GET carries lists by index and every value encoded once', () => {
+  expect(withQuery('/a', { ids: [3, 5], q: 'x+y#1&2=印', none: undefined })).toBe('/a?ids[0]=3&ids[1]=5&q=x%2By%231%262%3D%E5%8D%B0');
+  expect(withQuery('/a?b=1', { c: true })).toBe('/a?b=1&c=true');
+  expect(withQuery('/a', {})).toBe('/a');
+});
+
+test.each<[string, () => Promise<Response>, string]>([
+  ['another status than 200', async () => new Response('oops', { status: 500 }), '网络请求有误，请稍后重试'],
+  ['an empty body', async () => new Response(''), '网络请求有误，请稍后重试'],
+  ['a body that is no JSON', async () => new Response('<html>'), '网络请求解析有错误'],
+  ['a lost network', () => Promise.reject(new TypeError('Failed to fetch')), '网络连接不可用，请检查网络'],
+])('%s ends the request once, with the message shown', async (_name, ends, message) => {
+  fetched.mockImplementation(ends);
+  const failed = await callApi(deed, { id: 1 }).catch((error: Failure) => error);
+  expect(failed).toMatchObject({ code: -1, shown: true });
+  expect(shown.mock.calls).toEqual([[message]]);
+});
+
+test('a lost network is said once to lists, and always to somebody who does something', async () => {
+  fetched.mockRejectedValue(new TypeError('Failed to fetch'));
+  // What runs in the background finds out first, and says nothing.
+  await callApi(question, { id: 0 }, { quiet: true }).catch(() => undefined);
+  await Promise.allSettled([1, 2, 3].map((id) => callApi(question, { id }, { isQuery: true })));
+  expect(shown).toHaveBeenCalledTimes(1);
+  await callApi(deed, { id: 1 }).catch(() => undefined);
+  expect(shown).toHaveBeenCalledTimes(2);
+});
+
+test('a quiet request shows nothing and removes nothing', async () => {
+  const removed = jest.spyOn(ToastUtil, 'hideLoading');
+  fetched.mockResolvedValue(new Response('', { status: 500 }));
+  await callApi(question, { id: 1 }, { quiet: true }).catch(() => undefined);
+  expect(shown).not.toHaveBeenCalled();
+  expect(removed).not.toHaveBeenCalled();
+});
+
+test('a refusal carries its code, message and data to whoever asked', async () => {
+  fetched.mockResolvedValue(answer({ left: 3 }, '60005', '稍后再试'));
+  const failed = await callApi(question, { id: 1 }).catch((error: Failure) => error);
+  expect(failed).toMatchObject({ code: '60005', message: '稍后再试', shown: false });
+  expect((failed as Failure).is(60005)).toBe(true);
+  expect((failed as Failure).envelope.StatusData.ResultData).toEqual({ left: 3 });
+});
+
+test('what the routing mends is sent again, once', async () => {
+  const routed = jest.fn(async (outgoing: { isRenewed?: boolean }) => (outgoing.isRenewed ? ('own' as const) : ('renewed' as const)));
+  setErrorRouting(routed);
+  fetched.mockImplementation(async () => answer(null, 4001));
+  await expect(callApi(deed, { id: 1 })).rejects.toMatchObject({ code: 4001 });
+  expect(fetched).toHaveBeenCalledTimes(2);
+  setErrorRouting(async () => 'own');
+});
+
+test('an answer that comes after its user has left is nobody’s', async () => {
+  stored.set('USERINFO', { UserId: 'a' } as UserInfo);
+  let arrive = (_response: Response) => undefined as void;
+  fetched.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const asked = callApi(question, { id: 1 }).catch((error: Failure) => error);
+  stored.set('USERINFO', { UserId: 'b' } as UserInfo);
+  arrive(answer('money of a'));
+  expect(await asked).toMatchObject({ cancelled: true, shown: true });
+});
+
+test('a callback that throws doesn’t turn a success into a failure', async () => {
+  fetched.mockResolvedValue(answer('well'));
+  const failed = jest.fn();
+  await new Promise<void>((resolve) =>
+    FetchManager.get('/x', null, () => {
+      setTimeout(resolve, 20);
+      throw new Error('drawing');
+    }, failed),
+  );
+  expect(failed).not.toHaveBeenCalled();
+  expect(shown).not.toHaveBeenCalled();
+});

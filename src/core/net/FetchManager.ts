@@ -1,0 +1,180 @@
+import { Platform } from 'react-native';
+import { connection } from './connection';
+import { generateUserAgent, generateUserEqumentId } from '@/core/account/device';
+import { report } from '@/core/report';
+import { stored } from '@/core/store';
+import { getLanguage, t, type TextKey } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import type { ApiResponse } from '@/core/contract';
+
+/** A request on its way out. */
+export interface Outgoing {
+  method: 'get' | 'postjson';
+  /** The full address, without the query that `parameters` make. */
+  address: string;
+  parameters?: unknown;
+  signal?: AbortSignal;
+  /** Shows nothing and removes nothing: for polls and what runs in the background. */
+  quiet?: boolean;
+  /** Asked by a list or a page, which shows its failure in its own place. */
+  isQuery?: boolean;
+  /** Asked for somebody who isn't signed in yet, or as a guest (""): the answer counts whoever is signed in by then. */
+  token?: string;
+  /** It was sent before with an older token: it isn't renewed again. */
+  isRenewed?: boolean;
+}
+
+/** How a request ended. `isShown`: there is nothing left to tell the user. */
+export interface Ending {
+  envelope: ApiResponse;
+  isShown: boolean;
+  isCancelled?: boolean;
+}
+
+/**
+ * What becomes of an error code that concerns the whole app (an expired token, a missing Steam account, the request limit).
+ * "replay" and "renewed" send the request again; "unreached": what would have mended it got no answer; "own" leaves the code
+ * to whoever asked. `token` is the one that the request was sent with.
+ */
+export type ErrorRouting = (outgoing: Outgoing, envelope: ApiResponse, token: string) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
+
+const TIMEOUT = 600_000;
+
+let route: ErrorRouting = async () => 'own';
+
+export const setErrorRouting = (routing: ErrorRouting): void => void (route = routing);
+
+export const noResponse = (): ApiResponse => ({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false } });
+
+export const isSuccess = (envelope: ApiResponse): boolean => envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
+
+/** The address of a GET: lists as `ids[0]=3`, every value encoded once, fields without a value left out. */
+export function withQuery(address: string, parameters?: unknown): string {
+  const items = Object.entries(parameters ?? {}).flatMap(([name, value]) =>
+    value === undefined || value === null
+      ? []
+      : Array.isArray(value)
+        ? value.map((item, index) => `${encodeURIComponent(name)}[${index}]=${encodeURIComponent(String(item))}`)
+        : [`${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`],
+  );
+  return items.length ? `${address}${address.includes('?') ? '&' : '?'}${items.join('&')}` : address;
+}
+
+function headers(outgoing: Outgoing, token: string): Record<string, string> {
+  const agent = generateUserAgent();
+  return {
+    Authorization: `Bearer ${token}`,
+    language: getLanguage() === 'zh' ? '2' : '1',
+    deviceid: stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true' ? generateUserEqumentId() : '',
+    ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
+    // A browser sets these two itself, and lets nobody else do it.
+    ...(Platform.OS !== 'web' && agent && { 'user-agent': agent, Referer: `${Router.getLastRouteName() ?? ''},${Router.getCurrentRouteName() ?? ''}` }),
+  };
+}
+
+type Transport = { envelope: ApiResponse } | { failure: 'cancelled' | 'failed' | 'ignored' | 'late' | 'lost' | 'unreadable'; cause: string };
+
+async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  const cancel = () => late.abort();
+  if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
+  outgoing.signal?.addEventListener('abort', cancel);
+  let response: Response;
+  let body: string;
+  try {
+    const isGet = outgoing.method === 'get';
+    response = await fetch(isGet ? withQuery(outgoing.address, outgoing.parameters) : outgoing.address, {
+      method: isGet ? 'GET' : 'POST',
+      headers: headers(outgoing, token),
+      signal: late.signal,
+      ...(!isGet && { body: JSON.stringify(outgoing.parameters ?? null), credentials: 'include' }),
+    });
+    body = await response.text();
+  } catch (error) {
+    // Phones throw the same error for everything: our own signals tell what it was.
+    if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
+    return { failure: late.signal.aborted ? 'late' : 'lost', cause: String(error) };
+  } finally {
+    clearTimeout(timer);
+    outgoing.signal?.removeEventListener('abort', cancel);
+  }
+  if (response.status !== 200) return { failure: response.status === 499 ? 'ignored' : 'failed', cause: `status ${response.status}` };
+  try {
+    const envelope = JSON.parse(body || 'null') as ApiResponse | null;
+    return envelope?.StatusData ? { envelope } : { failure: 'failed', cause: 'empty answer' };
+  } catch {
+    return { failure: 'unreadable', cause: 'no JSON' };
+  }
+}
+
+const messages: Record<string, TextKey> = { failed: 'net_failed', late: 'net_late', lost: 'net_lost', unreadable: 'net_unreadable' };
+
+/** The end of a request that got no answer. */
+function unreached(outgoing: Outgoing, failure: string): Ending {
+  if (!outgoing.quiet) {
+    ToastUtil.hideLoading();
+    const message = messages[failure];
+    // A lost network is said once to lists and pages; they show it in their own place, too.
+    if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
+    connection.isLossSaid ||= failure === 'lost';
+  }
+  return { envelope: noResponse(), isShown: true };
+}
+
+/** Sends a request and routes its errors. It always ends, exactly once, and never throws. */
+export async function send(outgoing: Outgoing): Promise<Ending> {
+  const asker = stored.get('USERINFO')?.UserId;
+  const token = outgoing.token ?? stored.get('TokenKey') ?? '';
+  // An answer belongs to whoever asked: after a sign-out or a switch it is nobody's.
+  const isNobodys = () => outgoing.token === undefined && asker !== stored.get('USERINFO')?.UserId;
+  const cancelled = (): Ending => ({ envelope: noResponse(), isShown: true, isCancelled: true });
+
+  const answer = await transport(outgoing, token);
+  if (('failure' in answer && answer.failure === 'cancelled') || isNobodys()) return cancelled();
+  if ('failure' in answer) {
+    connection.found(answer.failure === 'lost');
+    if (answer.failure !== 'lost') report(`网络请求错误: 请求地址:${outgoing.address},错误原因:${answer.cause}`);
+    return unreached(outgoing, answer.failure);
+  }
+
+  connection.found(false);
+  const { envelope } = answer;
+  if (isSuccess(envelope)) return { envelope, isShown: false };
+  const becomes = await route(outgoing, envelope, token);
+  if (becomes === 'own' || becomes === 'shown') return { envelope, isShown: becomes === 'shown' };
+  if (isNobodys()) return cancelled();
+  if (becomes === 'unreached') return unreached(outgoing, connection.isLost ? 'lost' : 'failed');
+  return send(becomes === 'renewed' ? { ...outgoing, isRenewed: true } : outgoing);
+}
+
+type Success = (data: unknown, envelope: ApiResponse) => void;
+type Failed = (envelope: ApiResponse) => void;
+
+const running = new Map<string, AbortController>();
+
+async function call(outgoing: Outgoing, successCallback?: Success, failureCallBack?: Failed): Promise<void> {
+  const handle = new AbortController();
+  running.set(outgoing.address, handle);
+  const { envelope, isShown, isCancelled } = await send({ ...outgoing, signal: handle.signal });
+  if (running.get(outgoing.address) === handle) running.delete(outgoing.address);
+  try {
+    if (isSuccess(envelope)) successCallback?.(envelope.StatusData.ResultData, envelope);
+    else if (failureCallBack) failureCallBack(envelope);
+    else if (!isShown && !isCancelled && envelope.StatusData.ResultMsg) ToastUtil.showText(envelope.StatusData.ResultMsg);
+  } catch (error) {
+    // The request is over and went well; the fault is the caller's.
+    report(`callback of ${outgoing.address}`, error);
+  }
+}
+
+/** The one way out to the servers. Screens use `callApi`, which stands on it. */
+export const FetchManager = {
+  get: (address: string, parameters?: object | null, successCallback?: Success, failureCallBack?: Failed): void =>
+    void call({ method: 'get', address, parameters }, successCallback, failureCallBack),
+  postJson: (address: string, parameters?: unknown, successCallback?: Success, failureCallBack?: Failed): void =>
+    void call({ method: 'postjson', address, parameters }, successCallback, failureCallBack),
+  /** Cancels the latest request to exactly this address. */
+  abort: (address: string): void => running.get(address)?.abort(),
+};

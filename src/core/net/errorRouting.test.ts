@@ -1,0 +1,98 @@
+import { setLimit } from '@service/outside/captcha';
+import { refuse } from '@service/core/dispatch';
+import { inProcess } from '@service/inProcess';
+import { liftLimit } from '@/core/api/login';
+import { findItemTypes, type MarketListQuery } from '@/core/api/market';
+import { getSteamAccounts } from '@/core/api/steam';
+import { callApi, type Failure } from './callApi';
+import { routeError, type CaptchaRouteParams } from './errorRouting';
+import { get, type Nothing } from '@/core/contract';
+import { setErrorRouting } from './FetchManager';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
+
+const service = inProcess();
+const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+const waitsForEnd = jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
+const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+const current = jest.spyOn(Router, 'getCurrentRouteName');
+const shown = jest.spyOn(ToastUtil, 'showText');
+const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
+jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+jest.spyOn(navigationRef, 'getRootState').mockReturnValue(undefined as never);
+
+const failureOf = (asked: Promise<unknown>) => asked.then(() => undefined, (error: Failure) => error);
+
+beforeAll(() => setErrorRouting(routeError));
+beforeEach(() => {
+  jest.clearAllMocks();
+  current.mockReturnValue('/SKUNew');
+  service.seen.length = 0;
+});
+
+const model = { SteamId: '7' };
+
+test.each<[code: number | string, path: string, where: RouteName, opens: unknown[]]>([
+  [4002, 'Order/Create', '/SKUNew', ['navigate', '/TipRealAuth', { type: 0 }]],
+  [4002, 'Order/Create', '/CashDeskView', ['replace', '/TipRealAuth', { type: 0 }]],
+  [4002, 'SPBIncome/Balance', '/SKUNew', ['navigate', '/TipRealAuth', { type: 1 }]],
+  ['700101', 'Order/Create', '/SKUNew', ['navigate', '/TipBindSteam', { errorCode: '700101', returnModel: model }]],
+  [900101, 'User/GetUserFriendList', '/SKUNew', []],
+  [60005, 'Order/Create', '/SKUNew', []],
+])('%s to %s on %s', async (code, path, where, opens) => {
+  current.mockReturnValue(where);
+  service.before(path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: code, ResultMsg: 'why', ResultData: null, ReturnModel: model } }));
+  // Whoever asked tells the user himself, unless a screen has done so.
+  const call = get<Nothing, unknown>(path);
+  expect(await failureOf(callApi(call))).toMatchObject({ shown: opens.length > 0 });
+  expect([...navigated.mock.calls.map((call) => ['navigate', ...call]), ...replaced.mock.calls.map((call) => ['replace', ...call])]).toEqual(opens.length ? [opens] : []);
+  if (Number(code) === 4002) expect(stored.get('SpecialSkipNameKey')).toBe(where);
+  // What runs in the background opens nothing.
+  jest.clearAllMocks();
+  await failureOf(callApi(call, undefined, { quiet: true }));
+  for (const told of [navigated, replaced, shown]) expect(told).not.toHaveBeenCalled();
+});
+
+test('a guest who asks for what needs a user gets the login, once, and no refresh', async () => {
+  await Promise.all([1, 2].map(() => failureOf(callApi(getSteamAccounts))));
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(login).toHaveBeenCalledTimes(1);
+  expect(service.count('Login/RefreshToken')).toBe(0);
+});
+
+describe('the request limit', () => {
+  const find = () => callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);
+  /** The captcha's screen, as soon as it has opened. */
+  const captcha = async () => {
+    while (!pushed.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
+    return pushed.mock.calls[0]![1] as CaptchaRouteParams;
+  };
+
+  test('lifted: all who met it go on, after one captcha', async () => {
+    setLimit(service.world);
+    const uncovered = jest.spyOn(ToastUtil, 'hideLoading');
+    const asked = [find(), find()];
+    const { guid, TCodeAppID, onEnd } = await captcha();
+    // Nobody can solve a captcha that lies under a loading sign.
+    expect(uncovered).toHaveBeenCalled();
+    expect(TCodeAppID).toBeTruthy();
+    expect(await callApi(liftLimit, { Guid: guid, Ticket: 'wrong', Randstr: 'x' })).toBe(false);
+    expect(await callApi(liftLimit, { Guid: guid, Ticket: 'solved', Randstr: 'x' })).toBe(true);
+    onEnd(true);
+    expect((await Promise.all(asked)).map(({ PageResult }) => PageResult.length)).toEqual([2, 2]);
+    expect(pushed).toHaveBeenCalledTimes(1);
+  });
+
+  test('closed, or without a captcha: they fail, and nothing waits for ever', async () => {
+    setLimit(service.world);
+    const asked = [find(), find()];
+    await captcha();
+    waitsForEnd.mock.calls[0]![1]();
+    expect(await Promise.all(asked.map(failureOf))).toEqual([429, 429].map((code) => expect.objectContaining({ code, shown: true, message: '' })));
+    service.before('Goods/ShopListCodeConfig', () => refuse(500, 'none'));
+    expect(await failureOf(find())).toMatchObject({ code: -1, shown: true });
+    expect(shown).toHaveBeenCalledTimes(1);
+  });
+});

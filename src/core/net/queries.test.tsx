@@ -1,0 +1,171 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
+import { queryClient, useAction, usePagedList } from './queries';
+import { Failure } from './callApi';
+import { post, type Page } from '@/core/contract';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { UserInfo } from '@/core/api/user';
+
+interface Row {
+  id: string;
+  price?: number;
+}
+interface Query {
+  sort: number;
+  PageIndex: number;
+  PageSize: number;
+}
+
+const call = post<Query, Page<Row>>('Test/List');
+/** The server: what it is asked, and the page that it answers. */
+const asked = jest.fn<Promise<Page<Row>>, [Query]>();
+const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
+const refusal = new Failure({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 5, ResultMsg: 'no', ResultData: null } }, false);
+
+/** A list of as many rows as are said, in pages. */
+const serve = (total: number) =>
+  asked.mockImplementation(async ({ PageIndex, PageSize }) => ({
+    PageResult: Array.from({ length: Math.max(0, Math.min(PageSize, total - (PageIndex - 1) * PageSize)) }, (_, index) => ({ id: String((PageIndex - 1) * PageSize + index) })),
+    TotalRecord: total,
+  }));
+
+const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
+  renderHook(({ sort }: { sort: number }) => usePagedList(call, { sort }, { idOf: (row) => row.id, pageSize: 3, ...options }), { wrapper, initialProps: { sort: 0 } });
+
+beforeEach(() => {
+  asked.mockReset();
+  globalThis.fetch = (async (_address: string, { body }: RequestInit) => {
+    const envelope = await asked(JSON.parse(String(body)) as Query).then(
+      (page) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: page } }),
+      (error: Failure) => error.envelope,
+    );
+    return new Response(JSON.stringify(envelope));
+  }) as never;
+});
+
+test('pages follow one at a time until all rows are there', async () => {
+  serve(7);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  act(() => {
+    result.current.loadMore();
+    result.current.loadMore();
+  });
+  await waitFor(() => expect(result.current.rows).toHaveLength(6));
+  expect(asked).toHaveBeenCalledTimes(2);
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.isEnd).toBe(true));
+  expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2', '3', '4', '5', '6']);
+});
+
+test('a failed next page keeps the rows and can be asked for again', async () => {
+  serve(6);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  asked.mockRejectedValueOnce(refusal);
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.moreFailed).toBe(true));
+  expect(result.current).toMatchObject({ failure: undefined, isEnd: false });
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.rows).toHaveLength(6));
+});
+
+test('a refused first page is a failure, not an empty list', async () => {
+  asked.mockRejectedValue(refusal);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.failure?.message).toBe('no'));
+});
+
+test('a row that was taken away stays away when a page comes late, and a refresh starts at page one', async () => {
+  serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  act(() => result.current.edit('1', null));
+  act(() => result.current.edit('2', { price: 5 }));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.rows).toHaveLength(5));
+  expect(result.current.rows[1]).toEqual({ id: '2', price: 5 });
+  expect(result.current.total).toBe(8);
+  asked.mockClear();
+  await act(() => result.current.refresh());
+  expect(asked.mock.calls.map(([query]) => query.PageIndex)).toEqual([1]);
+  await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2']));
+});
+
+test('a failed refresh says why, and keeps every page', async () => {
+  const show = jest.spyOn(ToastUtil, 'showText');
+  serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  await act(() => result.current.loadNext());
+  asked.mockRejectedValueOnce(refusal);
+  await act(() => result.current.refresh());
+  expect(show.mock.calls).toEqual([['no']]);
+  show.mockRestore();
+  await act(() => result.current.loadNext());
+  await waitFor(() => expect(result.current.rows).toHaveLength(9));
+});
+
+test('a list that is asked for anew shows the server’s prices, not those of an earlier visit', async () => {
+  serve(3);
+  const earlier = openList();
+  await waitFor(() => expect(earlier.result.current.rows).toHaveLength(3));
+  act(() => earlier.result.current.edit('0', { price: 5 }));
+  earlier.unmount();
+  queryClient.removeQueries({ queryKey: [call.path] });
+  asked.mockResolvedValue({ PageResult: [{ id: '0', price: 6 }], TotalRecord: 1 });
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toEqual([{ id: '0', price: 6 }]));
+});
+
+test('the rows of the last sort stay until the new ones are there; those of another user go at once', async () => {
+  serve(3);
+  const { result, rerender } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  let arrive = (_page: Page<Row>) => undefined as void;
+  asked.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  rerender({ sort: 1 });
+  expect(result.current).toMatchObject({ isChanging: true, rows: [{ id: '0' }, { id: '1' }, { id: '2' }] });
+  await act(async () => arrive({ PageResult: [{ id: 'x' }], TotalRecord: 1 }));
+  await waitFor(() => expect(result.current.rows).toEqual([{ id: 'x' }]));
+  asked.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  act(() => stored.set('USERINFO', { UserId: 'somebody' } as UserInfo));
+  expect(result.current).toMatchObject({ isLoading: true, rows: [] });
+  await act(async () => arrive({ PageResult: [], TotalRecord: 0 }));
+});
+
+test('a guest gets one page of ten', async () => {
+  serve(50);
+  const { result } = openList({ forGuests: true, pageSize: 20 });
+  await waitFor(() => expect(result.current.rows).toHaveLength(10));
+  act(() => result.current.loadMore());
+  expect(result.current).toMatchObject({ needsLogin: true, isEnd: false });
+  expect(asked).toHaveBeenCalledTimes(1);
+
+  // A login would show him nothing more.
+  serve(7);
+  await act(() => result.current.refresh());
+  await waitFor(() => expect(result.current).toMatchObject({ needsLogin: false, isEnd: true }));
+});
+
+test('an action runs once at a time, shows its failure once, and always ends', async () => {
+  const show = jest.spyOn(ToastUtil, 'showText');
+  let fail = (_error: unknown) => undefined as void;
+  const action = jest.fn(() => new Promise((_resolve, reject) => (fail = reject)));
+  const { result } = renderHook(() => useAction(action));
+  let first = Promise.resolve(true);
+  let second = Promise.resolve(true);
+  act(() => {
+    first = result.current.run();
+    second = result.current.run();
+  });
+  expect(result.current.isBusy).toBe(true);
+  expect(await second).toBe(false);
+  await act(async () => fail(refusal));
+  expect(await first).toBe(false);
+  expect(action).toHaveBeenCalledTimes(1);
+  expect(show.mock.calls).toEqual([['no']]);
+  expect(result.current.isBusy).toBe(false);
+});

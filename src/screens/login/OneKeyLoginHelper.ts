@@ -1,0 +1,97 @@
+import { Platform } from 'react-native';
+import type { CarrierEvent, OneKeyLoginModule } from '@/platform/onekeylogin/types';
+import { listen } from '@/core/events';
+import { getAlipayUserInfoAuth, onAppleButtonPress, throttledAsyncLogin } from '@/core/login/signIns';
+import { WEBSITE } from '@/core/settings';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { staysAt } from './staysAt';
+
+/** Android answers JSON texts, iOS records. */
+function read(answer: unknown): { innerCode?: number; number?: string; token?: string } {
+  try {
+    return (typeof answer === 'string' ? JSON.parse(answer) : answer) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** One attempt to log in on the carrier's page, without typing anything. It hears the page until it ends. */
+export class OneKeyLoginHelper {
+  private loginListener: (() => void) | undefined = listen('oneKeyLogin', (event) => this.onPage(event));
+
+  constructor(private readonly carrier: OneKeyLoginModule | undefined) {}
+
+  destroy(): void {
+    this.loginListener?.();
+    this.loginListener = undefined;
+  }
+
+  /** Shows the carrier's page; where there is none, or no number, people log in with a code. */
+  async oneKeyLogin(isAutonomously: boolean): Promise<void> {
+    const { carrier } = this;
+    const hasNumber = !!carrier && (await this.hasNumber(carrier));
+    // Another attempt has taken its place meanwhile.
+    if (!this.loginListener) return;
+    if (!hasNumber) {
+      this.byCode({ isAutonomously });
+      return;
+    }
+    const page = carrier.quickAuthLoginWithProtocolUrl(stored.get('ShareUrlKey') ?? `${WEBSITE}/`, isAutonomously, Platform.OS !== 'android');
+    carrier.clearScripCache();
+    try {
+      const { token } = read(await page);
+      this.close();
+      if (token) await throttledAsyncLogin(token, isAutonomously);
+    } catch (error) {
+      // The page's own events have done the rest, unless it never showed.
+      if (String((error as { domain?: string } | undefined)?.domain).includes('预取号失败')) this.byCode({ isAutonomously });
+    }
+  }
+
+  private async hasNumber(carrier: OneKeyLoginModule): Promise<boolean> {
+    ToastUtil.showLoading();
+    try {
+      if (!(await carrier.isMobileEnableNet())) return false;
+      const { innerCode, number } = read(await carrier.preGetPhoneNum());
+      return Number(innerCode) === 1022 || !!number;
+    } catch {
+      return false;
+    } finally {
+      ToastUtil.hideLoading();
+    }
+  }
+
+  /** Ends the attempt, and takes the page away. */
+  close(): void {
+    this.destroy();
+    this.carrier?.closeCurrent();
+  }
+
+  private byCode(params: { isAutonomously: boolean; isShowQuickLogin?: true }): void {
+    this.carrier?.clearScripCache();
+    this.close();
+    Router.navigate('/PhoneCodeLogin', params);
+  }
+
+  private onPage({ domain, isAutonomously }: CarrierEvent): void {
+    if (domain.includes('loginAuthShow') && Router.getCurrentRouteName() === '/PhoneCodeLogin') Router.loginMovesOn();
+    if (domain.includes('userClickCodeLogin')) this.byCode({ isAutonomously, isShowQuickLogin: true });
+    if (domain.includes('userCancelCodeLogin')) {
+      this.destroy();
+      Router.loginLeft();
+      if (!staysAt.includes(Router.getCurrentRouteName())) Router.navigate('/Mine');
+    }
+    if (domain.includes('userClickZFBLogin')) {
+      this.close();
+      void getAlipayUserInfoAuth(isAutonomously);
+    }
+    // The page stays open under Apple's, and goes on being heard.
+    if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously);
+    if (domain.includes('userClickSteamLogin')) {
+      this.close();
+      Router.push('/BindSteamViewDetail', { isSteamLogin: true, isAutonomously });
+    }
+  }
+}

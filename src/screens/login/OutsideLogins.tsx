@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { Linking, Platform, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { getAlipayUserInfoAuth, onAppleButtonPress } from '@/core/login/signIns';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { OutsideIcon, type OutsideName } from './OutsideIcon';
+
+const names: OutsideName[] = Platform.OS === 'android' ? ['alipay', 'steam'] : ['alipay', 'apple', 'steam'];
+
+interface OutsideLoginsProps {
+  isAutonomously: boolean;
+  /** Runs a sign-in once the agreements are accepted. */
+  withConsent: (signIn: () => void) => void;
+}
+
+/** The ways in through another company's account, behind a line that shows them. */
+export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isOpen, setOpen] = useState(false);
+  const Arrow = isOpen ? ChevronUp : ChevronDown;
+
+  const signIns: Record<OutsideName, () => unknown> = {
+    alipay: async () => {
+      if (await Linking.canOpenURL('alipays://').catch(() => false)) await getAlipayUserInfoAuth(isAutonomously);
+      else ToastUtil.showText(t('install_alipay_first'));
+    },
+    apple: () => onAppleButtonPress(isAutonomously),
+    steam: () => Router.push('/BindSteamView', { isSteamLogin: true, isAutonomously }),
+  };
+
+  return (
+    <View style={{ alignItems: 'center', gap: space.l }}>
+      <Touchable kind="plain" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={{ height: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs }}>
+        <AppText tone="sub">{t('login_login_type')}</AppText>
+        <Arrow size={16} color={colours.SubTitleColor} />
+      </Touchable>
+      {/* Its place is kept, so that nothing jumps. */}
+      <View aria-hidden={!isOpen} style={{ alignItems: 'center', gap: space.l, opacity: isOpen ? 1 : 0, pointerEvents: isOpen ? 'auto' : 'none' }}>
+        <View style={{ flexDirection: 'row', gap: 40 }}>
+          {names.map((name) => (
+            <Touchable key={name} label={t(`login_by_${name}`)} disabled={!isOpen} onPress={() => withConsent(() => void signIns[name]())} style={{ alignItems: 'center', gap: space.s }}>
+              <OutsideIcon name={name} />
+              <AppText size="small" tone="sub">
+                {t(`login_by_${name}`)}
+              </AppText>
+            </Touchable>
+          ))}
+        </View>
+        <AppText size="small" tone="light" align="center">
+          {t('login_no_zh_phone_tip')}
+        </AppText>
+      </View>
+    </View>
+  );
+}

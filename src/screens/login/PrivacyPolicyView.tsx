@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+
+export interface ConsentParams {
+  onAgreeEvent: () => void;
+  /** Answers whether the app has ended. */
+  onNoAgreeEvent: () => boolean | void;
+}
+
+/** Opens one of the two agreements. */
+export const openAgreement = (title: string, contentNo: 101 | 102): void => Router.push('/HelpByTypeDetails', { title, contentNo });
+
+/** The consent that the first start asks for. It looks the same in both themes. */
+export default function PrivacyPolicyView() {
+  const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyView');
+  const { width } = useScreen();
+  const t = useTexts();
+  // Where the app can't end itself, the question stays, and says why.
+  const [isRefused, setRefused] = useState(false);
+  const link = { color: '#479DFA', fontSize: 14 };
+  return (
+    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
+      <View
+        accessibilityViewIsModal
+        style={{ width: width - 80, maxWidth: 400, padding: 30, paddingBottom: 20, borderRadius: 10, backgroundColor: CommonWhite, boxShadow: '0px 0px 4px 0px rgba(0, 0, 0, 0.3)', alignItems: 'center' }}
+      >
+        <AppText size={15} bold colour={CommonBlack} align="center" accessibilityRole="header">
+          {t('login_agreement_and_policy')}
+        </AppText>
+        <AppText size={13} colour="#262626" style={{ marginVertical: 20, lineHeight: 20 }}>
+          {isRefused ? (
+            t('consent_refused')
+          ) : (
+            <>
+              {t('login_agreement_and_policy_content')}
+              <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
+                {t('login_user_agreement_with_bracket')}
+              </AppText>
+              {t('login_and')}
+              <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
+                {t('login_policy_with_bracket')}
+              </AppText>
+              {t('login_click_agree_tip')}
+            </>
+          )}
+        </AppText>
+        <Touchable
+          onPress={isRefused ? () => setRefused(false) : onAgreeEvent}
+          style={{ width: 195, height: 30, borderRadius: 15, backgroundColor: Common3959DC, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <AppText size={13} colour="#F0F0F0">
+            {t(isRefused ? 'consent_ask_again' : 'co_agree')}
+          </AppText>
+        </Touchable>
+        {!isRefused && (
+          <Touchable onPress={() => setRefused(onNoAgreeEvent() !== true)} style={{ width: 195, height: 30, marginTop: 4, alignItems: 'center', justifyContent: 'center' }}>
+            <AppText size="tiny" colour="#6F7074">
+              {t('login_not_agree_and_back')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,124 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import type { LoginResult, UserInfo } from '@/core/api/user';
+import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { acctountListContain, deleteAcctountListByUserid, saveAccount } from '@/core/login/accounts';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { moveToAccount } from './moveToAccount';
+
+/** The account in use may come from before accounts were saved. */
+function keepCurrent(user: UserInfo): void {
+  if (acctountListContain(user.UserId)) return;
+  const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
+  saveAccount({ Token, RefreshToken, UserId: user.UserId, UserName: user.UserName, UserHeader: user.UserHead, RegisterAccount: user.BindMobile, LoginType: 1 });
+}
+
+interface AccountItemProps {
+  account: LoginResult;
+  /** The user's record, on the row of the account in use. */
+  current: UserInfo | undefined;
+  isEditing: boolean;
+  onPress: () => void;
+}
+
+function AccountItem({ account, current, isEditing, onPress }: AccountItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { UserName, UserHeader, LoginType, RegisterAccount } = account;
+  return (
+    <View style={{ height: 66, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <Avatar address={UserHeader} size={40} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <AppText size={15} bold numberOfLines={1}>
+          {UserName}
+        </AppText>
+        <AppText size="small" tone="sub" numberOfLines={1}>
+          {LoginType === 1 ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile ?? RegisterAccount}` : `Steam ID${t('colon')}${RegisterAccount}`}
+        </AppText>
+      </View>
+      {current ? (
+        <AppText size={13} colour={CommonF67027}>
+          {t('current_Account')}
+        </AppText>
+      ) : (
+        <Touchable
+          label={`${t(isEditing ? 'sy_delete' : 'switch')} ${UserName}`}
+          onPress={onPress}
+          style={{ minWidth: 56, height: 30, paddingHorizontal: space.m, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', backgroundColor: isEditing ? CommonE6432D : colours.BtCustomsColor }}
+        >
+          <AppText size={13} colour={isEditing ? CommonWhite : colours.ThemeColor}>
+            {t(isEditing ? 'sy_delete' : 'switch')}
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** The accounts that have signed in on this phone: move to another one, forget one, or add one. */
+export default function SwitchAccount() {
+  const { insets } = useScreen();
+  const t = useTexts();
+  const user = useStored('USERINFO');
+  const accounts = useStored('SwitchAccountlistKey') ?? {};
+  const [isEditing, setEditing] = useState(false);
+  const [deleting, setDeleting] = useState<{ id: string; name: string }>();
+  const switching = useAction(moveToAccount);
+
+  useEffect(() => {
+    if (user) keepCurrent(user);
+  }, [user]);
+  useHeader({
+    right: (
+      <Touchable kind="plain" hitSlop={0} onPress={() => setEditing(!isEditing)} style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}>
+        <AppText tone="theme">{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</AppText>
+      </Touchable>
+    ),
+  });
+
+  const ids = Object.keys(accounts).sort((a, b) => Number(b === user?.UserId) - Number(a === user?.UserId));
+  return (
+    <View style={{ flex: 1 }}>
+      <SettingsPage bottom={isEditing ? 0 : 48}>
+        <RowGroup title={t(isEditing ? 'Only_deletes_local_records' : 'click_to_switch_account')}>
+          {ids.map((id) => {
+            const account = accounts[id]!;
+            return (
+              <AccountItem
+                key={id}
+                account={account}
+                current={id === user?.UserId ? user : undefined}
+                isEditing={isEditing}
+                onPress={() => (isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account))}
+              />
+            );
+          })}
+        </RowGroup>
+      </SettingsPage>
+      {!isEditing && <Button title={`+ ${t('add_Account')}`} height={48} onPress={() => Router.login()} style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }} />}
+      <CommonAlert
+        visible={!!deleting}
+        message={t('delete_account_record', { name: deleting?.name ?? '' })}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setDeleting(undefined)}
+        closeClick={() => setDeleting(undefined)}
+        sureClick={() => {
+          if (deleting) deleteAcctountListByUserid(deleting.id);
+          setDeleting(undefined);
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,37 @@
+import { ActivityIndicator } from 'react-native';
+import { VerifyCodeView, type CaptchaResult } from '@/components/forms/Captcha';
+import { ModalContainer } from '@/components/overlays/Layer';
+import { liftLimit } from '@/core/api/login';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { CommonWhite } from '@/core/theme/colours';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+
+/** The captcha that lifts a request limit. Whoever met the limit waits until it is solved or closed. */
+export default function TCaptchaView() {
+  const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
+  const key = useScreenKey();
+  const t = useTexts();
+  const close = () => Router.close(key);
+
+  const { run, isBusy } = useAction(async ({ ticket, randstr }: CaptchaResult) => {
+    const isLifted = await callApi(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(() => false);
+    if (isLifted) {
+      onEnd(true);
+      close();
+      return;
+    }
+    ToastUtil.showText(t('hk_refresh_and_retry'));
+  });
+
+  // The captcha leaves while its solution is judged, so a refused one brings up a new one.
+  if (isBusy)
+    return (
+      <ModalContainer onClose={close} animationType="none" label={t('captcha_title')} style={{ alignItems: 'center', justifyContent: 'center' }}>
+        <ActivityIndicator color={CommonWhite} />
+      </ModalContainer>
+    );
+  return <VerifyCodeView visible tencentCodeAppID={TCodeAppID} success={(result) => void run(result)} cancel={close} />;
+}

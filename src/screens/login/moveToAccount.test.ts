@@ -1,0 +1,32 @@
+import { inProcess } from '@service/inProcess';
+import { loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { callApi } from '@/core/net/callApi';
+import { getAccountList } from '@/core/login/accounts';
+import { completeLogin } from '@/core/login/completion';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { moveToAccount } from './moveToAccount';
+
+inProcess();
+const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
+jest.spyOn(Router, 'interceptLoginNext').mockImplementation(() => undefined);
+
+async function enter(phone: string) {
+  const result = await callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
+  await completeLogin(result, true);
+  return result;
+}
+
+test('a saved account is moved to; one that the server no longer knows leaves the phone, and the user stays', async () => {
+  const first = await enter('13800138000');
+  const second = await enter('13900139000');
+  await moveToAccount(first.UserId, first);
+  expect(stored.get('USERINFO')?.UserId).toBe(first.UserId);
+  expect(navigate).toHaveBeenCalledWith('/Mine');
+
+  await moveToAccount(second.UserId, { ...second, RefreshToken: 'unknown' });
+  expect(stored.get('USERINFO')?.UserId).toBe(first.UserId);
+  expect(Object.keys(getAccountList())).toEqual([first.UserId]);
+  expect(login).toHaveBeenCalledTimes(1);
+});

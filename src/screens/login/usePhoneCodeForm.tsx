@@ -1,0 +1,55 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { CodeInputView, PhoneInputView, type InputHandle } from '@/components/forms/SmsInputs';
+import { useSmsCode } from '@/components/forms/useSmsCode';
+import { sendVerifyCode } from '@/core/api/login';
+import { callApi } from '@/core/net/callApi';
+import { isRightCode, isRightNormalPhone } from '@/core/helpers/checks';
+import { space } from '@/core/theme/design';
+import { Purpose } from '@/core/settings';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+
+interface PhoneCodeForm {
+  phone: string;
+  code: string;
+  /** Says what can't be right, and puts the cursor there. */
+  isComplete: () => boolean;
+  /** Draws the two fields. `onSubmit`: the keyboard's own button. */
+  fields: (onSubmit: () => void) => ReactNode;
+}
+
+/** A login by phone number: the number, the code that is sent to it, and what is said about wrong ones. */
+export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): PhoneCodeForm {
+  const [phone, setPhone] = useState('');
+  const [code, setCode] = useState('');
+  const phoneInput = useRef<InputHandle>(null);
+  const codeInput = useRef<InputHandle>(null);
+  const t = useTexts();
+
+  const sms = useSmsCode(async (proof) => {
+    await callApi(sendVerifyCode, { Purpose, SendWay: '1', Address: phone, ...proof });
+    ToastUtil.showBottomToast(t('login_code_had_send'));
+    codeInput.current?.textIputFocus();
+  });
+
+  const complain = (message: TextKey, input: InputHandle | null) => {
+    ToastUtil.showBottomToast(t(message));
+    input?.textIputFocus();
+    return false;
+  };
+  const hasPhone = () => isRightNormalPhone(phone) || complain(wrongPhone, phoneInput.current);
+
+  return {
+    phone,
+    code,
+    isComplete: () => hasPhone() && (isRightCode(code) || complain(wrongCode, codeInput.current)),
+    fields: (onSubmit) => (
+      <View style={{ gap: space.l }}>
+        <PhoneInputView ref={phoneInput} onChangePhoneText={setPhone} />
+        <CodeInputView ref={codeInput} onChangeCodeText={setCode} sendPhoneCode={() => hasPhone() && sms.getCode()} countSecond={sms.countSecond} isBusy={sms.isBusy} onSubmit={onSubmit} />
+        {sms.captcha}
+      </View>
+    ),
+  };
+}

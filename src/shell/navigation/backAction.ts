@@ -1,0 +1,45 @@
+import { leaveApp } from '@/platform/leave';
+import { emit, isHeard } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+
+let lastBack = 0;
+
+/** A main tab has nothing to go back to: the second press within two seconds leaves the app. */
+function leaveOnSecondPress(now: number): void {
+  if (now - lastBack < 2000) leaveApp();
+  else {
+    lastBack = now;
+    ToastUtil.showBottomToast(t('press_again_to_leave'));
+  }
+}
+
+/** These tabs may have rows selected, which the key lets go first. */
+const selections = { '/StockContainer': 'StockContainerBackNoti', '/Sell': 'SellBackNoti' } as const;
+
+/** Android's back key, by the screen in front. Answers whether it was dealt with here. */
+export function backAction(now = Date.now()): boolean {
+  const name = Router.getCurrentRouteName();
+  switch (name) {
+    case '/StockContainer':
+    case '/Sell':
+      if (isHeard(selections[name])) emit(selections[name], '');
+      else leaveOnSecondPress(now);
+      return true;
+    case '/HomeContainer':
+    case '/Buy':
+    case '/PrivacyPolicyView':
+    case '/Mine':
+      leaveOnSecondPress(now);
+      return true;
+    case '/TradeUPContainer':
+    case '/FurnaceContainer':
+    case '/BountyReplaceContaier':
+    case '/ReplaceProductContainer':
+      Router.pop();
+      return true;
+    default:
+      return false;
+  }
+}

@@ -1,0 +1,118 @@
+import type { Route } from '@/core/navigation/routes';
+import { accountrentalRoutes } from '@/screens/accountrental/routes';
+import { boxRoutes } from '@/screens/box/routes';
+import { cashdeskRoutes } from '@/screens/cashdesk/routes';
+import { chatRoutes } from '@/screens/chat/routes';
+import { filtersRoutes } from '@/screens/filters/routes';
+import { furnaceRoutes } from '@/screens/furnace/routes';
+import { galleryRoutes } from '@/screens/gallery/routes';
+import { goodsRoutes } from '@/screens/goods/routes';
+import { homeRoutes } from '@/screens/home/routes';
+import { loginRoutes } from '@/screens/login/routes';
+import { luckyfurnaceRoutes } from '@/screens/luckyfurnace/routes';
+import { mineRoutes } from '@/screens/mine/routes';
+import { offersRoutes } from '@/screens/offers/routes';
+import { ordersRoutes } from '@/screens/orders/routes';
+import { purchaseRoutes } from '@/screens/purchase/routes';
+import { rentRoutes } from '@/screens/rent/routes';
+import { rentordersRoutes } from '@/screens/rentorders/routes';
+import { replaceRoutes } from '@/screens/replace/routes';
+import { scanRoutes } from '@/screens/scan/routes';
+import { securityRoutes } from '@/screens/security/routes';
+import { sellRoutes } from '@/screens/sell/routes';
+import { shelfRoutes } from '@/screens/shelf/routes';
+import { skuRoutes } from '@/screens/sku/routes';
+import { steamRoutes } from '@/screens/steam/routes';
+import { stockRoutes } from '@/screens/stock/routes';
+import { teamRoutes } from '@/screens/team/routes';
+import { tradeupRoutes } from '@/screens/tradeup/routes';
+import { tradeuphallRoutes } from '@/screens/tradeuphall/routes';
+import { walletRoutes } from '@/screens/wallet/routes';
+import { webRoutes } from '@/screens/web/routes';
+import { shellRoutes } from './shellRoutes';
+
+/** The areas, by the name of their folder. */
+export const areas = {
+  accountrental: accountrentalRoutes,
+  box: boxRoutes,
+  cashdesk: cashdeskRoutes,
+  chat: chatRoutes,
+  filters: filtersRoutes,
+  furnace: furnaceRoutes,
+  gallery: galleryRoutes,
+  goods: goodsRoutes,
+  home: homeRoutes,
+  login: loginRoutes,
+  luckyfurnace: luckyfurnaceRoutes,
+  mine: mineRoutes,
+  offers: offersRoutes,
+  orders: ordersRoutes,
+  purchase: purchaseRoutes,
+  rent: rentRoutes,
+  rentorders: rentordersRoutes,
+  replace: replaceRoutes,
+  scan: scanRoutes,
+  security: securityRoutes,
+  sell: sellRoutes,
+  shelf: shelfRoutes,
+  shell: shellRoutes,
+  sku: skuRoutes,
+  steam: steamRoutes,
+  stock: stockRoutes,
+  team: teamRoutes,
+  tradeup: tradeupRoutes,
+  tradeuphall: tradeuphallRoutes,
+  wallet: walletRoutes,
+  web: webRoutes,
+};
+
+/** Every screen that the app can open, tabs included. */
+export const registry = {
+  ...accountrentalRoutes,
+  ...boxRoutes,
+  ...cashdeskRoutes,
+  ...chatRoutes,
+  ...filtersRoutes,
+  ...furnaceRoutes,
+  ...galleryRoutes,
+  ...goodsRoutes,
+  ...homeRoutes,
+  ...loginRoutes,
+  ...luckyfurnaceRoutes,
+  ...mineRoutes,
+  ...offersRoutes,
+  ...ordersRoutes,
+  ...purchaseRoutes,
+  ...rentRoutes,
+  ...rentordersRoutes,
+  ...replaceRoutes,
+  ...scanRoutes,
+  ...securityRoutes,
+  ...sellRoutes,
+  ...shelfRoutes,
+  ...shellRoutes,
+  ...skuRoutes,
+  ...steamRoutes,
+  ...stockRoutes,
+  ...teamRoutes,
+  ...tradeupRoutes,
+  ...tradeuphallRoutes,
+  ...walletRoutes,
+  ...webRoutes,
+} satisfies Record<`/${string}`, Route<never> | Route>;
+
+
+/** The containers with tabs, and their tabs in order. The home tab is drawn by the main tab bar itself. */
+export const containers = {
+  '/Home': ['/HomeContainer', '/StockContainer', '/Sell', '/Buy', '/Mine'],
+  '/PlayReplace': ['/TradeUPContainer', '/FurnaceContainer', '/BountyReplaceContaier', '/ReplaceProductContainer'],
+  '/TokenContainner': ['/SteamToken', '/SteamPriceDeal', '/SteamListing', '/SteamAccountManager'],
+  '/BoxContainer': ['/BoxHall', '/BoxCabinet', '/BoxOrder', '/BoxMasterCenter'],
+} as const;
+
+declare module '@/core/register' {
+  interface Register {
+    routes: typeof registry;
+    containers: typeof containers;
+  }
+}

@@ -1,0 +1,160 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { containers, registry } from './registry';
+import { navigationRef, Router } from '@/core/navigation/router';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+const names = ['/Home', '/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BatchBuy', '/GoodsBargaining', '/GoodsDetail', '/CommonWebView', '/SwitchAccount'];
+const Nothing = () => null;
+const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
+
+const root = () => navigationRef.getRootState()!;
+const stack = () => root().routes.map((route) => route.name);
+const does = (action: () => void) => act(async () => action());
+
+const open = () =>
+  render(
+    <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
+      <Stack.Navigator>
+        {names.map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+
+beforeEach(async () => {
+  openLogin.mockClear();
+  Router.setUp({ registry, containers, openLogin });
+  Router.loginLeft();
+  open();
+  await act(async () => undefined);
+});
+
+test('what a login interrupted goes on when it has succeeded, once', async () => {
+  await does(() => Router.push('/BatchBuy', { Id: '1' } as never));
+  expect(openLogin).toHaveBeenCalledWith(false);
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin']);
+  await does(() => Router.push('/ThirdLoginBindPhone', {} as never));
+  stored.set('RefreshTokenKey', 'token');
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+  expect(root().routes[1]!.params).toEqual({ Id: '1' });
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
+test('of two navigations that wait, the later one goes on', async () => {
+  await does(() => Router.push('/GoodsBargaining', {} as never));
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
+test('a login that is left gives up what waited for it', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.pop());
+  await does(() => Router.push('/PhoneCodeLogin', {} as never));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('what an earlier login was for doesn’t open after another one', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.loginMovesOn());
+  await does(() => Router.login(false));
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('a login that goes on in the carrier’s page keeps what waits for it', async () => {
+  await does(() => Router.push('/BatchBuy', {} as never));
+  await does(() => Router.loginMovesOn());
+  expect(stack()).toEqual(['/Home']);
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
+test('a login that the user asked for returns to where he was', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await does(() => Router.push('/PhoneCodeLogin', {} as never));
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.interceptLoginNext());
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+});
+
+test('back to a page, past others, or in its place', async () => {
+  await does(() => Router.push('/GoodsDetail', { GoodsNum: '1' } as never));
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.getStackRefreshGoTo('/GoodsDetail', { GoodsNum: '2' } as never));
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+  expect(root().routes[1]!.params).toEqual({ GoodsNum: '2' });
+  await does(() => Router.getStackRefreshGoTo('/CommonWebView', {} as never));
+  expect(stack()).toEqual(['/Home', '/CommonWebView']);
+  await does(() => Router.backToPage('/HomeContainer'));
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('a screen closes itself, and no other', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  const { key } = root().routes[1]!;
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.close(key));
+  await does(() => Router.close(key));
+  expect(stack()).toEqual(['/Home', '/CommonWebView']);
+});
+
+test.each([
+  ['/GoodsDetail', ['/Home', '/GoodsDetail']],
+  ['/BatchBuy', ['/Home']],
+  ['/PhoneCodeLogin', ['/Home']],
+])('the browser’s forward button brings back pages to look at, and nothing that has ended: %s', async (name, after) => {
+  stored.set('RefreshTokenKey', 'token');
+  await does(() => Router.push(name as '/BatchBuy', {} as never));
+  const before = root();
+  await does(() => Router.pop());
+  await does(() => navigationRef.resetRoot(before));
+  expect(stack()).toEqual(after);
+});
+
+test('a link to a main tab goes back to it', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await does(() => Router.push('/Mine'));
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('going to a main tab clears what was selected in the others', async () => {
+  const cleared: string[] = [];
+  const ends = [listen('StockSelectBottomChangeNoti', () => cleared.push('stock')), listen('SellSelectBottomChangeNoti', () => cleared.push('sell'))];
+  await does(() => Router.navigate('/Mine'));
+  await does(() => Router.navigate('/Sell'));
+  expect(cleared).toEqual(['stock', 'sell', 'stock']);
+  ends.forEach((end) => end());
+});
+
+test('what the first drawing wants to open waits for the navigation', async () => {
+  const opens = jest.fn();
+  Router.whenReady(opens);
+  expect(opens).toHaveBeenCalledTimes(1);
+  screen.unmount();
+  Router.whenReady(opens);
+  expect(opens).toHaveBeenCalledTimes(1);
+  open();
+  await act(async () => undefined);
+  expect(opens).toHaveBeenCalledTimes(2);
+});
+
+test('who waits for a screen’s answer learns that it is gone', async () => {
+  const closed = jest.fn();
+  await does(() => {
+    Router.push('/GoodsDetail', {} as never);
+    Router.whenClosed('/GoodsDetail', closed);
+  });
+  await does(() => Router.push('/CommonWebView', {} as never));
+  expect(closed).not.toHaveBeenCalled();
+  await does(() => Router.pop(2));
+  expect(closed).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { gradient } from '@/components/layout/GradientView';
+import { Pager } from '@/components/layout/Pager';
+import { Picture } from '@/components/images/Picture';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useApiQuery } from '@/core/net/queries';
+import { CommonWhite } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { AppVersion } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { getAdverts } from '@/core/api/notices';
+
+/** No more of them are shown, however many there are. */
+const MOST = 5;
+
+interface GuideProps {
+  /** Ends the guide that lies over the app; the page of the same pictures has its header's arrow. */
+  onEnd?: () => void;
+  /** It loads, and doesn't show yet. */
+  isWaiting?: boolean;
+}
+
+/** The guide's pictures, side by side, from when the first is loaded. A tap leads to the next: not everybody can swipe. */
+function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: string[] }) {
+  const t = useTexts();
+  const { width, height, insets } = useScreen();
+  const [index, setIndex] = useState(0);
+  const [isLoaded, setLoaded] = useState(false);
+  const isReady = isLoaded && !isWaiting;
+  const last = pictures.length - 1;
+  return (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }, !isReady && { opacity: 0, pointerEvents: 'none' }]} aria-hidden={!isReady}>
+      {/* Loads while the one before it is looked at. */}
+      <Picture address={pictures[index + 1]} width={width} height={height} fit="cover" style={{ position: 'absolute', opacity: 0 }} />
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={pictures.map((picture, page) => () => (
+          <Pressable onPress={() => setIndex(Math.min(page + 1, last))} accessibilityLabel={t('guide_page', { page: page + 1 })}>
+            <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setLoaded(true)} />
+          </Pressable>
+        ))}
+      />
+      {onEnd && (index < last || index === 0) && (
+        <Touchable
+          onPress={onEnd}
+          hitSlop={10}
+          style={{ position: 'absolute', top: Math.max(60, insets.top + 12), right: 14, width: 64, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' }}
+        >
+          <AppText colour={CommonWhite}>{t('guide_skip')}</AppText>
+        </Touchable>
+      )}
+      {onEnd && index === last && (
+        <Touchable
+          onPress={onEnd}
+          style={[{ position: 'absolute', bottom: 124, alignSelf: 'center', width: 252, height: 44, borderRadius: 2, alignItems: 'center', justifyContent: 'center' }, gradient('linear-gradient(270deg, #F67027 0%, #FD8B00 100%)')]}
+        >
+          <AppText size="large" bold colour={CommonWhite}>
+            {t('guide_try_now')}
+          </AppText>
+        </Touchable>
+      )}
+      {last > 0 && (
+        <View style={{ position: 'absolute', bottom: 73, left: 0, right: 0, flexDirection: 'row', justifyContent: 'center', gap: 8, pointerEvents: 'none' }}>
+          {pictures.map((_picture, page) => (
+            <View key={page} style={{ width: page === index ? 18 : 8, height: 8, borderRadius: 4, backgroundColor: page === index ? CommonWhite : 'rgba(255, 255, 255, 0.4)' }} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const useGuide = (quiet: boolean) => {
+  const { data, failure, refresh } = useApiQuery(getAdverts, { adTypes: '11' }, { quiet });
+  return { pictures: data?.ADList.MobileGuideAdList?.slice(0, MOST).map(({ ADImg }) => ADImg), failure, refresh };
+};
+
+/** The guide as a page of its own, to look through. */
+export default function AppDescScrollview() {
+  const { pictures, failure, refresh } = useGuide(false);
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!pictures) return <LoadingView />;
+  return pictures.length > 0 && <GuidePages pictures={pictures} />;
+}
+
+/** A new user is asked for his consent first. The guide loads meanwhile, so that it follows at once. */
+function FirstGuide() {
+  const { pictures } = useGuide(true);
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  return !!pictures?.length && <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />;
+}
+
+/** Lies over the app once for each of its versions. */
+export function GuideOverApp() {
+  return useStored('App_desc_key') !== AppVersion && <FirstGuide />;
+}

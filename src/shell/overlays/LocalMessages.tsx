@@ -1,0 +1,68 @@
+import MessageSquareText from 'lucide-react-native/icons/message-square-text';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, floating, space, useScreen } from '@/core/theme/design';
+import { useEvent } from '@/core/events';
+import { isLocalService, serviceOrigin } from '@/core/settings';
+
+interface TextMessage {
+  to: string;
+  text: string;
+}
+
+const SHOWN = 30_000;
+const AGAIN = 5000;
+
+/** Hears the text messages that the local service sends, also after it was restarted. */
+function listenToService(hear: (message: TextMessage) => void): () => void {
+  let socket: WebSocket;
+  let timer: ReturnType<typeof setTimeout>;
+  const connect = () => {
+    socket = new WebSocket(`${serviceOrigin.replace('http', 'ws')}/messages/live`);
+    socket.onmessage = ({ data }) => hear(JSON.parse(String(data)) as TextMessage);
+    socket.onclose = () => (timer = setTimeout(connect, AGAIN));
+  };
+  connect();
+  return () => {
+    clearTimeout(timer);
+    socket.onclose = null;
+    socket.close();
+  };
+}
+
+/** With the local service nobody has the phone that a text message goes to: it shows here, as a phone would show it. A tap puts it away. */
+export function LocalMessages() {
+  const colours = useColours();
+  const { insets } = useScreen();
+  const [message, setMessage] = useState<TextMessage>();
+  useEffect(() => (isLocalService ? listenToService(setMessage) : undefined), []);
+  // Its code has done its work.
+  useEvent('UserLoginSuccessNoti', () => setMessage(undefined));
+  useEffect(() => {
+    const timer = setTimeout(() => setMessage(undefined), SHOWN);
+    return () => clearTimeout(timer);
+  }, [message]);
+  if (!message) return null;
+  return (
+    <View role="alert" style={{ position: 'absolute', zIndex: 200, top: insets.top + space.s, left: space.m, right: space.m }}>
+      <Touchable
+        kind="plain"
+        onPress={() => setMessage(undefined)}
+        style={{ flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, ...floating }}
+      >
+        <View style={{ width: 36, height: 36, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: '#34C759' }}>
+          <MessageSquareText size={20} color="#FFFFFF" />
+        </View>
+        <View style={{ flex: 1, gap: 2 }}>
+          <AppText size="small" tone="light">
+            {message.to}
+          </AppText>
+          <AppText style={{ lineHeight: 20 }}>{message.text}</AppText>
+        </View>
+      </Touchable>
+    </View>
+  );
+}

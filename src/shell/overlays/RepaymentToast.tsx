@@ -1,0 +1,23 @@
+import { useSyncExternalStore } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { navigationRef, Router } from '@/core/navigation/router';
+
+const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+
+/** Holds up whoever owes a penalty, until he is on the page where he can pay it. */
+export function RepaymentToast() {
+  const t = useTexts();
+  const owes = useStored('penalty_visible') === true;
+  const isThere = useSyncExternalStore(onNavigation, () => Router.isContainRouterName('/PenaltyPage'));
+  return (
+    <CommonAlert
+      visible={owes && !isThere}
+      title={t('dudirEdir_Breach_Alert')}
+      message={t('repaySuccessTip')}
+      sure={t('go_resolve')}
+      sureClick={() => Router.navigate('/PenaltyPage')}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Picture } from '@/components/images/Picture';
+import { nativeDriver, useScreen } from '@/core/theme/design';
+
+const SIZE = 160;
+
+/** The picture of what was bought flies into the card at the screen's edge. */
+export function AddSendAnimationModal({ goodsImg }: { goodsImg: string }) {
+  const { width, height } = useScreen();
+  const [way] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(way, { toValue: 1, duration: 1000, ...nativeDriver }).start();
+  }, [way]);
+  const along = (from: number, to: number) => way.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  return (
+    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+      <Animated.View
+        style={{
+          position: 'absolute',
+          transform: [{ translateX: along(width / 2 - SIZE / 2, width - 185) }, { translateY: along(120, height - 280) }, { scale: along(1, 0.125) }],
+        }}
+      >
+        <Picture address={goodsImg} width={SIZE} height={SIZE} />
+      </Animated.View>
+    </View>
+  );
+}

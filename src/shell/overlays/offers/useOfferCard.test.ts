@@ -1,0 +1,74 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { emit, listen, type NeedSendOfferNotice } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { useOfferCard } from './useOfferCard';
+
+const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+const bought: NeedSendOfferNotice = { kind: 'needBuyerSend', orderIds: ['O1', 'O2'], tradeKind: 1 };
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+const notice = (more: Partial<NeedSendOfferNotice> = {}) => act(() => emit('needSendOfferNoti', { ...bought, ...more }));
+const result = (sent: string[], orderIds = ['O1', 'O2']) => act(() => emit('offerResult', { orderIds, sent }));
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+test('what became of the offers shows when it is known, and not before “being sent” was seen', () => {
+  const { result: hook } = renderHook(useOfferCard);
+  const state = () => hook.current.card?.state;
+  notice();
+  result(['O1', 'O2']);
+  expect(state()).toBe('sending');
+  wait(3000);
+  expect(state()).toBe('sent');
+  wait(5000);
+  expect(state()).toBeUndefined();
+
+  notice();
+  wait(4000);
+  result(['X'], ['X']);
+  expect(state()).toBe('sending');
+  result(['O1']);
+  expect(hook.current.card).toMatchObject({ state: 'failed', failed: 1 });
+});
+
+test('what the sellers send has one card', () => {
+  const { result: hook } = renderHook(useOfferCard);
+  notice({ kind: 'needSellerSend' });
+  expect(hook.current.card?.state).toBe('sending');
+  wait(3000);
+  expect(hook.current.card).toBeUndefined();
+});
+
+test('another purchase flies into the card, and its time begins anew', () => {
+  const { result: hook } = renderHook(useOfferCard);
+  notice({ kind: 'needSellerSend', goodsImg: 'first' });
+  expect(hook.current.flying).toBeUndefined();
+  wait(2500);
+  notice({ kind: 'needSellerSend', goodsImg: 'second' });
+  expect(hook.current.flying).toBe('second');
+  wait(1000);
+  expect(hook.current).toMatchObject({ flying: undefined, card: { state: 'sending' } });
+});
+
+test.each<[Partial<NeedSendOfferNotice>, string, object]>([
+  [{}, '/OrderBuyDetail', { orderId: 'O1', roleType: 0, orderType: 1 }],
+  [{ tradeKind: 4 }, '/OrderCounterOfferDetail', { orderId: 'O1', roleType: 0, orderType: 4 }],
+  [{ tradeKind: 5 }, '/OrderRentDetail', { orderId: 'O1', roleType: 1, orderType: 5 }],
+  [{ tradeKind: 5, isBatch: true }, '/OrderBuyListController', { roleType: 0, index: 0 }],
+])('a tapped card %j closes the cash desk and opens %s', (more, name, params) => {
+  const closed = jest.fn();
+  const unlisten = listen('dismissCashDesk', closed);
+  const { result: hook } = renderHook(useOfferCard);
+  notice(more);
+  act(() => hook.current.open());
+  expect(closed).toHaveBeenCalled();
+  expect(hook.current.card).toBeUndefined();
+  expect(pushed).not.toHaveBeenCalled();
+  wait(600);
+  expect(pushed.mock.calls).toEqual([[name, params]]);
+  unlisten();
+});

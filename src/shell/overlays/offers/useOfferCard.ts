@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react';
+import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
+import { openOrder } from '@/trade/orders/openOrder';
+
+/** How long "being sent" shows at least, and at most while nobody says what became of the offer. */
+const SENDING = 3000;
+const LONGEST = 60_000;
+const SENT = 5000;
+const FLIGHT = 1000;
+/** The cash desk closes before the order opens. */
+const CLOSING = 600;
+
+export interface OfferCard {
+  notice: NeedSendOfferNotice;
+  state: 'sending' | 'sent' | 'failed';
+  /** How many offers didn't go out: their orders can send them again. */
+  failed?: number;
+}
+
+/** Follows the offers of the latest payment. `flying`: the picture of something bought while the card was there already. */
+export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
+  const [card, setCard] = useState<OfferCard>();
+  const [flying, setFlying] = useState<string>();
+  const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
+  /** Of the latest payment: how many of its offers didn't go out, once that is known, and whether the first card has stood long enough. */
+  const course = useRef({ isOver: false, failed: undefined as number | undefined });
+
+  const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
+    clearTimeout(timers.current[name]);
+    timers.current[name] = setTimeout(action, delay);
+  };
+  useEffect(() => {
+    const all = timers.current;
+    return () => Object.values(all).forEach(clearTimeout);
+  }, []);
+
+  const hide = () => {
+    Object.values(timers.current).forEach(clearTimeout);
+    setCard(undefined);
+    setFlying(undefined);
+  };
+  /** The second card comes when the offers have ended, and not before the first was seen. */
+  const goOn = (notice: NeedSendOfferNotice) => {
+    const { isOver, failed } = course.current;
+    if (!isOver || (failed === undefined && notice.kind === 'needBuyerSend')) return;
+    if (failed === undefined) return hide();
+    setCard({ notice, state: failed ? 'failed' : 'sent', failed });
+    after('end', SENT, hide);
+  };
+
+  useEvent('needSendOfferNoti', (notice) => {
+    if (card?.state === 'sending' && notice.goodsImg) {
+      setFlying(notice.goodsImg);
+      after('flight', FLIGHT, () => setFlying(undefined));
+    }
+    course.current = { isOver: false, failed: undefined };
+    setCard({ notice, state: 'sending' });
+    after('end', LONGEST, hide);
+    after('least', SENDING, () => {
+      course.current.isOver = true;
+      goOn(notice);
+    });
+  });
+
+  useEvent('offerResult', ({ orderIds, sent }) => {
+    if (card?.state !== 'sending' || !orderIds.some((id) => card.notice.orderIds.includes(id))) return;
+    course.current.failed = orderIds.filter((id) => !sent.includes(id)).length;
+    goOn(card.notice);
+  });
+
+  const open = () => {
+    if (!card) return;
+    hide();
+    emit('dismissCashDesk');
+    setTimeout(() => openOrder(card.notice), CLOSING);
+  };
+  return { card, flying, open };
+}

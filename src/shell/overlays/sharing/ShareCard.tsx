@@ -1,0 +1,140 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/components/images/Avatar';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Picture } from '@/components/images/Picture';
+import { Price } from '@/components/text/Price';
+import { AppText } from '@/components/text/AppText';
+import { useColours, type Colours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import type { ShareCodeDetail, SharedGoods } from '@/core/api/sharedThings';
+
+function Goods({ goods }: { goods: SharedGoods }) {
+  const t = useTexts();
+  const [width, setWidth] = useState(0);
+  const price = goods.Price || goods.SellingPrice || goods.SellPrice || goods.BottomPrice;
+  return (
+    <View style={{ gap: space.s }} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <View style={{ height: 172 }}>
+        {width > 0 && (
+          <GoodsPicOnGradientLayer
+            width={width}
+            height={172}
+            goodsPic={goods.Icon || goods.GoodsImg}
+            gameId={goods.SteamGameId}
+            propertyList={goods.Property}
+            wearAmount={goods.PaintWear}
+            stickers={goods.Stickers}
+            typeKey={goods.TypeKey}
+            rootStyle={{ borderRadius: corner.m }}
+          />
+        )}
+      </View>
+      <AppText size="large" bold numberOfLines={2}>
+        {goods.GoodsName}
+      </AppText>
+      {price ? <Price amount={price} /> : <AppText tone="price">{t('shared_for_rent')}</AppText>}
+    </View>
+  );
+}
+
+/** One row: a picture, a name, and what is worth knowing. */
+function Row({ picture, name, note, children }: { picture: ReactNode; name: string; note?: string; children?: ReactNode }) {
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+      {picture}
+      <View style={{ flex: 1, gap: space.xs }}>
+        <AppText size="large" bold numberOfLines={1}>
+          {name}
+        </AppText>
+        {!!note && (
+          <AppText size="small" tone="light">
+            {note}
+          </AppText>
+        )}
+        {children}
+      </View>
+    </View>
+  );
+}
+
+/** The leader comes first, and so many are shown. */
+const MEMBERS = 5;
+
+function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
+  const t = useTexts();
+  const members = [...team.MembersList].sort((one, other) => one.UserRole - other.UserRole);
+  return (
+    <Row picture={<Avatar address={members[0]?.Head} size={56} />} name={team.TeamName} note={t('shared_members', { count: members.length })}>
+      <View style={{ flexDirection: 'row', gap: space.xs }}>
+        {members.slice(0, MEMBERS).map((member, index) => (
+          <Avatar key={index} address={member.Head} size={22} />
+        ))}
+      </View>
+    </Row>
+  );
+}
+
+type Colour = keyof Colours | `#${string}`;
+
+/** What a furnace's state is called, with the colours of its badge. */
+const furnaceStates: Partial<Record<string, [text: TextKey, colour: Colour, background: Colour]>> = {
+  100: ['furnace_carpool', 'PriceColor', 'RemarkBgColor'],
+  200: ['furnace_trade_up', '#2D6BE6', '#D0E5FF'],
+  300: ['furnace_publicly', 'PublicityColor', 'PublicityBGColor'],
+  301: ['furnace_server_in', 'CustomerServiceInColor', 'CustomerServiceInBGColor'],
+  400: ['os_completed', 'PriceColor', 'RemarkBgColor'],
+  401: ['furnace_fail', '#FFFFFF', 'SubLightGrayTitleColor'],
+  402: ['trade_up_review_fali', '#FFFFFF', 'SubLightGrayTitleColor'],
+};
+
+function Badge({ state }: { state: string }) {
+  const t = useTexts();
+  const colours = useColours();
+  const found = furnaceStates[state];
+  if (!found) return null;
+  const [text, colour, background] = found;
+  const colourOf = (name: Colour) => (name.startsWith('#') ? name : colours[name as keyof Colours]);
+  return (
+    <View style={{ alignSelf: 'flex-start', paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colourOf(background) }}>
+      <AppText size="tiny" colour={colourOf(colour)}>
+        {t(text)}
+      </AppText>
+    </View>
+  );
+}
+
+const Icons = ({ icons }: { icons?: string[] }) => {
+  const colours = useColours();
+  return (
+    <View style={{ width: 72, height: 56, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+      <Picture address={icons?.[0]} width={64} height={48} />
+    </View>
+  );
+};
+
+/** What a share code stands for, at a glance. */
+export function ShareCard({ info: { GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo } }: { info: ShareCodeDetail }) {
+  const t = useTexts();
+  if (GoodsInfo) return <Goods goods={GoodsInfo} />;
+  if (TeamInfo) return <Team team={TeamInfo} />;
+  if (ReplaceInfo) return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName ?? t('shared_formula')} />;
+  if (FurnaceInfo) {
+    return (
+      <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName ?? t('shared_furnace')}>
+        <Badge state={FurnaceInfo.FurnaceState} />
+      </Row>
+    );
+  }
+  if (!ShopInfo) return null;
+  const rate = Number(ShopInfo.AvgFahuoRate);
+  return (
+    <Row
+      picture={<Avatar address={ShopInfo.Head} size={56} />}
+      name={ShopInfo.ShopName || ShopInfo.UserName}
+      note={rate > 0 ? t('shared_delivery', { rate: `${toMoney(rate * 100, 0)}%` }) : undefined}
+    />
+  );
+}

@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { Avatar } from '@/components/images/Avatar';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useAction } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { useIsDark } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { joinTeam, type TeamShareInfo } from '@/core/api/sharedThings';
+import { Router } from '@/core/navigation/router';
+
+/** An invitation to a team, from somebody who has shared its code. */
+export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamShareInfo; onClose: () => void }) {
+  const { ShareCode: shareCode, ZelHeadImg, ZelNickName, IsLogin, IsSPBUser, IsSPBTeam } = invitation;
+  const t = useTexts();
+  const isDark = useIsDark();
+
+  const agree = useAction(async () => {
+    if (IsLogin === false) {
+      onClose();
+      Router.login();
+    } else if (IsSPBUser === false || IsSPBTeam === false) {
+      onClose();
+      ToastUtil.showText(t('spb_view_password_open'));
+    } else {
+      await callApi(joinTeam, { shareCode }).finally(onClose);
+      ToastUtil.showText(t('spb_successful_operation'));
+    }
+  });
+
+  return (
+    <Dialog label={t('spb_want_join_team')} onClose={onClose}>
+      <View style={[{ height: 120, padding: space.l }, gradient(isDark ? 'linear-gradient(160deg, #26304F, #1E2023)' : 'linear-gradient(160deg, #C9D6FF, #F1F5FF)')]}>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+          <Avatar address={ZelHeadImg} size={36} />
+          <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
+            {ZelNickName}
+          </AppText>
+          <AppText tone="sub">{t('sy_shared')}</AppText>
+        </View>
+      </View>
+      <View style={{ alignItems: 'center', marginTop: -50, paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.s }}>
+        <Avatar address={ZelHeadImg} size={100} />
+        <AppText size="title" bold align="center" numberOfLines={1}>
+          {ZelNickName}
+        </AppText>
+        <AppText tone="sub" align="center">
+          {t('spb_want_join_team')}
+        </AppText>
+        <Button title={t('spb_agree_join_group')} isBusy={agree.isBusy} onPress={() => void agree.run()} style={{ alignSelf: 'stretch', marginTop: space.l }} />
+        <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ alignSelf: 'stretch' }} />
+      </View>
+    </Dialog>
+  );
+}

@@ -1,0 +1,78 @@
+import { inProcess } from '@service/inProcess';
+import { writeCode } from '@service/records/shareCodes';
+import { copyText, readText } from '@/platform/clipboard';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { readCommand } from '@/trade/links/readCommand';
+import { handleCommand } from './clipboard';
+
+jest.mock('@/platform/clipboard', () => ({ readText: jest.fn(), copyText: jest.fn() }));
+
+const service = inProcess();
+const code = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+const place = jest.spyOn(Router, 'getCurrentRouteName');
+const shown = jest.spyOn(ToastUtil, 'showText');
+const show = { code: jest.fn(), team: jest.fn() };
+const listing = [...service.world.listings.values()].find(({ trade, state }) => trade === 'sale' && state === 'live')!;
+const shared = writeCode(0, listing.num);
+
+test.each([
+  [`hi PN:${code}123`, { shareCode: code }],
+  [`PN:short PN：${code}`, { shareCode: code }],
+  ['PN:short', undefined],
+  ['hi $#*12*#$ and $#*34*#$', { teamCode: '12' }],
+  ['$#**#$', undefined],
+  ['a shopping list', undefined],
+])('“%s” holds %j', (text, command) => {
+  expect(readCommand(text)).toEqual(command);
+});
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  service.seen.length = 0;
+  place.mockReturnValue('/SKUNew');
+  stored.set('LanguageAutoKey', false);
+  jest.mocked(readText).mockResolvedValue(`PN:${shared}`);
+});
+
+test('a shared listing comes up with what it saves, and leaves the clipboard', async () => {
+  await handleCommand(show);
+  expect(show.code).toHaveBeenCalledWith({ pnCode: shared, pnInfo: expect.objectContaining({ ShareId: listing.num }), subsidyMoney: Math.floor(listing.price / 100) / 100 });
+  expect(copyText).toHaveBeenCalledWith('');
+});
+
+test('a subsidy that can’t be found out doesn’t hide the listing', async () => {
+  service.before('Expert/QueryExpertGoodsSubsidy', () => Promise.reject(new TypeError('lost')));
+  await handleCommand(show);
+  expect(show.code).toHaveBeenCalledWith(expect.objectContaining({ subsidyMoney: 0 }));
+  service.before('Expert/QueryExpertGoodsSubsidy', undefined);
+});
+
+test('two checks at once look the code up once', async () => {
+  await Promise.all([handleCommand(show), handleCommand(show)]);
+  expect(service.count('Setting/GetPnDetailInfo')).toBe(1);
+});
+
+test('the clipboard isn’t read elsewhere, and keeps the user’s own code', async () => {
+  place.mockReturnValue('/HomeContainer');
+  await handleCommand(show);
+  expect(readText).not.toHaveBeenCalled();
+  place.mockReturnValue('/GoodsDetail');
+  stored.set('UserShareCodeKey', shared);
+  await handleCommand(show);
+  expect(service.seen).toEqual([]);
+  expect(copyText).not.toHaveBeenCalled();
+});
+
+test('a code that nobody knows is said to be one; without a network it waits for the next time', async () => {
+  jest.mocked(readText).mockResolvedValue(`PN:${code}`);
+  await handleCommand(show);
+  expect(shown).toHaveBeenCalledWith('分享的饰品不存在');
+  expect(copyText).toHaveBeenCalledTimes(1);
+  service.isLost = true;
+  await handleCommand(show);
+  service.isLost = false;
+  expect(copyText).toHaveBeenCalledTimes(1);
+  expect(show.code).not.toHaveBeenCalled();
+});

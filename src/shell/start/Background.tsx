@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { prepareNextStart } from '@/platform/page';
+import { useEvent } from '@/core/events';
+import { checkNotification } from '@/core/helpers/notifications';
+import { useStored } from '@/core/store';
+import { Overlays } from '@/shell/overlays/overlays';
+import { usePushHub } from '@/shell/push/usePushHub';
+import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
+import { useLinks } from './useLinks';
+
+/** What runs beside the screens, and the layers over them. The first rows don't need it, so it is loaded after them. */
+export default function Background() {
+  const user = useStored('USERINFO')?.UserId;
+  const isIn = useStored('ISLOGIN') === true;
+
+  useEffect(startRequests, []);
+  useEffect(prepareNextStart, []);
+  // Who is signed in decides; a refreshed record or token repeats nothing.
+  useEffect(() => void enter(), [user, isIn]);
+  usePushHub();
+  useLinks();
+  useEffect(() => {
+    const state = AppState.addEventListener('change', (now) => {
+      if (now === 'active') refreshServerTime();
+    });
+    return () => state.remove();
+  }, []);
+  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  useEffect(() => {
+    if (hasConsent) void checkNotification();
+  }, [hasConsent]);
+  useEvent('PenaltyPagePaySuccessBackNoti', () => void loadAccount());
+  return <Overlays />;
+}

@@ -1,0 +1,84 @@
+import { waitFor } from '@testing-library/react-native';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import * as alipay from '@/platform/alipay';
+import { isOnline } from '@/core/api/start';
+import { callApi } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
+
+const service = inProcess();
+const owes = (isOwing: boolean) =>
+  service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: isOwing } }));
+const accounts = () => service.count('SteamUser/QuerySteamAccountList');
+
+test('who owes a penalty gets no further until it is paid, also at the next start', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R' });
+  owes(true);
+  await enter();
+  expect([accounts(), stored.get('penalty_visible')]).toEqual([0, true]);
+
+  service.isLost = true;
+  await enter();
+  service.isLost = false;
+  expect([accounts(), stored.get('penalty_visible')]).toEqual([0, true]);
+
+  owes(false);
+  await enter();
+  expect([accounts(), stored.get('penalty_visible')]).toEqual([1, false]);
+});
+
+test('guests aren’t asked', async () => {
+  service.seen.length = 0;
+  await enter();
+  expect(service.seen.map(({ path }) => path)).toEqual(['Game/GetGameDatas']);
+});
+
+test.each([
+  [false, true],
+  [true, false],
+  [null, false],
+])('payments are play money only when the server says that it isn’t live: %s', async (ResultData, isPlay) => {
+  const set = jest.spyOn(alipay, 'setAlipaySandbox').mockClear();
+  service.before(isOnline.path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } }));
+  startRequests()();
+  await waitFor(() => expect(set.mock.calls).toEqual([[isPlay]]));
+  service.before(isOnline.path, undefined);
+});
+
+test('Steam accounts that didn’t come aren’t asked for once their user has left', async () => {
+  const end = startRequests();
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R' });
+  service.isLost = true;
+  await loadAccount();
+  stored.remove('TokenKey', 'RefreshTokenKey', 'GameDatas');
+  service.isLost = false;
+  service.seen.length = 0;
+  refreshServerTime();
+  await waitFor(() => expect(stored.get('GameDatas')).toBeDefined());
+  end();
+  expect(accounts()).toBe(0);
+});
+
+test('a start without a network is made up for when it is back', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R', ISLOGIN: true, GameDatas: undefined });
+  service.world.userByPhone(demoPhone).accounts[0]!.expired = true;
+  const prompted = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  service.isLost = true;
+  const end = startRequests();
+  await enter();
+  expect(stored.get('GameDatas')).toBeUndefined();
+  service.isLost = false;
+  refreshServerTime();
+  await waitFor(() => expect([stored.get('GameDatas'), stored.get('STEAMINFOLIST'), stored.get('GoodsTypeDataKey')]).toEqual([expect.any(Array), expect.any(Array), expect.any(Array)]));
+  // What has been answered isn't asked again, and the user is told once what is wrong with an account.
+  service.seen.length = 0;
+  connection.found(true);
+  connection.found(false);
+  await callApi(isOnline);
+  end();
+  expect([service.seen.map(({ path }) => path), prompted.mock.calls.length]).toEqual([['User/OnLineOrOffLine'], 1]);
+});

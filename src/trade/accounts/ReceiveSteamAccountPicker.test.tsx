@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { LayerHost } from '@/components/overlays/Layer';
+import { stored } from '@/core/store';
+import type { SteamAccount } from '@/core/api/steam';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
+
+jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
+
+const account = (SteamId: string, NickName: string): SteamAccount => ({ SteamId, NickName, Avatar: `//p.test/${SteamId}`, Img: '' });
+const [main, second, third] = [account('11', 'main'), account('22', 'second'), account('33', 'third')];
+const closeClick = jest.fn();
+
+function open(current?: SteamAccount) {
+  const picker = createRef<ReceiveAccountHandle>();
+  render(
+    <>
+      <ReceiveSteamAccountPicker ref={picker} closeClick={closeClick} />
+      <LayerHost />
+    </>,
+  );
+  act(() => picker.current?.showModal(current));
+}
+
+beforeEach(() => {
+  closeClick.mockClear();
+  stored.change({ LanguageAutoKey: false, STEAMINFOLIST: [main, second, third] });
+});
+
+test('somebody without groups and without an account chooses one first', () => {
+  open();
+  expect(screen.getByLabelText('确认')).toBeDisabled();
+  fireEvent.press(screen.getByLabelText('second, 22'));
+  fireEvent.press(screen.getByLabelText('确认'));
+  expect(closeClick).toHaveBeenCalledWith({ ...second, Img: second.Avatar });
+});
+
+test('leaving a group forgets what was chosen there, closing hands back the account as it came', () => {
+  stored.set('STEAMINFOGROUP', [
+    { GroupId: '1', GroupName: 'mine', SteamGroupForSteams: [main] },
+    { GroupId: '2', GroupName: 'others', SteamGroupForSteams: [second, third] },
+  ]);
+  open(main);
+  fireEvent.press(screen.getByLabelText('others'));
+  fireEvent.press(screen.getByLabelText('third, 33'));
+  fireEvent.press(screen.getByLabelText('返回'));
+  fireEvent.press(screen.getByLabelText('确认'));
+  expect(closeClick).toHaveBeenLastCalledWith({ ...main, Img: main.Avatar });
+  fireEvent.press(screen.getByLabelText('关闭'));
+  expect(closeClick).toHaveBeenLastCalledWith(main);
+});

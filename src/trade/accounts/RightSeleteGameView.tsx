@@ -1,0 +1,14 @@
+import { Picture } from '@/components/images/Picture';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useStored } from '@/core/store';
+
+/** The selected game at the right end of a header. Its owner opens the list of games. */
+export function RightSeleteGameView({ onImgPress }: { onImgPress: () => void }) {
+  const game = useStored('SELECTGAME');
+  if (!game) return null;
+  return (
+    <Touchable kind="plain" label={game.ShortName} onPress={onImgPress} style={{ paddingRight: 15 }}>
+      <Picture address={game.GameIcon} width={24} height={24} style={{ borderRadius: 2 }} />
+    </Touchable>
+  );
+}

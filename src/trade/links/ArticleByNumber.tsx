@@ -1,0 +1,10 @@
+import { ArticleView } from '@/components/text/ArticleView';
+import { useHeader } from '@/components/layout/useHeader';
+import { useApiQuery } from '@/core/net/queries';
+import { getArticleByNumber } from '@/core/api/help';
+
+/** The page of an agreement or a help article that the app knows by its number. */
+export function ArticleByNumber({ contentNo, title }: { contentNo: number | string; title: string }) {
+  useHeader({ title });
+  return <ArticleView answer={useApiQuery(getArticleByNumber, { contentNo, isAppUsed: true })} />;
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { Platform } from 'react-native';
+import ScanLine from 'lucide-react-native/icons/scan-line';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useColours } from '@/core/theme/colours';
+import { checkCameraScan } from '@/core/helpers/permissions';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { requestCameraScan } from './cameraScan';
+import { scan } from './scan';
+
+/** Scans a code, for people who are signed in. Android says what the camera is for before the system asks. */
+export function ScanButton({ size = 18 }: { size?: number }) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isAsking, setAsking] = useState(false);
+  const start = async () => {
+    if (!stored.get('ISLOGIN')) Router.login();
+    else if (Platform.OS === 'android' && !(await checkCameraScan())) setAsking(true);
+    else void scan();
+  };
+  const close = () => setAsking(false);
+  return (
+    <>
+      <Touchable label={t('sy_scan')} onPress={() => void start()} style={{ width: 44, height: 36, alignItems: 'center', justifyContent: 'center' }}>
+        <ScanLine size={size} color={colours.SubTitleColor} />
+      </Touchable>
+      <CommonAlert
+        visible={isAsking}
+        title={t('sy_ask_scan_permission')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        sureClick={() => {
+          close();
+          void requestCameraScan();
+        }}
+        cancelClick={close}
+        closeClick={close}
+      />
+    </>
+  );
+}

@@ -1,0 +1,106 @@
+import { callApi } from '@/core/net/callApi';
+import { compareVersion } from '@/core/helpers/checks';
+import { AppScheme, BuildVersion, WechatAppID, WEBSITE } from '@/core/settings';
+import { savePnCodeParams } from '@/core/shareRecords';
+import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getItemType, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
+import { Router } from '@/core/navigation/router';
+import { atWork } from './atWork';
+import { queryIntegrityInfo } from '@/trade/actions/integrity';
+import { openLinkedPage, type LinkedPage } from './linkedPages';
+import { scanResult } from './scan';
+import { openShared } from './sharedThings';
+
+type Query = Partial<Record<string, string>>;
+
+/** "id=1&pnCode=…" */
+const readQuery = (text: string): Query =>
+  Object.fromEntries(
+    text
+      .split('&')
+      .filter((pair) => pair.includes('='))
+      .map((pair) => [pair.slice(0, pair.indexOf('=')), decodeURIComponent(pair.slice(pair.indexOf('=') + 1))]),
+  );
+
+async function openListing({ id: goodsNum = '', type }: Query): Promise<void> {
+  const from = '分享';
+  if (type === 'buy') await openShared({ kind: 'listing', goods: await callApi(getSaleListing, { goodsNum }), type, from });
+  if (type === 'rent') await openShared({ kind: 'listing', goods: await callApi(getRentListing, { goodsNum }), type, from });
+  if (type === 'rentTransfer') await openShared({ kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) });
+}
+
+async function openCustomPage(text: string, isOurs: boolean): Promise<void> {
+  const page = JSON.parse(decodeURIComponent(text) || 'null') as LinkedPage | null;
+  if (compareVersion(page?.version, BuildVersion) === 1) ToastUtil.showLongText(t('update_first'));
+  else if (page?.pageName === '/ApplyIntegrityPassage') await queryIntegrityInfo();
+  else if (page) openLinkedPage(page, isOurs);
+}
+
+interface Link {
+  /** Stands in the link before its "?". */
+  word: string;
+  open: (query: Query, text: string, isOurs: boolean) => unknown;
+  /** The field that names the shared thing: the link's share code counts for that one. */
+  goods?: 'id' | 'goodsNum' | 'goodsId';
+}
+
+/** What each app link opens. The first word of the table that a link holds counts. */
+const links: Link[] = [
+  { word: 'goodinfo', goods: 'id', open: openListing },
+  { word: 'packagedetailsview', goods: 'goodsNum', open: ({ goodsNum }) => goodsNum && openShared({ kind: 'package', goodsNum }) },
+  { word: 'sku', goods: 'id', open: async ({ id }) => id && openShared({ kind: 'itemType', goods: await callApi(getItemType, { Id: id }) }) },
+  {
+    word: 'goodsintro',
+    goods: 'goodsId',
+    open: ({ assetId }) => assetId && openShared({ kind: 'asset', assetId, gameId: '730', from: { listed: '分享', unlisted: '分享1' } }),
+  },
+  { word: 'userShop', open: ({ userId }) => userId && openShared({ kind: 'store', userId }) },
+  { word: 'joinTeam', open: ({ TeamId = '', InviterId = '' }) => openShared({ kind: 'team', teamId: TeamId, inviterId: InviterId }) },
+  { word: 'goodsTreasure', open: () => Router.push('/NewGoodsTreasureView') },
+  { word: 'steamManager', open: () => Router.whenSignedIn(() => Router.push('/SteamAccountManager')) },
+  { word: 'wechatgzh', open: () => Router.whenSignedIn(() => Router.push('/WechatPublicAccount')) },
+  { word: 'recipedetails', open: ({ FormulaID: id }) => id && openShared({ kind: 'formula', id }) },
+  { word: 'simulationresultsdetails', open: ({ FormulaID: id }) => id && openShared({ kind: 'result', id }) },
+  { word: 'furnaceInfnDetailView', open: ({ FurnaceID: id }) => id && openShared({ kind: 'furnace', id }) },
+  { word: 'customPage', open: (_query, text, isOurs) => openCustomPage(text, isOurs) },
+  { word: 'rezazodizeve', open: queryIntegrityInfo },
+];
+
+async function openAppLink(link: string, isOurs: boolean): Promise<void> {
+  const end = link.includes('?') ? link.indexOf('?') : link.length;
+  const found = links.find(({ word }) => link.slice(0, end).includes(word));
+  if (!found) return;
+  const text = link.slice(end + 1);
+  try {
+    const query = found.word === 'customPage' ? {} : readQuery(text);
+    savePnCodeParams(found.goods ? query[found.goods] : '', query.pnCode);
+    await found.open(query, text, isOurs);
+  } catch (error) {
+    // An address that can't be read opens nothing.
+    if (!(error instanceof SyntaxError || error instanceof URIError)) throw error;
+  }
+}
+
+/** Opens a link of our own servers: in a menu, a banner, a notice. It may lead to any page, but never to a payment. */
+export async function openURL(link: string | null | undefined): Promise<void> {
+  if (link?.startsWith(AppScheme)) await atWork(() => openAppLink(link, true));
+  else if (link && /^https?:/i.test(link)) Router.push('/CommonWebView', { url: link });
+}
+
+/**
+ * Opens a link from outside: another app, a page of the web, a pushed notice. It is only data: it reaches what people share and
+ * listed pages, never a payment, a login or a strange web page.
+ */
+export async function openOutsideURL(link: string): Promise<void> {
+  if (link.startsWith(AppScheme)) return atWork(() => openAppLink(link, false));
+  const site = [`${WEBSITE}/`, stored.get('ShareUrlKey')].find((address) => address && link.startsWith(address));
+  if (!site) return undefined;
+  const path = link.slice(site.length);
+  // Who follows a link has scanned nothing, and can't scan it again.
+  if (path.startsWith('share/')) return scanResult(link, (_errorType, failure) => failure?.shown || ToastUtil.showText(t('shared_not_found')));
+  // The messengers come back by such addresses; their own modules hear them.
+  const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
+  return isReturn ? undefined : Router.push('/CommonWebView', { url: link });
+}

@@ -1,0 +1,119 @@
+import { callApi } from '@/core/net/callApi';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { savePnCodeParams } from '@/core/shareRecords';
+import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getSeller } from '@/core/api/sellers';
+import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
+import { Router } from '@/core/navigation/router';
+
+/** What links, share codes and scanned codes point to. `from` tells a listing's page where its visitor comes from. */
+export type SharedThing =
+  | { kind: 'listing'; goods: SharedGoods; type: 'buy' | 'rent'; from?: string }
+  | { kind: 'transfer'; goods: SharedGoods }
+  | { kind: 'package'; goodsNum: string }
+  | { kind: 'itemType'; goods: SharedGoods }
+  | { kind: 'asset'; assetId: string; gameId: string; from: { listed: string; unlisted: string } }
+  | { kind: 'store'; userId: string }
+  | { kind: 'team'; teamId: string; inviterId: string }
+  | { kind: 'formula'; id: string }
+  | { kind: 'result'; id: string }
+  | { kind: 'furnace'; id: string };
+
+function selectGame(id: string | number): void {
+  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === String(id));
+  if (game && game.SteamGameID !== getCurrentGame()?.SteamGameID) stored.set('SELECTGAME', game);
+}
+
+async function openAsset({ assetId: AssetId, gameId: GameId, from }: Extract<SharedThing, { kind: 'asset' }>): Promise<void> {
+  const { GoodsNum, GoodsId, GoodsName, GoodsImg: Icon, Type: type } = await callApi(getGoodsOfAsset, { GameId, AssetId });
+  const isListed = !!GoodsNum && GoodsNum !== 'null';
+  const goodsInfo = isListed ? { GoodsNum, GoodsName, AssetId, Icon } : { AssetId, Icon, GoodsName, GoodsId };
+  // Steam knows an item by its number and its game.
+  selectGame(GameId);
+  Router.push('/GoodsDetail', { goodsInfo: { ...goodsInfo, SteamGameId: GameId }, type, from: isListed ? from.listed : from.unlisted });
+}
+
+/** Opens what somebody has shared. Every way that leads to a shared thing ends here. */
+export async function openShared(thing: SharedThing): Promise<void> {
+  switch (thing.kind) {
+    case 'listing':
+      return Router.push('/GoodsDetail', { goodsInfo: thing.goods, type: thing.type, state: 0, from: thing.from });
+    case 'transfer':
+      return Router.push('/GoodsDetailContainer', { datas: [thing.goods], type: 'buy', from: '租赁过户', canLoad: false, startPageIndex: 0 });
+    case 'package':
+      return Router.push('/PackageDetailsView', { goodsNum: thing.goodsNum });
+    case 'itemType':
+      return Router.push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
+    case 'asset':
+      return openAsset(thing);
+    case 'store':
+      return Router.push('/SellerStoreContainer', { userInfo: await callApi(getSeller, { UserID: thing.userId }) });
+    case 'team':
+      // A team opens for members of the programme; others see the programme first.
+      return stored.get('USERINFO')?.IsOpenSpb
+        ? Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
+        : Router.push('/NewGoodsTreasureView');
+    case 'formula':
+      return Router.push('/RecipeDetails', { FormulaID: thing.id });
+    case 'result':
+      return Router.push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
+    case 'furnace':
+      return Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
+  }
+}
+
+/** What a share code points to; nothing when its kind can't be opened. */
+export function thingOf({ CodeType, ShareId, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo }: ShareCodeDetail): SharedThing | undefined {
+  const type = GoodsInfo?.Price ? 'buy' : 'rent';
+  switch (CodeType) {
+    case 0:
+      if (!GoodsInfo) return undefined;
+      if (GoodsInfo.IsPackageSelling) return { kind: 'package', goodsNum: ShareId };
+      if (GoodsInfo.TradeType === 12 && String(GameId) === '730') return { kind: 'transfer', goods: { ...GoodsInfo, GoodsNum: ShareId } };
+      return { kind: 'listing', goods: { ...GoodsInfo, GoodsNum: ShareId }, type };
+    case 1:
+      return GoodsInfo ? { kind: 'itemType', goods: { ...GoodsInfo, GoodsId: ShareId } } : undefined;
+    case 2:
+      return ShopInfo ? { kind: 'store', userId: ShareId } : undefined;
+    case 3:
+      return TeamInfo ? { kind: 'team', teamId: TeamInfo.TeamId, inviterId: TeamInfo.InviterId } : undefined;
+    case 4:
+      return GoodsInfo ? { kind: 'listing', goods: { AssetId: ShareId, ...GoodsInfo }, type, from: GoodsInfo.GoodsNum ? '分享1' : '订单' } : undefined;
+    case 6:
+      return ReplaceInfo ? { kind: 'formula', id: ReplaceInfo.FormulaID } : undefined;
+    case 7:
+      return ReplaceInfo ? { kind: 'result', id: ReplaceInfo.FormulaID } : undefined;
+    case 8:
+      return FurnaceInfo ? { kind: 'furnace', id: FurnaceInfo.FornaceID } : undefined;
+    default:
+      return undefined;
+  }
+}
+
+/** Kinds that carry no goods, and don't expire with them. */
+const withoutGoods = [2, 3, 6, 7, 8];
+
+/**
+ * Looks a share code up, and selects the game that it belongs to. Answers nothing when what was shared is gone:
+ * the user has been told.
+ */
+export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
+  const found = await callApi(getSharedThing, { PnCode });
+  if (!found) return undefined;
+  if (!withoutGoods.includes(found.CodeType) && !found.GoodsInfo) {
+    ToastUtil.showText(t('shared_expired'));
+    return undefined;
+  }
+  selectGame(found.GameId);
+  return found;
+}
+
+/** Opens what a share code points to, and remembers the code. Answers whether its kind can be opened. */
+export async function openSharedCode(PnCode: string, found: ShareCodeDetail): Promise<boolean> {
+  savePnCodeParams(found.ShareId || undefined, PnCode);
+  const thing = thingOf(found);
+  if (thing) await openShared(thing);
+  return !!thing;
+}

@@ -1,0 +1,51 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { inProcess } from '@service/inProcess';
+import { makeToken } from '@service/core/tokens';
+import { LayerHost } from '@/components/overlays/Layer';
+import { Toasts } from '@/components/overlays/Toasts';
+import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
+import type { UserInfo } from '@/core/api/user';
+import { roughly, UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
+
+test.each([
+  [0, '0'],
+  [0.5, '约1'],
+  [1234.5, '约1235'],
+  [9999.6, '约10000'],
+  [10_000, '约1万'],
+  [14_999, '约1万'],
+  [15_000, '约2万'],
+])('%s yuan are told as %s', (yuan, text) => {
+  stored.set('LanguageAutoKey', false);
+  expect(roughly(yuan, t)).toBe(text);
+});
+
+test('the record shows to those who show their own, until they have looked too often', async () => {
+  const { world } = inProcess();
+  const me = [...world.users.values()].at(-1)!;
+  const { num, seller } = [...world.listings.values()].find((listing) => listing.seller.record.open && listing.state === 'live')!;
+  const card = createRef<DealInfoHandle>();
+  const look = () => act(async () => card.current?.showModal(num, 100, 100));
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id), USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo });
+  render(
+    <>
+      <UserDealInfoCard ref={card} />
+      <LayerHost />
+      <Toasts />
+    </>,
+  );
+  await look();
+  expect(screen.getByText(/在偏好设置中开启/)).toBeTruthy();
+
+  stored.set('USERINFO', { UserId: me.id, IsTradeMsgInfo: true } as UserInfo);
+  await look();
+  await screen.findByText(String(seller.record.saved));
+  for (let times = 0; times < 10; times++) {
+    act(() => card.current?.hideModal());
+    await look();
+  }
+  await waitFor(() => expect(screen.getByText('看太快了，过五分钟再看吧')).toBeTruthy());
+  expect(screen.queryByText(String(seller.record.saved))).toBeNull();
+});

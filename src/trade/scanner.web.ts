@@ -1,9 +1,0 @@
-import { askOutsidePage } from '@/core/outsidePages';
-import { serviceOrigin } from '@/core/settings';
-import { t } from '@/core/texts';
-
-/** The local service plays the camera: on its page the person at the screen chooses what lies in front of it. */
-export async function loadScanViewWithResult(): Promise<string | undefined> {
-  const said = await askOutsidePage(`${serviceOrigin}/play/camera`, t('title_scan'));
-  return typeof said?.text === 'string' ? said.text : undefined;
-}
