@@ -15,8 +15,16 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
-  ios: { bundleIdentifier: 'com.morvanta.tavrolin', supportsTablet: false, usesAppleSignIn: true, infoPlist: { LSApplicationQueriesSchemes: otherApps } },
-  android: { package: 'com.morvanta.tavrolin', adaptiveIcon: { foregroundImage: './assets/icon-front.png', backgroundColor: '#3959DC' } },
+  ios: {
+    bundleIdentifier: 'com.morvanta.tavrolin',
+    supportsTablet: false,
+    usesAppleSignIn: true,
+    infoPlist: { LSApplicationQueriesSchemes: otherApps },
+  },
+  android: {
+    package: 'com.morvanta.tavrolin',
+    adaptiveIcon: { foregroundImage: './assets/icon-front.png', backgroundColor: '#3959DC' },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-secure-store',
@@ -27,12 +35,18 @@ const config: ExpoConfig = {
     ['expo-location', { locationWhenInUsePermission: 'Tavrolin needs your place for identity checks.' }],
   ],
   runtimeVersion: { policy: 'appVersion' },
-  updates: url && codeSigningCertificate ? { url, codeSigningCertificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } } : { enabled: false },
+  updates:
+    url && codeSigningCertificate
+      ? { url, codeSigningCertificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } }
+      : { enabled: false },
   experiments: { reactCompiler: true },
 };
 
 export default withAndroidManifest(config, (built) => {
-  const intent = otherApps.map((scheme) => ({ action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }], data: [{ $: { 'android:scheme': scheme } }] }));
+  const intent = otherApps.map((scheme) => ({
+    action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+    data: [{ $: { 'android:scheme': scheme } }],
+  }));
   built.modResults.manifest.queries = [...(built.modResults.manifest.queries ?? []), { intent }];
   return built;
 });

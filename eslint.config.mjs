@@ -24,9 +24,16 @@ const phones = {
   files: ['src/**'],
   ignores: ['**/*.web.*'],
   rules: {
-    'no-restricted-globals': ['error', { globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'], checkGlobalObject: true }],
+    'no-restricted-globals': [
+      'error',
+      { globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'], checkGlobalObject: true },
+    ],
     // The browser's build leaves them out (metro.config.js).
-    'no-restricted-properties': ['error', { object: 'Animated', property: 'FlatList' }, { object: 'Animated', property: 'SectionList' }],
+    'no-restricted-properties': [
+      'error',
+      { object: 'Animated', property: 'FlatList' },
+      { object: 'Animated', property: 'SectionList' },
+    ],
   },
 };
 
@@ -34,7 +41,12 @@ const phones = {
 const texts = {
   files: ['src/**/*.tsx'],
   ignores: ['**/*.test.tsx'],
-  rules: { 'no-restricted-syntax': ['error', "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']"] },
+  rules: {
+    'no-restricted-syntax': [
+      'error',
+      "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
+    ],
+  },
 };
 
 export default tseslint.config(
@@ -43,7 +55,10 @@ export default tseslint.config(
   reactHooks.configs.flat.recommended,
   {
     rules: {
-      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-unused-vars': [
+        'error',
+        { argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true },
+      ],
       '@typescript-eslint/no-require-imports': 'off',
       // The React compiler silently skips a whole component for one line that it can't read.
       'react-hooks/todo': 'error',

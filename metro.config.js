@@ -8,7 +8,10 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 // Browsers compile what these two mark while it is still loading, beside everything else; the rest only when it is called.
-Object.assign(config.transformer.minifierConfig.output, { wrap_func_args: true, preamble: '//# allFunctionsCalledOnLoad' });
+Object.assign(config.transformer.minifierConfig.output, {
+  wrap_func_args: true,
+  preamble: '//# allFunctionsCalledOnLoad',
+});
 
 const file = (path) => ({ type: 'sourceFile', filePath: require.resolve(path) });
 const nothing = { type: 'empty' };
@@ -24,6 +27,8 @@ const inBrowsers = [
   [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
 ];
 config.resolver.resolveRequest = (context, name, platform) =>
-  (platform === 'web' && inBrowsers.find(([asker, asked]) => asked.test(name) && asker.test(context.originModulePath))?.[2]) || context.resolveRequest(context, name, platform);
+  (platform === 'web' &&
+    inBrowsers.find(([asker, asked]) => asked.test(name) && asker.test(context.originModulePath))?.[2]) ||
+  context.resolveRequest(context, name, platform);
 
 module.exports = config;

@@ -36,7 +36,10 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.tap('选择好友');
   await person.tap('添加');
   await person.tap(page.getByRole('button', { name: /^交易链接/ }));
-  await page.getByLabel('交易链接', { exact: true }).last().fill(` ${friendsLink.replace('?', '\n?')} `);
+  await page
+    .getByLabel('交易链接', { exact: true })
+    .last()
+    .fill(` ${friendsLink.replace('?', '\n?')} `);
   await person.tap('确认');
   await expect(person.sees('好友信息')).toBeVisible();
   await page.getByLabel('备注', { exact: true }).fill('老同学');
@@ -49,7 +52,10 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await pay();
   await expect(person.sees('该饰品已下架或已售出')).toBeVisible();
   await page.goBack();
-  const onSale = page.getByText(/^\d+件$/).filter({ visible: true }).first();
+  const onSale = page
+    .getByText(/^\d+件$/)
+    .filter({ visible: true })
+    .first();
   const before = parseInt(await onSale.innerText());
 
   // Only what fits the conditions is bought, up to the top price.
@@ -64,7 +70,9 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.tap('批量购买');
   const prices = page.getByText(/^¥\d+\.\d\d$/).filter({ visible: true });
   await expect(prices).toHaveCount(4);
-  const [total, ...each] = (await prices.allInnerTexts()).reverse().map((text) => Math.round(Number(text.slice(1)) * 100));
+  const [total, ...each] = (await prices.allInnerTexts())
+    .reverse()
+    .map((text) => Math.round(Number(text.slice(1)) * 100));
   expect(Math.max(...each)).toBeLessThanOrEqual(62_000);
   expect(each.reduce((sum, price) => sum + price)).toBe(total);
   await pay();

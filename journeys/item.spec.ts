@@ -1,7 +1,9 @@
 import { Person } from './person';
 import { expect, test } from './world';
 
-test('somebody compares the listings of an item: sorts them, narrows them, pages on, and looks closely at one', async ({ page }) => {
+test('somebody compares the listings of an item: sorts them, narrows them, pages on, and looks closely at one', async ({
+  page,
+}) => {
   const person = new Person(page);
   const rows = page.getByRole('button', { name: /^¥[\d.]+, / }).filter({ visible: true });
   const wear = page.getByText(/^磨损:0\.\d+$/).filter({ visible: true });
@@ -41,7 +43,9 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
   await expect(person.sees('0.18-0.21')).toBeVisible();
   await person.tap(tab('在售'));
 
-  const nextPage = page.waitForRequest((request) => request.url().endsWith('/SellGoodsQuery') && !!request.postData()?.includes('"PageIndex":2'));
+  const nextPage = page.waitForRequest(
+    (request) => request.url().endsWith('/SellGoodsQuery') && !!request.postData()?.includes('"PageIndex":2'),
+  );
   await page.mouse.move(200, 300);
   await page.mouse.wheel(0, 2400);
   await nextPage;
@@ -49,7 +53,8 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
 
   // The listing lies over the list, which is found again as it was left.
   const name = await rows.evaluateAll((all) => {
-    const isWhole = (row: Element) => row.getBoundingClientRect().top > 100 && row.getBoundingClientRect().bottom < innerHeight;
+    const isWhole = (row: Element) =>
+      row.getBoundingClientRect().top > 100 && row.getBoundingClientRect().bottom < innerHeight;
     return all.find(isWhole)!.getAttribute('aria-label')!;
   });
   const chosen = page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();

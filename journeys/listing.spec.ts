@@ -29,13 +29,20 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await page.goBack();
 
   // The next listing comes with a swipe, under the same header.
-  const price = page.getByText(/^¥[\d.]+$/).filter({ visible: true }).last();
+  const price = page
+    .getByText(/^¥[\d.]+$/)
+    .filter({ visible: true })
+    .last();
   await expect(price).toHaveText('¥577.50');
-  await page.getByText('图案模板 (paint seed)').filter({ visible: true }).first().evaluate((text) => {
-    let pager = text.parentElement!;
-    while (pager.scrollWidth <= pager.clientWidth * 1.5) pager = pager.parentElement!;
-    pager.scrollBy({ left: pager.clientWidth, behavior: 'smooth' });
-  });
+  await page
+    .getByText('图案模板 (paint seed)')
+    .filter({ visible: true })
+    .first()
+    .evaluate((text) => {
+      let pager = text.parentElement!;
+      while (pager.scrollWidth <= pager.clientWidth * 1.5) pager = pager.parentElement!;
+      pager.scrollBy({ left: pager.clientWidth, behavior: 'smooth' });
+    });
   await expect(price).not.toHaveText('¥577.50');
   await person.tap('返回');
 

@@ -35,7 +35,9 @@ test('a guest who wants to sell logs in by phone, and is where he wanted to go',
   await expect(person.sees('138****8000')).toBeVisible();
 });
 
-test('an outside account gets a phone number the first time, and several accounts stay on the phone', async ({ page }) => {
+test('an outside account gets a phone number the first time, and several accounts stay on the phone', async ({
+  page,
+}) => {
   const person = new Person(page);
   await person.open();
   await person.turnTo('我的');

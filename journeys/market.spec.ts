@@ -6,8 +6,12 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   const cards = page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }).filter({ visible: true });
   // Rows are reused while the list moves, so that they stand in the page in another order than on the screen.
   const prices = async () => {
-    const seen = await cards.evaluateAll((all) => all.map((card) => ({ name: card.getAttribute('aria-label')!, ...card.getBoundingClientRect().toJSON() })));
-    return seen.sort((one, other) => one.top - other.top || one.left - other.left).map(({ name }) => Number(/¥([\d.]+)/.exec(name)![1]));
+    const seen = await cards.evaluateAll((all) =>
+      all.map((card) => ({ name: card.getAttribute('aria-label')!, ...card.getBoundingClientRect().toJSON() })),
+    );
+    return seen
+      .sort((one, other) => one.top - other.top || one.left - other.left)
+      .map(({ name }) => Number(/¥([\d.]+)/.exec(name)![1]));
   };
 
   await person.open();
@@ -26,7 +30,12 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
 
   await person.tap('请输入关键词');
   await person.field('搜索饰品名称或口令').pressSequentially('霓虹 崭新');
-  await expect(page.getByRole('button', { name: /霓虹雨巷.*崭新出厂/ }).filter({ visible: true }).first()).toBeVisible();
+  await expect(
+    page
+      .getByRole('button', { name: /霓虹雨巷.*崭新出厂/ })
+      .filter({ visible: true })
+      .first(),
+  ).toBeVisible();
   await page.keyboard.press('Enter');
   await expect(cards.first()).toHaveAccessibleName(/^AK-47.*霓虹雨巷.*崭新出厂/);
 
@@ -65,7 +74,9 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   const scrollTo = (top: number) => list.evaluate((rows, y) => Object.assign(rows, { scrollTop: y }).scrollTop, top);
   await expect.poll(() => scrollTo(12_000)).toBe(12_000);
   await scrollTo(3000);
-  const isFilled = (all: Element[]) => all.some((card) => card.getBoundingClientRect().top < 120) && all.some((card) => card.getBoundingClientRect().bottom > 770);
+  const isFilled = (all: Element[]) =>
+    all.some((card) => card.getBoundingClientRect().top < 120) &&
+    all.some((card) => card.getBoundingClientRect().bottom > 770);
   await expect.poll(() => cards.evaluateAll(isFilled)).toBe(true);
   expect(await cards.count()).toBeLessThan(50);
 
@@ -74,7 +85,9 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   const end = await scrollTo(1_000_000);
   await expect.poll(() => list.evaluate((rows) => rows.scrollHeight - rows.clientHeight)).toBeGreaterThan(end + 1000);
   const { y, height } = (await list.boundingBox())!;
-  await expect.poll(() => cards.evaluateAll((all) => Math.max(...all.map((card) => card.getBoundingClientRect().bottom)))).toBeGreaterThan(y + height);
+  await expect
+    .poll(() => cards.evaluateAll((all) => Math.max(...all.map((card) => card.getBoundingClientRect().bottom))))
+    .toBeGreaterThan(y + height);
   await page.unroute('**/GoodsListQuery');
 
   // The second half of a double tap on the filter's button doesn't reach the tab below it.

@@ -17,6 +17,7 @@ test('who loses the network is told, and goes on when it is back', async ({ page
   await person.tap('重试');
   await expect(offers.first()).toBeVisible();
   // So does the picture beside the item's name, which nobody asks for again.
-  const isDrawn = (all: (HTMLElement | SVGElement)[]) => all.some((image) => (image as HTMLImageElement).naturalWidth > 0 && image.getBoundingClientRect().bottom < 250);
+  const isDrawn = (all: (HTMLElement | SVGElement)[]) =>
+    all.some((image) => (image as HTMLImageElement).naturalWidth > 0 && image.getBoundingClientRect().bottom < 250);
   await expect.poll(() => page.locator('img').filter({ visible: true }).evaluateAll(isDrawn)).toBe(true);
 });

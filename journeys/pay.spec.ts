@@ -1,7 +1,9 @@
 import { Person } from './person';
 import { expect, test } from './world';
 
-test('somebody without money recharges, pays from the balance, in the payment app, and later what was left unpaid', async ({ page }) => {
+test('somebody without money recharges, pays from the balance, in the payment app, and later what was left unpaid', async ({
+  page,
+}) => {
   const person = new Person(page);
   await person.open();
   await person.turnTo('我的');
@@ -23,7 +25,10 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   // What is still cooling down is sold in another way.
   const rows = page.getByRole('button', { name: /^¥[\d.]+, / }).filter({ visible: true, hasNotText: /\d(天|小时|分)/ });
   const balance = async () => {
-    const line = page.getByText(/^余额：[\d.]+元/).filter({ visible: true }).first();
+    const line = page
+      .getByText(/^余额：[\d.]+元/)
+      .filter({ visible: true })
+      .first();
     return Number(/[\d.]+/.exec((await line.textContent())!)![0]);
   };
   /** Takes a listing to the cash desk. */

@@ -12,7 +12,10 @@ export class Person {
   /** Opens the app for the first time: accepts the agreements, and skips the guide. */
   async open(agree = '同意', skip = '跳过'): Promise<void> {
     // Text messages come down over the screen: they are put away.
-    await this.page.addLocatorHandler(this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'), (message) => message.click());
+    await this.page.addLocatorHandler(
+      this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
+      (message) => message.click(),
+    );
     await this.page.goto('/');
     await this.tap(agree);
     await this.tap(skip);
@@ -20,7 +23,8 @@ export class Person {
 
   sees = (text: string): Locator => this.page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
-  field = (hint: string): Locator => this.page.getByPlaceholder(hint, { exact: true }).filter({ visible: true }).first();
+  field = (hint: string): Locator =>
+    this.page.getByPlaceholder(hint, { exact: true }).filter({ visible: true }).first();
 
   /** Taps the button of this name, or what else is given. */
   async tap(what: string | Locator): Promise<void> {
@@ -33,12 +37,17 @@ export class Person {
   /** Taps the same place once more, whatever stands there by then. */
   async doubleTap(name: string): Promise<void> {
     await this.pause();
-    await this.page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().dblclick({ delay: 40 });
+    await this.page
+      .getByRole('button', { name, exact: true })
+      .filter({ visible: true })
+      .first()
+      .dblclick({ delay: 40 });
     this.lastTap = Date.now();
   }
 
   /** Turns to a tab at the bottom. */
-  turnTo = (tab: string): Promise<void> => this.tap(this.page.getByRole('tab', { name: new RegExp(`^${tab}(, .+)?$`) }));
+  turnTo = (tab: string): Promise<void> =>
+    this.tap(this.page.getByRole('tab', { name: new RegExp(`^${tab}(, .+)?$`) }));
 
   /** Chooses in a page in which the service plays an outside company. */
   async choose(name: string): Promise<void> {

@@ -1,7 +1,10 @@
 import { Person } from './person';
 import { expect, test } from './world';
 
-test('a shared link opens its item at the first start, and a scanned code logs a web page in', async ({ page, context }) => {
+test('a shared link opens its item at the first start, and a scanned code logs a web page in', async ({
+  page,
+  context,
+}) => {
   const person = new Person(page);
   const shares = await (await page.request.get('/shares')).text();
   const [, link = ''] = /href="([^"]+\/share\/\w+)"/.exec(shares)!;

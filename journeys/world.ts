@@ -8,7 +8,10 @@ export { expect } from '@playwright/test';
 export const test = base.extend({
   baseURL: [
     async ({ browserName: _ }, walk) => {
-      const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], { env: { ...process.env, PORT: '0' }, stdio: ['ignore', 'pipe', 'inherit'] });
+      const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], {
+        env: { ...process.env, PORT: '0' },
+        stdio: ['ignore', 'pipe', 'inherit'],
+      });
       try {
         for await (const line of createInterface(service.stdout)) {
           const address = /http:\S+/.exec(line)?.[0];

@@ -39,13 +39,16 @@ const megabytes = (bytes) => `${(bytes / 1048576).toFixed(2)} MB`;
 /** How long after its beginning a page shows a price. */
 const firstPrice = () =>
   new Promise((resolve) => {
-    const look = () => requestAnimationFrame(/¥\s*\d/.test(document.body?.innerText) ? () => resolve(performance.now()) : look);
+    const look = () =>
+      requestAnimationFrame(/¥\s*\d/.test(document.body?.innerText) ? () => resolve(performance.now()) : look);
     look();
   });
 
 /** Taps a button, and answers how long it takes until another page shows a price. */
 const tap = async (label) => {
-  const button = [...document.querySelectorAll('[role=button]')].find((each) => each.checkVisibility() && label.test(each.ariaLabel ?? each.innerText));
+  const button = [...document.querySelectorAll('[role=button]')].find(
+    (each) => each.checkVisibility() && label.test(each.ariaLabel ?? each.innerText),
+  );
   const before = location.pathname;
   const began = performance.now();
   button.click();
@@ -56,7 +59,10 @@ const tap = async (label) => {
 
 /** Scrolls through a list, and back up from its end, and counts the frames that came late. */
 const scroll = async (distance) => {
-  const isList = (each) => each.checkVisibility() && each.scrollHeight > each.clientHeight + 500 && /auto|scroll/.test(getComputedStyle(each).overflowY);
+  const isList = (each) =>
+    each.checkVisibility() &&
+    each.scrollHeight > each.clientHeight + 500 &&
+    /auto|scroll/.test(getComputedStyle(each).overflowY);
   const list = [...document.querySelectorAll('div')].filter(isList).pop() ?? document.scrollingElement;
   const times = [];
   let step = 90;
@@ -96,7 +102,11 @@ async function openTab(browser, store) {
     });
   const run = async (action, sent) => {
     const expression = `(${action})(${sent instanceof RegExp ? sent : JSON.stringify(sent)})`;
-    const { result, exceptionDetails } = await send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
+    const { result, exceptionDetails } = await send('Runtime.evaluate', {
+      expression,
+      awaitPromise: true,
+      returnByValue: true,
+    });
     if (exceptionDetails) throw new Error(exceptionDetails.exception?.description);
     return result.value;
   };
@@ -107,7 +117,10 @@ async function openTab(browser, store) {
 
   await send('Emulation.setDeviceMetricsOverride', { width: 390, height: 844, deviceScaleFactor: 1, mobile: true });
   await open('/bare.html');
-  await run((values) => Object.entries(values).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), store);
+  await run(
+    (values) => Object.entries(values).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
+    store,
+  );
   await send('Emulation.setCPUThrottlingRate', { rate: 4 });
   return { open, run, send, close: () => session.send('Target.disposeBrowserContext', { browserContextId }) };
 }
@@ -116,11 +129,24 @@ async function openTab(browser, store) {
 async function signIn() {
   const ask = async (path, body, token = '') => {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
-    const answer = await fetch(`${address}/Api/${path}`, { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) });
+    const answer = await fetch(`${address}/Api/${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers,
+      body: JSON.stringify(body),
+    });
     return (await answer.json()).StatusData.ResultData;
   };
-  const { Token, RefreshToken } = await ask('Login/GetTokenByPhoneNo', { PhoneNo: '13800138000', VerfyCode: '888888', ClientType: '1' });
-  return { TokenKey: Token, RefreshTokenKey: RefreshToken, USERINFO: await ask('Customer/GetUserInfo?isSync=1', undefined, Token), ISLOGIN: true };
+  const { Token, RefreshToken } = await ask('Login/GetTokenByPhoneNo', {
+    PhoneNo: '13800138000',
+    VerfyCode: '888888',
+    ClientType: '1',
+  });
+  return {
+    TokenKey: Token,
+    RefreshTokenKey: RefreshToken,
+    USERINFO: await ask('Customer/GetUserInfo?isSync=1', undefined, Token),
+    ISLOGIN: true,
+  };
 }
 
 async function measure(browser) {
@@ -131,7 +157,10 @@ async function measure(browser) {
   // The two take turns, so that whatever else this machine does slows both. The first turn only draws the pictures.
   const times = { app: [[], [], []], plain: [[], [], []] };
   for (let turn = 0; turn <= RUNS; turn++) {
-    for (const [name, path] of [['plain', '/bare.html'], ['app', '/']]) {
+    for (const [name, path] of [
+      ['plain', '/bare.html'],
+      ['app', '/'],
+    ]) {
       const tab = await openTab(browser, guest);
       for (const [visit, all] of times[name].entries()) {
         const time = await tab.open(path);
@@ -146,7 +175,9 @@ async function measure(browser) {
     const [app, plain] = [middle(times.app[visit]), middle(times.plain[visit])];
     return `${Math.round(app)} ms, bare page ${Math.round(plain)} ms, ratio ${(app / plain).toFixed(1)}`;
   };
-  console.log(`start to first rows    ${start(0)}\n     second visit      ${start(1)}\n     later visits      ${start(2)}`);
+  console.log(
+    `start to first rows    ${start(0)}\n     second visit      ${start(1)}\n     later visits      ${start(2)}`,
+  );
 
   const home = await openTab(browser, guest);
   await home.open('/');
@@ -182,9 +213,12 @@ async function measure(browser) {
     scrolled.plain.push(plain);
   }
   // The bare page's frames take nearly as long as they may, so its figure swings: all runs are shown.
-  const late = (runs) => `${middle(runs.map((run) => run.late))} of ${runs[0].frames} frames over 20 ms (${runs.map((run) => run.late).join(', ')})`;
+  const late = (runs) =>
+    `${middle(runs.map((run) => run.late))} of ${runs[0].frames} frames over 20 ms (${runs.map((run) => run.late).join(', ')})`;
   const last = scrolled.app.at(-1);
-  console.log(`scrolling ${ROWS} rows    ${late(scrolled.app)}; ${last.pictures} pictures in the page at its end\n        bare page      ${late(scrolled.plain)}`);
+  console.log(
+    `scrolling ${ROWS} rows    ${late(scrolled.app)}; ${last.pictures} pictures in the page at its end\n        bare page      ${late(scrolled.plain)}`,
+  );
   console.log(`memory after it        ${megabytes(last.usedSize)}`);
 }
 
@@ -192,7 +226,9 @@ function printSize() {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
   const files = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => readFileSync(join(folder, path)));
   const sum = (sizes) => sizes.reduce((all, size) => all + size, 0);
-  console.log(`loaded by the start    ${megabytes(sum(files.map((file) => file.length)))}, ${megabytes(sum(files.map((file) => gzipSync(file).length)))} packed`);
+  console.log(
+    `loaded by the start    ${megabytes(sum(files.map((file) => file.length)))}, ${megabytes(sum(files.map((file) => gzipSync(file).length)))} packed`,
+  );
 }
 
 async function main() {
@@ -204,7 +240,12 @@ async function main() {
 
   const { browser } = require('./browser');
   const { chromium } = require('@playwright/test');
-  const service = spawn('npx', ['tsx', 'service/index.ts'], { cwd: root, env: { ...env, PORT: new URL(address).port, APP_FOLDER: folder }, stdio: 'ignore', detached: true });
+  const service = spawn('npx', ['tsx', 'service/index.ts'], {
+    cwd: root,
+    env: { ...env, PORT: new URL(address).port, APP_FOLDER: folder },
+    stdio: 'ignore',
+    detached: true,
+  });
   const window = await chromium.launch({ executablePath: browser() });
   try {
     while (!(await fetch(address).catch(() => false))) await pause(100);

@@ -10,7 +10,13 @@ const total = { passed: 0, failed: 0 };
 function step(name, command, args, count) {
   console.log(`\n== ${name}`);
   const started = Date.now();
-  const { status, stdout, stderr, error } = spawnSync(command, args, { cwd: root, env, encoding: 'utf8', maxBuffer: 1 << 28, stdio: ['ignore', 'pipe', 'pipe'] });
+  const { status, stdout, stderr, error } = spawnSync(command, args, {
+    cwd: root,
+    env,
+    encoding: 'utf8',
+    maxBuffer: 1 << 28,
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
   const said = `${stdout ?? ''}${stderr ?? ''}${error ? error.message : ''}`;
   process.stdout.write(said);
   const counted = count?.(said) ?? { passed: 0, failed: 0 };
@@ -30,7 +36,8 @@ const countTests = (said) => ({
   failed: add(said, /^Tests:.*?(\d+) failed/gm) + add(said, /^\s+(\d+) (?:failed|flaky|interrupted)/gm),
 });
 
-const bundle = (platform) => step(`bundle for ${platform}`, 'npx', ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`]);
+const bundle = (platform) =>
+  step(`bundle for ${platform}`, 'npx', ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`]);
 
 // As the test command does it, which then finds them there.
 if (step('packages', 'node', ['-e', "require('./scripts/prepare').install()"])) {

@@ -21,7 +21,9 @@ function must(command, args, options) {
 
 /** Installs the packages that the lock file names, unless they are there. */
 function install() {
-  const wanted = createHash('sha1').update(readFileSync(join(root, 'package-lock.json'))).digest('hex');
+  const wanted = createHash('sha1')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
   const mark = join(root, 'node_modules', '.installed');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
   console.log('Installing packages …');
@@ -29,7 +31,18 @@ function install() {
   writeFileSync(mark, wanted);
 }
 
-const ignored = new Set(['node_modules', 'dist', '.git', '.expo', '.cache', 'test-results', 'playwright-report', 'journeys', 'service', 'scripts']);
+const ignored = new Set([
+  'node_modules',
+  'dist',
+  '.git',
+  '.expo',
+  '.cache',
+  'test-results',
+  'playwright-report',
+  'journeys',
+  'service',
+  'scripts',
+]);
 
 function newest(folder) {
   let latest = 0;

@@ -15,25 +15,47 @@ import { World } from './world';
 const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.headers.host ?? 'localhost'}`;
 
 /** The service: the app's files, the API, the push hub and the pictures on one address. `appFolder` holds the built app. */
-export async function createServer({ appFolder, world = new World() }: { appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
+export async function createServer({
+  appFolder,
+  world = new World(),
+}: { appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
   const server = fastify({ bodyLimit: 32 * 1024 * 1024, forceCloseConnections: true });
   await server.register(fastifyWebsocket);
 
   // While the app is developed it comes from another address. Frames without rights of their own ask as "null".
   server.addHook('onRequest', async (request, reply) => {
-    reply.header('Access-Control-Allow-Origin', request.headers.origin ?? '*').header('Access-Control-Allow-Credentials', 'true').header('Vary', 'Origin');
+    reply
+      .header('Access-Control-Allow-Origin', request.headers.origin ?? '*')
+      .header('Access-Control-Allow-Credentials', 'true')
+      .header('Vary', 'Origin');
     if (request.method !== 'OPTIONS') return;
-    reply.header('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*').header('Access-Control-Allow-Methods', 'GET,POST').header('Access-Control-Max-Age', '600');
+    reply
+      .header('Access-Control-Allow-Headers', request.headers['access-control-request-headers'] ?? '*')
+      .header('Access-Control-Allow-Methods', 'GET,POST')
+      .header('Access-Control-Max-Age', '600');
     await reply.code(204).send();
   });
 
   server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, readForm);
-  const api = (service: string) => async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {
-    const { method, headers, params, body } = request;
-    const answer = await respond(world, { service, method, path: params['*'], headers, origin: originOf(request), query: request.query as Record<string, unknown>, body });
-    return answer ? reply.type('application/json').send(answer) : reply.code(404).send({ message: `nobody answers ${method} ${params['*']}` });
-  };
-  for (const [service, path] of Object.entries(services)) server.route({ method: ['GET', 'POST'], url: `${path}/Api/*`, handler: api(service) as never });
+  const api =
+    (service: string) =>
+    async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {
+      const { method, headers, params, body } = request;
+      const answer = await respond(world, {
+        service,
+        method,
+        path: params['*'],
+        headers,
+        origin: originOf(request),
+        query: request.query as Record<string, unknown>,
+        body,
+      });
+      return answer
+        ? reply.type('application/json').send(answer)
+        : reply.code(404).send({ message: `nobody answers ${method} ${params['*']}` });
+    };
+  for (const [service, path] of Object.entries(services))
+    server.route({ method: ['GET', 'POST'], url: `${path}/Api/*`, handler: api(service) as never });
 
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const found = await picture(request.params['*'], request.url.split('?')[1] ?? '');
@@ -48,20 +70,35 @@ export async function createServer({ appFolder, world = new World() }: { appFold
 
   // Text messages, for the app to show: nobody has the phone that they go to.
   server.get('/messages/live', { websocket: true }, (socket) => {
-    socket.on('close', hearTexts(world, (message) => socket.send(JSON.stringify(message))));
+    socket.on(
+      'close',
+      hearTexts(world, (message) => socket.send(JSON.stringify(message))),
+    );
   });
 
   server.get<{ Querystring: { userToken?: string } }>('/corsnew', { websocket: true }, (socket, request) => {
     hub.connect(socket, readToken('push', request.query.userToken));
   });
 
-  for (const page of pages) server.get(page.path, async (request, reply) => reply.type('text/html').send(page.draw(request.query as Record<string, string>, { world, origin: originOf(request) })));
+  for (const page of pages)
+    server.get(page.path, async (request, reply) =>
+      reply
+        .type('text/html')
+        .send(page.draw(request.query as Record<string, string>, { world, origin: originOf(request) })),
+    );
 
   if (appFolder && existsSync(appFolder)) {
-    await server.register(fastifyStatic, { root: appFolder, immutable: true, maxAge: '30d', setHeaders: (reply, path) => void (path.endsWith('.html') && reply.setHeader('Cache-Control', 'no-cache')) });
+    await server.register(fastifyStatic, {
+      root: appFolder,
+      immutable: true,
+      maxAge: '30d',
+      setHeaders: (reply, path) => void (path.endsWith('.html') && reply.setHeader('Cache-Control', 'no-cache')),
+    });
     // The app shows the name of its screen as the address: a reload must find the app again.
     server.setNotFoundHandler((request, reply) =>
-      request.headers.accept?.includes('text/html') ? reply.header('Cache-Control', 'no-cache').sendFile('index.html', { maxAge: 0, immutable: false }) : reply.code(404).send(),
+      request.headers.accept?.includes('text/html')
+        ? reply.header('Cache-Control', 'no-cache').sendFile('index.html', { maxAge: 0, immutable: false })
+        : reply.code(404).send(),
     );
   }
   return server;

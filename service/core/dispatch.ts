@@ -2,7 +2,11 @@ import type { ApiResponse, Call } from '@/core/contract';
 import type { World, User } from '../world';
 
 /** The parameters of a GET reach the service as text, whatever they were. */
-type AsText<Sent> = { [Key in keyof Sent]: Sent[Key] extends readonly unknown[] | undefined ? string[] : Extract<Sent[Key], undefined> | string };
+type AsText<Sent> = {
+  [Key in keyof Sent]: Sent[Key] extends readonly unknown[] | undefined
+    ? string[]
+    : Extract<Sent[Key], undefined> | string;
+};
 type Received<Sent, Method> = Method extends 'GET' ? AsText<Sent> : Sent;
 
 export interface Visit {
@@ -47,7 +51,8 @@ export const refuse = (code: number | string, message: Message, data?: unknown, 
 
 const answers = new Map<string, Answer>();
 
-const register = (answer: Answer) => void answers.set(`${answer.call.service} ${answer.call.path}`.toLowerCase(), answer);
+const register = (answer: Answer) =>
+  void answers.set(`${answer.call.service} ${answer.call.path}`.toLowerCase(), answer);
 
 /** Answers a call, for guests too. */
 export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
@@ -68,7 +73,12 @@ export function serveSignedIn<Sent, Read, Method extends 'GET' | 'POST'>(
 const envelope = (code: number | string, message: string, data: unknown, model?: unknown): ApiResponse => ({
   StatusCode: 0,
   StatusMsg: '',
-  StatusData: { ResultCode: code, ResultMsg: message, ResultData: data, ...(model === undefined ? {} : { ReturnModel: model }) },
+  StatusData: {
+    ResultCode: code,
+    ResultMsg: message,
+    ResultData: data,
+    ...(model === undefined ? {} : { ReturnModel: model }),
+  },
 });
 
 /** `ids[0]=3&ids[1]=5` is the list `ids`. */
@@ -86,7 +96,13 @@ export function readQuery(query: Record<string, unknown>): Record<string, unknow
 export const gates: ((path: string, visit: Visit) => void)[] = [];
 
 /** Runs one call and puts the answer into its envelope. Errors of the business are answers too. */
-export async function dispatch(service: string, method: string, path: string, sent: unknown, visit: Visit): Promise<ApiResponse | undefined> {
+export async function dispatch(
+  service: string,
+  method: string,
+  path: string,
+  sent: unknown,
+  visit: Visit,
+): Promise<ApiResponse | undefined> {
   const found = answers.get(`${service} ${path}`.toLowerCase());
   if (!found || found.call.method !== method) return undefined;
   const say = (message: Message) => (typeof message === 'string' ? message : message[visit.language === '1' ? 1 : 0]);

@@ -16,7 +16,10 @@ export interface Push {
   content?: unknown;
 }
 
-type ClientCall = (connection: { userId: string | undefined; send: (method: string, ...sent: unknown[]) => void }, sent: unknown[]) => void;
+type ClientCall = (
+  connection: { userId: string | undefined; send: (method: string, ...sent: unknown[]) => void },
+  sent: unknown[],
+) => void;
 
 /** A push hub: the app connects with its user's push token, and hears what concerns it. */
 export class Hub {
@@ -27,12 +30,19 @@ export class Hub {
 
   connect(socket: WebSocket, userId: string | undefined): void {
     const connection: Connection = { socket, userId, groups: new Set() };
-    const send = (method: string, ...sent: unknown[]) => socket.send(JSON.stringify({ type: 1, target: method, arguments: sent }) + END);
+    const send = (method: string, ...sent: unknown[]) =>
+      socket.send(JSON.stringify({ type: 1, target: method, arguments: sent }) + END);
     this.connections.add(connection);
     socket.on('close', () => this.connections.delete(connection));
     socket.on('message', (data) => {
       for (const text of String(data).split(END).filter(Boolean)) {
-        const message = JSON.parse(text) as { protocol?: string; type?: number; target?: string; arguments?: unknown[]; invocationId?: string };
+        const message = JSON.parse(text) as {
+          protocol?: string;
+          type?: number;
+          target?: string;
+          arguments?: unknown[];
+          invocationId?: string;
+        };
         if (message.protocol) socket.send(`{}${END}`);
         else if (message.type === 6) socket.send(`{"type":6}${END}`);
         else if (message.type === 1 && message.target) {
@@ -40,7 +50,10 @@ export class Hub {
           if (message.target === 'JoinDialogGroup') connection.groups.add(String(group));
           if (message.target === 'RemoveDialogGroup') connection.groups.delete(String(group));
           this.calls.get(message.target)?.({ userId, send }, message.arguments ?? []);
-          if (message.invocationId) socket.send(JSON.stringify({ type: 3, invocationId: message.invocationId, result: { ResultCode: 1 } }) + END);
+          if (message.invocationId)
+            socket.send(
+              JSON.stringify({ type: 3, invocationId: message.invocationId, result: { ResultCode: 1 } }) + END,
+            );
         }
       }
     });
@@ -61,7 +74,9 @@ export class Hub {
   }
 
   private tell(concerns: (connection: Connection) => boolean, type: number, gameId: string, content: unknown): void {
-    const message = { Content: JSON.stringify({ GameId: gameId, ZelSystemType: type, PushContent: JSON.stringify(content) }) };
+    const message = {
+      Content: JSON.stringify({ GameId: gameId, ZelSystemType: type, PushContent: JSON.stringify(content) }),
+    };
     const text = JSON.stringify({ type: 1, target: 'freeMsg', arguments: [JSON.stringify(message)] }) + END;
     for (const connection of this.connections) if (concerns(connection)) connection.socket.send(text);
   }

@@ -43,8 +43,17 @@ export interface Choice {
 }
 
 /** A card with a sentence and buttons, of which the first stands out. */
-export function drawChoices(query: Record<string, string>, title: Name, text: Name, choices: Choice[], head = ''): string {
+export function drawChoices(
+  query: Record<string, string>,
+  title: Name,
+  text: Name,
+  choices: Choice[],
+  head = '',
+): string {
   const say = (name: Name) => name[query.language === '1' ? 1 : 0];
-  const buttons = choices.map(({ name, says }, index) => `<button${index ? '' : ' class="first"'} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`);
+  const buttons = choices.map(
+    ({ name, says }, index) =>
+      `<button${index ? '' : ' class="first"'} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`,
+  );
   return drawPage(query, say(title), `<p>${escape(say(text))}</p>${buttons.join('')}`, head);
 }

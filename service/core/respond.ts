@@ -19,9 +19,18 @@ export interface ApiRequest {
 }
 
 /** Answers a request of the API with the text of its body, or with nothing when no area answers it. */
-export async function respond(world: World, { service, method, path, headers, origin, query, body }: ApiRequest): Promise<string | undefined> {
+export async function respond(
+  world: World,
+  { service, method, path, headers, origin, query, body }: ApiRequest,
+): Promise<string | undefined> {
   const userId = readToken('access', /^Bearer (.+)$/.exec(String(headers.authorization ?? ''))?.[1]);
-  const visit = { world, user: userId ? world.signedIn(userId) : undefined, language: String(headers.language ?? '2'), origin, headers };
+  const visit = {
+    world,
+    user: userId ? world.signedIn(userId) : undefined,
+    language: String(headers.language ?? '2'),
+    origin,
+    headers,
+  };
   const answer = await dispatch(service, method, path, method === 'GET' ? readQuery(query) : body, visit);
   // Records name pictures without knowing where the service stands.
   return answer && JSON.stringify(answer).replaceAll('//pictures.local/', `${origin}/pictures/`);

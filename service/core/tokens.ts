@@ -9,7 +9,9 @@ const sign = (text: string): string => createHmac('sha256', KEY).update(text).di
 
 /** A token names its user. `life` is in seconds. */
 export function makeToken(kind: TokenKind, userId: string, life = 3600, now = Date.now()): string {
-  const body = Buffer.from(JSON.stringify([kind, userId, Math.floor(now / 1000) + life, Math.random().toString(36).slice(2, 8)])).toString('base64url');
+  const body = Buffer.from(
+    JSON.stringify([kind, userId, Math.floor(now / 1000) + life, Math.random().toString(36).slice(2, 8)]),
+  ).toString('base64url');
   return `${body}.${sign(body)}`;
 }
 

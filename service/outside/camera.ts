@@ -11,7 +11,10 @@ interface Sight {
   text: string;
 }
 
-const newestOf = (world: World, trade: Trade) => [...world.listings.values()].filter((listing) => listing.trade === trade && listing.state === 'live').reduce((one, other) => (other.listedAt > one.listedAt ? other : one));
+const newestOf = (world: World, trade: Trade) =>
+  [...world.listings.values()]
+    .filter((listing) => listing.trade === trade && listing.state === 'live')
+    .reduce((one, other) => (other.listedAt > one.listedAt ? other : one));
 
 /** Things that people share, each with a fresh code. */
 export function sharedByFriends(world: World): (Sight & { code: string })[] {
@@ -38,13 +41,19 @@ pages.push({
   draw: (query, { world, origin }) => {
     const asset = newestOf(world, 'sale').asset;
     const sights: Sight[] = [
-      { name: ['网页登录二维码', 'A web page’s login code'], text: loginCode(origin, lastWebLogin(world) ?? openWebLogin(world)) },
+      {
+        name: ['网页登录二维码', 'A web page’s login code'],
+        text: loginCode(origin, lastWebLogin(world) ?? openWebLogin(world)),
+      },
       ...sharedByFriends(world).map(({ name, code }) => ({ name, text: `${origin}/share/${code}` })),
       { name: ['Steam 饰品', 'A Steam item'], text: `${origin}/share/${asset.id}-${asset.type.game}` },
       { name: ['无关的二维码', 'Something else'], text: 'https://example.com/menu' },
     ];
     const isEnglish = query.language === '1';
-    const buttons = sights.map(({ name, text }) => `<button data-say="${escape(JSON.stringify({ text }))}">${escape(say(name, { language: query.language ?? '2' }))}</button>`);
+    const buttons = sights.map(
+      ({ name, text }) =>
+        `<button data-say="${escape(JSON.stringify({ text }))}">${escape(say(name, { language: query.language ?? '2' }))}</button>`,
+    );
     return drawPage(
       query,
       isEnglish ? 'What does the camera see?' : '摄像头看到了什么？',
@@ -60,9 +69,12 @@ pages.push({
 pages.push({
   path: '/shares',
   draw: (query, { world, origin }) => {
-    const rows = sharedByFriends(world).map(({ name, code }) => [name, `【Tavrolin】PN:${code}`, `/share/${code}`] as const);
+    const rows = sharedByFriends(world).map(
+      ({ name, code }) => [name, `【Tavrolin】PN:${code}`, `/share/${code}`] as const,
+    );
     const invitation = `$#*${world.traders[1]!.id}*#$`;
-    const copy = (text: string) => `<button onclick="navigator.clipboard.writeText(this.title)" title="${escape(text)}">复制口令 · Copy the code</button>`;
+    const copy = (text: string) =>
+      `<button onclick="navigator.clipboard.writeText(this.title)" title="${escape(text)}">复制口令 · Copy the code</button>`;
     return drawPage(
       query,
       '朋友的分享 · Shared by friends',

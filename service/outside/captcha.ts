@@ -14,11 +14,16 @@ export const isSolved = (given: string | undefined): boolean => given === ticket
 pages.push({
   path: '/captcha',
   draw: (query) =>
-    drawChoices(query, ['安全验证', 'Security check'], ['请选择验证结果', 'Choose how it ends'], [
-      { name: ['验证成功', 'Solve it'], says: { ret: 0, ticket, randstr: '@local' } },
-      { name: ['提交错误答案', 'Solve it wrongly'], says: { ret: 0, ticket: 'wrong', randstr: '@local' } },
-      { name: ['关闭', 'Close it'], says: { ret: 2 } },
-    ]),
+    drawChoices(
+      query,
+      ['安全验证', 'Security check'],
+      ['请选择验证结果', 'Choose how it ends'],
+      [
+        { name: ['验证成功', 'Solve it'], says: { ret: 0, ticket, randstr: '@local' } },
+        { name: ['提交错误答案', 'Solve it wrongly'], says: { ret: 0, ticket: 'wrong', randstr: '@local' } },
+        { name: ['关闭', 'Close it'], says: { ret: 2 } },
+      ],
+    ),
 });
 
 /** The id of the limit that holds now. */
@@ -46,6 +51,10 @@ pages.push({
   path: '/limit',
   draw: (query, { world }) => {
     setLimit(world);
-    return drawPage(query, '请求受限 · Request limit', '<p>下一次查看市场需要安全验证。</p><p>The market asks for a captcha next time.</p>');
+    return drawPage(
+      query,
+      '请求受限 · Request limit',
+      '<p>下一次查看市场需要安全验证。</p><p>The market asks for a captcha next time.</p>',
+    );
   },
 });

@@ -4,7 +4,8 @@ import { demoPhone } from '../world';
 const start = 'carrier ';
 
 /** The number that a carrier's token stands for. */
-export const phoneOfCarrier = (token: string): string | undefined => (token.startsWith(start) ? token.slice(start.length) : undefined);
+export const phoneOfCarrier = (token: string): string | undefined =>
+  token.startsWith(start) ? token.slice(start.length) : undefined;
 
 /** The phone carrier's login page: it knows the number of the phone. */
 pages.push({

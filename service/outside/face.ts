@@ -8,8 +8,13 @@ serveSignedIn(initFaceVerify, (_sent, { origin }) => ({ Params: `${origin}/play/
 pages.push({
   path: '/play/face',
   draw: (query) =>
-    drawChoices(query, ['人脸验证', 'Face check'], ['请选择验证结果', 'Choose how it ends'], [
-      { name: ['验证通过', 'It is the person'], says: { code: '1000' } },
-      { name: ['验证未通过', 'It is somebody else'], says: { code: '1003' } },
-    ]),
+    drawChoices(
+      query,
+      ['人脸验证', 'Face check'],
+      ['请选择验证结果', 'Choose how it ends'],
+      [
+        { name: ['验证通过', 'It is the person'], says: { code: '1000' } },
+        { name: ['验证未通过', 'It is somebody else'], says: { code: '1003' } },
+      ],
+    ),
 });

@@ -11,7 +11,8 @@ export interface TextMessage {
 
 type Listener = (message: TextMessage) => void;
 
-const messagesOf = (world: World) => world.part('messages', () => ({ sent: [] as TextMessage[], listeners: new Set<Listener>() }));
+const messagesOf = (world: World) =>
+  world.part('messages', () => ({ sent: [] as TextMessage[], listeners: new Set<Listener>() }));
 
 export function sendText(world: World, to: string, text: string): void {
   const { sent, listeners } = messagesOf(world);
@@ -31,7 +32,14 @@ export function hearTexts(world: World, listener: Listener): () => void {
 pages.push({
   path: '/messages',
   draw: (query, { world }) => {
-    const rows = messagesOf(world).sent.map(({ to, text, at }) => `<li><small>${escape(at)} · ${escape(to)}</small><p>${escape(text)}</p></li>`);
-    return drawPage(query, '短信 · Text messages', `<ul>${rows.join('') || '<li>还没有短信 · No messages yet</li>'}</ul>`, '<meta http-equiv="refresh" content="3">');
+    const rows = messagesOf(world).sent.map(
+      ({ to, text, at }) => `<li><small>${escape(at)} · ${escape(to)}</small><p>${escape(text)}</p></li>`,
+    );
+    return drawPage(
+      query,
+      '短信 · Text messages',
+      `<ul>${rows.join('') || '<li>还没有短信 · No messages yet</li>'}</ul>`,
+      '<meta http-equiv="refresh" content="3">',
+    );
   },
 });

@@ -4,7 +4,8 @@ import { drawPage, escape, pages } from '../core/pages';
 import type { World } from '../world';
 import type { Name } from '../world/terms';
 
-const page = (pageName: string, params: object = {}) => `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
+const page = (pageName: string, params: object = {}) =>
+  `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 
 /** Notices as the phone lists them, for whoever has the app open. */
 function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[] {
@@ -12,11 +13,26 @@ function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[
   const listing = [...world.listings.values()].find(({ trade, state }) => trade === 'sale' && state === 'live');
   const details = (more: object) => JSON.stringify({ UserId, GameId: '730', ...more });
   return [
-    { text: ['饰品已售出，请发货', 'Sold: please deliver'], payload: { sysType: '1', businessId: 5, ExtendInfo: details({ TradeType: 1, UserType: 1 }) } },
-    { text: ['库存已更新', 'Your inventory is new'], payload: { sysType: '1', businessId: 3, ExtendInfo: details({}) } },
-    { text: ['Steam 账号需重新登录', 'A Steam account has to log in again'], payload: { sysType: '2', businessId: 1, ExtendInfo: details({}) } },
-    { text: ['收藏的饰品降价了', 'A favourite has become cheaper'], payload: { sysType: '2', businessId: 3, ExtendInfo: details({ SellGoodsID: listing?.num }) } },
-    { text: ['平台公告', 'A notice of the platform'], payload: { sysType: '100', ExtendInfo: page('/NoticeDetail', { id: '4', noticeType: 1 }) } },
+    {
+      text: ['饰品已售出，请发货', 'Sold: please deliver'],
+      payload: { sysType: '1', businessId: 5, ExtendInfo: details({ TradeType: 1, UserType: 1 }) },
+    },
+    {
+      text: ['库存已更新', 'Your inventory is new'],
+      payload: { sysType: '1', businessId: 3, ExtendInfo: details({}) },
+    },
+    {
+      text: ['Steam 账号需重新登录', 'A Steam account has to log in again'],
+      payload: { sysType: '2', businessId: 1, ExtendInfo: details({}) },
+    },
+    {
+      text: ['收藏的饰品降价了', 'A favourite has become cheaper'],
+      payload: { sysType: '2', businessId: 3, ExtendInfo: details({ SellGoodsID: listing?.num }) },
+    },
+    {
+      text: ['平台公告', 'A notice of the platform'],
+      payload: { sysType: '100', ExtendInfo: page('/NoticeDetail', { id: '4', noticeType: 1 }) },
+    },
   ];
 }
 
@@ -28,7 +44,10 @@ pages.push({
       query,
       '手机通知 · Phone notices',
       `<p>请在同一浏览器中打开 App · Keep the app open in this browser</p>${noticesFor(world)
-        .map(({ text, payload }) => `<button title="${escape(JSON.stringify(payload))}" onclick="new BroadcastChannel('phone notices').postMessage(JSON.parse(this.title))">${escape(text.join(' · '))}</button>`)
+        .map(
+          ({ text, payload }) =>
+            `<button title="${escape(JSON.stringify(payload))}" onclick="new BroadcastChannel('phone notices').postMessage(JSON.parse(this.title))">${escape(text.join(' · '))}</button>`,
+        )
         .join('')}`,
     ),
 });

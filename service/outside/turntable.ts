@@ -50,11 +50,13 @@ pages.push({
     const asset = world.assets.get(assetId);
     const english = isEn === 'true';
     const address = (view: 'front' | 'back') =>
-      asset && `${(asset.type.wear ? portraitOf(asset, view) : iconOf(asset.type)).replace('//pictures.local/', `${origin}/pictures/`)}?x-oss-process=image/resize,m_fill,w_1024`;
+      asset &&
+      `${(asset.type.wear ? portraitOf(asset, view) : iconOf(asset.type)).replace('//pictures.local/', `${origin}/pictures/`)}?x-oss-process=image/resize,m_fill,w_1024`;
     const step = THICKNESS / (LAYERS - 1);
     const layers = Array.from({ length: LAYERS }, (_, at) => {
       const place = at * step - THICKNESS / 2;
-      if (at === 0) return `<img alt="" src="${address('back')}" style="transform:translateZ(${place}px) rotateY(180deg)">`;
+      if (at === 0)
+        return `<img alt="" src="${address('back')}" style="transform:translateZ(${place}px) rotateY(180deg)">`;
       return `<img alt="" src="${address('front')}"${at < LAYERS - 1 ? ' class="inside"' : ''} style="transform:translateZ(${place.toFixed(1)}px)">`;
     });
     const name = asset?.type.name[english ? 1 : 0] ?? (english ? 'There is no such item' : '该饰品不存在');

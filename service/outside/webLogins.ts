@@ -30,7 +30,9 @@ export const lastWebLogin = (world: World): string | undefined =>
 
 function find(world: World, id: string): WebLogin {
   const login = loginsOf(world).get(id);
-  return login && login.state !== 'in' && login.until > Date.now() ? login : refuse(1, ['二维码已过期', 'This code has expired']);
+  return login && login.state !== 'in' && login.until > Date.now()
+    ? login
+    : refuse(1, ['二维码已过期', 'This code has expired']);
 }
 
 serveSignedIn(scanLoginCode, ({ QRCodeId }, { world, user }) => {
@@ -57,12 +59,29 @@ pages.push({
     const id = query.id && loginsOf(world).has(query.id) ? query.id : openWebLogin(world);
     const { state, until, user } = loginsOf(world).get(id)!;
     const again = `<meta http-equiv="refresh" content="2;url=?id=${id}">`;
-    if (state === 'in') return drawPage(query, '网页登录 · Web login', `<p>已登录：${escape(user!.name)} · Logged in</p><a href="?">退出 · Log out</a>`);
-    if (until < Date.now()) return drawPage(query, '网页登录 · Web login', '<p>二维码已过期 · This code has expired</p><a href="?">刷新 · New code</a>');
-    const text = state === 'waiting' ? '请用 App 扫码登录 · Scan this with the app' : '已扫码，请在手机上确认 · Now confirm on the phone';
+    if (state === 'in')
+      return drawPage(
+        query,
+        '网页登录 · Web login',
+        `<p>已登录：${escape(user!.name)} · Logged in</p><a href="?">退出 · Log out</a>`,
+      );
+    if (until < Date.now())
+      return drawPage(
+        query,
+        '网页登录 · Web login',
+        '<p>二维码已过期 · This code has expired</p><a href="?">刷新 · New code</a>',
+      );
+    const text =
+      state === 'waiting'
+        ? '请用 App 扫码登录 · Scan this with the app'
+        : '已扫码，请在手机上确认 · Now confirm on the phone';
     return drawPage(query, '网页登录 · Web login', `<p>${text}</p>${drawCode(loginCode(origin, id))}`, again);
   },
 });
 
 // Whoever scans the code with another app.
-pages.push({ path: '/download.html', draw: (query) => drawPage(query, 'Tavrolin', '<p>请用 Tavrolin App 扫描此码 · Scan this code with the Tavrolin app</p>') });
+pages.push({
+  path: '/download.html',
+  draw: (query) =>
+    drawPage(query, 'Tavrolin', '<p>请用 Tavrolin App 扫描此码 · Scan this code with the Tavrolin app</p>'),
+});

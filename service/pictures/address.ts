@@ -19,7 +19,9 @@ const root = '//pictures.local/';
 
 /** Text in letters, digits, "-" and "_" only: it survives every round of URL encoding. */
 export const spell = (text: string) =>
-  text.replace(/[^A-Za-z0-9]/g, (sign) => (sign === ' ' ? '-' : `_${sign.charCodeAt(0).toString(16).padStart(4, '0')}`));
+  text.replace(/[^A-Za-z0-9]/g, (sign) =>
+    sign === ' ' ? '-' : `_${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
 
 export const unspell = (text: string) =>
   text.replace(/-|_([0-9a-f]{4})/g, (_, code?: string) => (code ? String.fromCharCode(parseInt(code, 16)) : ' '));

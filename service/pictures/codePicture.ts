@@ -5,7 +5,11 @@ import { barcode, qrCode } from './codes';
 const [WIDTH, HEIGHT] = [900, 1200];
 
 /** An item from both sides with its wear, and a code: a JPEG in base64. */
-export async function codePicture(addresses: readonly string[], wear: string, code: { link: string } | { barcode: string }): Promise<string> {
+export async function codePicture(
+  addresses: readonly string[],
+  wear: string,
+  code: { link: string } | { barcode: string },
+): Promise<string> {
   const isBar = 'barcode' in code;
   const { size, path } = isBar ? barcode(code.barcode) : qrCode(code.link);
   const [wide, high] = isBar ? [560, 110] : [200, 200];
@@ -21,7 +25,14 @@ export async function codePicture(addresses: readonly string[], wear: string, co
   const layers = await Promise.all(
     addresses.map(async (address, at) => {
       const found = await picture(address.replace('//pictures.local/', ''), 'x-oss-process=image/resize,w_820');
-      return { input: await sharp(found!.body).trim().resize({ width: 800, height: 350, fit: 'contain', background: { r: 0, g: 0, b: 0, alpha: 0 } }).toBuffer(), left: 50, top: 100 + at * 380 };
+      return {
+        input: await sharp(found!.body)
+          .trim()
+          .resize({ width: 800, height: 350, fit: 'contain', background: { r: 0, g: 0, b: 0, alpha: 0 } })
+          .toBuffer(),
+        left: 50,
+        top: 100 + at * 380,
+      };
     }),
   );
   return (await sharp(Buffer.from(ground)).composite(layers).jpeg({ quality: 90 }).toBuffer()).toString('base64');

@@ -4,7 +4,9 @@ import { create } from 'qrcode';
 export function qrCode(text: string): { size: number; path: string } {
   const { modules } = create(text);
   const { size } = modules;
-  const dots = Array.from({ length: size * size }, (_, at) => [Math.floor(at / size), at % size] as const).filter(([row, column]) => modules.get(row, column));
+  const dots = Array.from({ length: size * size }, (_, at) => [Math.floor(at / size), at % size] as const).filter(
+    ([row, column]) => modules.get(row, column),
+  );
   return { size, path: dots.map(([row, column]) => `M${column} ${row}h1v1h-1z`).join('') };
 }
 
@@ -13,7 +15,9 @@ const digits = ['00110', '10001', '01001', '11000', '00101', '10100', '01100', '
 
 export function barcode(number: string): { size: number; path: string } {
   const even = number.length % 2 ? `0${number}` : number;
-  const pairs = (even.match(/\d\d/g) ?? []).map(([bars, gaps]) => [...digits[Number(bars)]!].map((wide, at) => wide + digits[Number(gaps)]![at]).join(''));
+  const pairs = (even.match(/\d\d/g) ?? []).map(([bars, gaps]) =>
+    [...digits[Number(bars)]!].map((wide, at) => wide + digits[Number(gaps)]![at]).join(''),
+  );
   let size = 0;
   let path = '';
   [...`0000${pairs.join('')}100`].forEach((wide, at) => {

@@ -13,11 +13,14 @@ export interface Finish {
 
 /** Words for patterns, some with the palette they bring; the first match counts. */
 const words: [RegExp, Family, PaletteId?][] = [
-  [/ruby|红宝石/i, 'doppler', 'ruby'], [/sapphire|蓝宝石/i, 'doppler', 'sapphire'], [/emerald|绿宝石|翡翠/i, 'doppler', 'emerald'],
+  [/ruby|红宝石/i, 'doppler', 'ruby'],
+  [/sapphire|蓝宝石/i, 'doppler', 'sapphire'],
+  [/emerald|绿宝石|翡翠/i, 'doppler', 'emerald'],
   [/black pearl|黑珍珠/i, 'doppler', 'pearl'],
   [/doppler|phase|多普勒|伽玛/i, 'doppler'],
   [/marble|大理石/i, 'marble'],
-  [/tiger tooth|虎牙/i, 'tiger', 'gold'], [/tiger|虎|zebra|slaughter|屠夫|stripe|条纹/i, 'tiger'],
+  [/tiger tooth|虎牙/i, 'tiger', 'gold'],
+  [/tiger|虎|zebra|slaughter|屠夫|stripe|条纹/i, 'tiger'],
   [/harden|淬|heat treat|temper/i, 'hardened'],
   [/damascus|大马士革/i, 'damascus'],
   [/lava|熔岩|magma|volcan|molten|inferno/i, 'lava', 'ember'],
@@ -28,12 +31,16 @@ const words: [RegExp, Family, PaletteId?][] = [
   [/filigree|gold|金|ornament|royal/i, 'filigree', 'gold'],
   [/crystal|晶|\bice\b|冰|frost|snow|雪|diamond/i, 'crystal', 'ice'],
   [/carbon|碳/i, 'carbon'],
-  [/sakura|樱/i, 'flowers', 'sakura'], [/flower|花|bloom|blossom|petal|lotus|莲/i, 'flowers'],
+  [/sakura|樱/i, 'flowers', 'sakura'],
+  [/flower|花|bloom|blossom|petal|lotus|莲/i, 'flowers'],
   [/galaxy|星|cosmo|nebula|space|宇宙/i, 'galaxy'],
   [/pixel|digital|数码/i, 'pixels'],
-  [/camo|迷彩|forest|森林|jungle|丛林|safari|woodland/i, 'camo', 'army'], [/desert|沙漠/i, 'camo', 'sand'],
+  [/camo|迷彩|forest|森林|jungle|丛林|safari|woodland/i, 'camo', 'army'],
+  [/desert|沙漠/i, 'camo', 'sand'],
   [/graffiti|涂鸦|street|spray/i, 'graffiti'],
-  [/redline|红线/i, 'racing', 'redline'], [/racing|speed|赛/i, 'racing'], [/mecha|机甲|robot|机械/i, 'panels', 'mecha'],
+  [/redline|红线/i, 'racing', 'redline'],
+  [/racing|speed|赛/i, 'racing'],
+  [/mecha|机甲|robot|机械/i, 'panels', 'mecha'],
   [/\bgeo|几何|prism|棱|poly|facet|origami/i, 'facets'],
   [/ocean|海|hydro|water|水|wave|浪|liquid/i, 'waves', 'ocean'],
   [/fade|渐变|rainbow|彩虹/i, 'fade'],
@@ -45,10 +52,17 @@ const words: [RegExp, Family, PaletteId?][] = [
 
 /** Words for colours go before what a pattern brings. */
 const colourWords: [RegExp, PaletteId][] = [
-  [/\bred\b|crimson|blood|红|血/i, 'red'], [/\bblue|azure|cobalt|蓝/i, 'blue'], [/\bgreen|\bjade|toxic|绿/i, 'green'], [/purple|violet|紫/i, 'purple'],
+  [/\bred\b|crimson|blood|红|血/i, 'red'],
+  [/\bblue|azure|cobalt|蓝/i, 'blue'],
+  [/\bgreen|\bjade|toxic|绿/i, 'green'],
+  [/purple|violet|紫/i, 'purple'],
   [/yellow|amber|黄/i, 'yellow'],
-  [/\bpink|粉/i, 'pink'], [/\bwhite|arctic|白/i, 'white'], [/\bblack|\bnight|黑|夜/i, 'black'], [/orange|sunset|flame|\bfire|橙|火/i, 'orange'],
-  [/\bgold|金/i, 'gold'], [/\bbrown|棕/i, 'brown'],
+  [/\bpink|粉/i, 'pink'],
+  [/\bwhite|arctic|白/i, 'white'],
+  [/\bblack|\bnight|黑|夜/i, 'black'],
+  [/orange|sunset|flame|\bfire|橙|火/i, 'orange'],
+  [/\bgold|金/i, 'gold'],
+  [/\bbrown|棕/i, 'brown'],
 ];
 
 const pick = <Value>(list: readonly Value[], seed: number) => list[seed % list.length]!;
@@ -60,21 +74,43 @@ export function finishOf(name: string): Finish | undefined {
   const [, family, own] = words.find(([word]) => word.test(name)) ?? [, pick(patterns, seed)];
   const colours = colourWords.find(([word]) => word.test(name))?.[1] ?? own;
   const suited = families[family].palettes;
-  return { family, palette: palettes[colours ?? pick(suited ?? (Object.keys(palettes) as PaletteId[]), seed >>> 8)], seed };
+  return {
+    family,
+    palette: palettes[colours ?? pick(suited ?? (Object.keys(palettes) as PaletteId[]), seed >>> 8)],
+    seed,
+  };
 }
 
 /** What stickers are printed on. */
 const surfaces: [RegExp, Family][] = [
-  [/holo|全息|lenticular|透镜/i, 'holo'], [/\bgold$|金色/i, 'goldFoil'], [/foil|闪耀/i, 'foil'], [/glitter|闪亮/i, 'glitter'],
+  [/holo|全息|lenticular|透镜/i, 'holo'],
+  [/\bgold$|金色/i, 'goldFoil'],
+  [/foil|闪耀/i, 'foil'],
+  [/glitter|闪亮/i, 'glitter'],
 ];
 
 /** The colours of a thing that is no weapon, and the coat that some of them have. A sticker keeps its design on every kind of foil. */
-export function colouringOf(kind: KindId, name: string): { name: string; palette: Palette; seed: number; coat?: Finish } {
+export function colouringOf(
+  kind: KindId,
+  name: string,
+): { name: string; palette: Palette; seed: number; coat?: Finish } {
   const printed = kind === 'sticker' ? surfaces.find(([word]) => word.test(name)) : undefined;
-  const plain = printed ? name.replace(printed[0], '').replace(/\(\s*\)/, '').trim() : name;
+  const plain = printed
+    ? name
+        .replace(printed[0], '')
+        .replace(/\(\s*\)/, '')
+        .trim()
+    : name;
   const seed = hash(`${kind} ${plain.toLowerCase()}`);
   const colours = printed?.[1] === 'goldFoil' ? 'gold' : colourWords.find(([word]) => word.test(plain))?.[1];
-  const palette = palettes[colours ?? pick((Object.keys(palettes) as PaletteId[]).filter((id) => !dull.has(id)), seed >>> 8)];
+  const palette =
+    palettes[
+      colours ??
+        pick(
+          (Object.keys(palettes) as PaletteId[]).filter((id) => !dull.has(id)),
+          seed >>> 8,
+        )
+    ];
   const family = kind === 'dota-loading-screen' ? 'landscape' : printed?.[1];
   return { name: plain, palette, seed, coat: family && { family, palette, seed } };
 }
@@ -98,13 +134,20 @@ function ramp(stops: readonly (readonly [number, string])[]): Uint8Array {
     const [from, low] = points[next - 1]!;
     const [to, high] = points[next]!;
     const share = Math.min(1, Math.max(0, (place - from) / (to - from || 1)));
-    for (const channel of [0, 1, 2]) colours[index * 3 + channel] = low[channel]! + (high[channel]! - low[channel]!) * share;
+    for (const channel of [0, 1, 2])
+      colours[index * 3 + channel] = low[channel]! + (high[channel]! - low[channel]!) * share;
   }
   return colours;
 }
 
 /** Paints a rectangle, `width` x `height` units of the canvas, with a finish. `pattern` moves and turns what is painted. */
-export async function paint({ family, palette, seed }: Finish, width: number, height: number, unit: number, pattern = 0): Promise<Paint> {
+export async function paint(
+  { family, palette, seed }: Finish,
+  width: number,
+  height: number,
+  unit: number,
+  pattern = 0,
+): Promise<Paint> {
   const { metal, gloss, ...how } = families[family];
   const random = dice(seed + pattern * 7919);
   const turn = pattern ? random() * 360 : 0;
@@ -117,10 +160,11 @@ export async function paint({ family, palette, seed }: Finish, width: number, he
     // The art covers a square of 560 units; it is turned by half circles only, so that it never stands on end.
     const flip = pattern % 2 ? ` rotate(180 280 280)` : '';
     const inner = how.art(palette.map((colour) => `#${colour}`) as unknown as Palette, dice(seed));
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${wide}" height="${high}" viewBox="0 0 ${width} ${height}">`
-      + `<rect width="100%" height="100%" fill="#${palette[1]}"/>`
-      + `<g transform="translate(${width / 2} ${height / 2}) scale(${zoom}) translate(${moveX * 0.2 - 280} ${moveY * 0.2 - 280})${flip}">${inner}</g>`
-      + `</svg>`;
+    const svg =
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${wide}" height="${high}" viewBox="0 0 ${width} ${height}">` +
+      `<rect width="100%" height="100%" fill="#${palette[1]}"/>` +
+      `<g transform="translate(${width / 2} ${height / 2}) scale(${zoom}) translate(${moveX * 0.2 - 280} ${moveY * 0.2 - 280})${flip}">${inner}</g>` +
+      `</svg>`;
     const pixels = await sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer();
     return { pixels, metal, gloss };
   }
@@ -135,7 +179,11 @@ export async function paint({ family, palette, seed }: Finish, width: number, he
     const v = y * step - height / zoom / 2;
     for (let x = 0; x < wide; x += 1, out += 3) {
       const u = x * step - width / zoom / 2;
-      const raw = value(u * cos - v * sin + moveX * (straight ? 0.3 : 3), u * sin + v * cos + moveY * (straight ? 0.3 : 3), width / zoom);
+      const raw = value(
+        u * cos - v * sin + moveX * (straight ? 0.3 : 3),
+        u * sin + v * cos + moveY * (straight ? 0.3 : 3),
+        width / zoom,
+      );
       const index = (raw <= 0 ? 0 : raw >= 1 ? 255 : (raw * 255) | 0) * 3;
       pixels[out] = colours[index]!;
       pixels[out + 1] = colours[index + 1]!;

@@ -43,7 +43,10 @@ const painters: Record<string, Painter> = {
     },
   },
   avatar: { width: 240, crop: true, draw: (rest) => () => avatar(unspell(rest)) },
-  game: { width: 216, draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined) },
+  game: {
+    width: 216,
+    draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined),
+  },
   menu: { width: 216, draw: (rest) => () => menuIcon(unspell(rest)) },
   age: { width: 216, draw: (rest) => (/^\d{1,3}$/.test(rest) ? () => ageBadge(Number(rest)) : undefined) },
   guide: {
@@ -86,12 +89,12 @@ export async function picture(path: string, query: string): Promise<Picture | un
   if (!draw) return undefined;
   const body = await pictures(`${folder} ${rest} ${size.width} ${size.height}`, async () =>
     (await draw())
-      .resize(
-        {
-          width: size.width ?? (size.height ? undefined : painter.width), height: size.height, fit: painter.crop ? 'cover' : 'contain',
-          background: { r: 0, g: 0, b: 0, alpha: 0 },
-        },
-      )
+      .resize({
+        width: size.width ?? (size.height ? undefined : painter.width),
+        height: size.height,
+        fit: painter.crop ? 'cover' : 'contain',
+        background: { r: 0, g: 0, b: 0, alpha: 0 },
+      })
       .webp({ quality: 88, alphaQuality: 92, effort: 2 })
       .toBuffer(),
   );

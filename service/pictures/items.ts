@@ -19,10 +19,12 @@ export async function item(look: Look, width: number): Promise<Sharp> {
   const { name, palette, seed, coat: surface } = colouringOf(look.kind, look.name);
   const named = isNamed(look.kind);
   const shape = await reliefs[unit](`${look.kind} ${look.view ?? ''} ${named ? look.name : ''}`, () =>
-    relief(drawings[look.kind]({ name, colours: palette, seed }, look.view), unit));
+    relief(drawings[look.kind]({ name, colours: palette, seed }, look.view), unit),
+  );
   const finish = named ? surface : finishOf(look.name);
   const { canvas: area } = shape;
-  const coat = finish && area.width ? await paint(finish, area.width / unit, area.height / unit, unit, look.pattern) : undefined;
+  const coat =
+    finish && area.width ? await paint(finish, area.width / unit, area.height / unit, unit, look.pattern) : undefined;
   const [wide, high] = [canvas.width * unit, canvas.height * unit];
   const out = Buffer.alloc(wide * high * 4);
   const wear = coat && !named ? (look.wear ?? 0) : 0;
@@ -43,12 +45,15 @@ export async function item(look: Look, width: number): Promise<Sharp> {
       if (cover && wear > 0.02) {
         // Paint goes first at the edges and along scratches.
         const [u, v] = [x / unit, y / unit];
-        const hold = (shape.hold[index]! / 255) * 0.25 + sample(dust, u * 0.3 + v * 0.1, v * 1.2) * 0.5 + sample(dust, u * 0.4, v * 0.4) * 0.3;
+        const hold =
+          (shape.hold[index]! / 255) * 0.25 +
+          sample(dust, u * 0.3 + v * 0.1, v * 1.2) * 0.5 +
+          sample(dust, u * 0.4, v * 0.4) * 0.3;
         const gone = (0.12 + wear * 0.52 - hold) * 10;
         if (gone > 0) cover *= gone < 1 ? 1 - gone : 0;
       }
       // What is left of it gets dull.
-      const light = (1 - wear * 0.16) * (shape.light[index]! * (1 - metal) + shape.shine[index]! * metal) / 128;
+      const light = ((1 - wear * 0.16) * (shape.light[index]! * (1 - metal) + shape.shine[index]! * metal)) / 128;
       const white = shape.gloss[index]! * gloss;
       const total = alpha + around;
       for (let channel = 0; channel < 3; channel += 1) {

@@ -9,7 +9,12 @@ export interface Material {
   glow?: number;
 }
 
-const material = (colour: string, metal: number, gloss: number, grain?: Material['grain']): Material => ({ colour, metal, gloss, grain });
+const material = (colour: string, metal: number, gloss: number, grain?: Material['grain']): Material => ({
+  colour,
+  metal,
+  gloss,
+  grain,
+});
 
 export const steel = material('#a9b0b8', 1, 0.9, 'brushed');
 export const gunmetal = material('#4b5058', 0.75, 0.6, 'brushed');

@@ -25,7 +25,10 @@ test('every kind has a drawing that can be read', () => {
 });
 
 test('pictures come in the wanted size, items whole', async () => {
-  const found = await picture(path(pictureOf({ kind: 'm4a4', name: 'fade' })), 'x-oss-process=image%2Fresize,m_fill,h_120,w_120');
+  const found = await picture(
+    path(pictureOf({ kind: 'm4a4', name: 'fade' })),
+    'x-oss-process=image%2Fresize,m_fill,h_120,w_120',
+  );
   const { data, info } = await sharp(found!.body).raw().toBuffer({ resolveWithObject: true });
   expect([info.width, info.height, info.channels]).toEqual([120, 120, 4]);
   const column = (x: number) => Math.max(...Array.from({ length: 120 }, (_, y) => data[(y * 120 + x) * 4 + 3]!));

@@ -17,7 +17,10 @@ const game = (SteamGameID: SteamGame, ID: string, name: string): GameInfo => ({
   ListBackGroudImg: null,
 });
 
-export const games = [game('730', '9ee1cb7268e444be94fb2bddd19834b2', 'CS2'), game('570', '5c0d3f7ab1e24968a7f2d4e81b96c053', 'Dota 2')];
+export const games = [
+  game('730', '9ee1cb7268e444be94fb2bddd19834b2', 'CS2'),
+  game('570', '5c0d3f7ab1e24968a7f2d4e81b96c053', 'Dota 2'),
+];
 
 /** Takes the Steam game id and the platform's own. */
 export const gameOf = (id: string | number | undefined): SteamGame =>

@@ -32,9 +32,15 @@ const hasSides = (asset: Asset) => isInspected(asset) && (Number(asset.id) % 3 =
 const shotOf = (asset: Asset, view: View) => portraitOf(asset, view).replace('/item/', '/shot/');
 
 const sidesOf = (asset: Asset): InspectionPictures | null =>
-  hasSides(asset) ? { Front: shotOf(asset, 'front'), Back: shotOf(asset, 'back'), View: portraitOf(asset, 'front') } : null;
+  hasSides(asset)
+    ? { Front: shotOf(asset, 'front'), Back: shotOf(asset, 'back'), View: portraitOf(asset, 'front') }
+    : null;
 
-const sticker = (type: ItemType, visit: Visit, more: Pick<StickerEntry, 'Wear' | 'Slot'> & Partial<StickerEntry>): StickerEntry => ({
+const sticker = (
+  type: ItemType,
+  visit: Visit,
+  more: Pick<StickerEntry, 'Wear' | 'Slot'> & Partial<StickerEntry>,
+): StickerEntry => ({
   Id: type.id,
   Name: say(type.name, visit),
   HashName: type.hashName,
@@ -50,7 +56,11 @@ export function charmColour(type: ItemType, pattern: number): { R: number; G: nu
   const place = (pattern / 100_000) * (scale.length - 1);
   const from = scale[Math.floor(place)]!;
   const to = scale[Math.ceil(place)]!;
-  const [R, G, B] = from.map((part, at) => Math.round(part + (to[at]! - part) * (place % 1))) as [number, number, number];
+  const [R, G, B] = from.map((part, at) => Math.round(part + (to[at]! - part) * (place % 1))) as [
+    number,
+    number,
+    number,
+  ];
   return { R, G, B };
 }
 
@@ -73,10 +83,22 @@ function patternLabel({ type, seed = 0 }: Asset, visit: Visit): string {
 
 /** What Steam writes about a kind of item. */
 const intros: Partial<Record<string, Name>> = {
-  CSGO_Tool_Sticker: ['可贴在任意武器上，每把最多五枚。刮擦会让它逐渐磨损，直至脱落。', 'Goes on any weapon, up to five on each. Scraping wears it down until it comes off.'],
-  CSGO_Tool_Keychain: ['可挂在任意武器上。取下它需要一次挂件摘取机会。', 'Hangs on any weapon. Taking it off again costs a charm detachment.'],
-  Type_CustomPlayer: ['装备后，您将以这名探员的形象出场。最多可佩戴三枚布章。', 'Equip this agent to enter the match as them. They wear up to three patches.'],
-  Type_Hands: ['装备后，双方阵营的所有探员都会戴上这副手套。', 'Once equipped, agents of both sides wear these gloves.'],
+  CSGO_Tool_Sticker: [
+    '可贴在任意武器上，每把最多五枚。刮擦会让它逐渐磨损，直至脱落。',
+    'Goes on any weapon, up to five on each. Scraping wears it down until it comes off.',
+  ],
+  CSGO_Tool_Keychain: [
+    '可挂在任意武器上。取下它需要一次挂件摘取机会。',
+    'Hangs on any weapon. Taking it off again costs a charm detachment.',
+  ],
+  Type_CustomPlayer: [
+    '装备后，您将以这名探员的形象出场。最多可佩戴三枚布章。',
+    'Equip this agent to enter the match as them. They wear up to three patches.',
+  ],
+  Type_Hands: [
+    '装备后，双方阵营的所有探员都会戴上这副手套。',
+    'Once equipped, agents of both sides wear these gloves.',
+  ],
   socket_gem: ['可镶嵌到带有插槽的饰品中。', 'Can be set into any item with a free socket.'],
   wearable: ['由社区创作者设计，经投票进入游戏。', 'Designed by the community, and voted into the game.'],
 };
@@ -108,7 +130,14 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
     Fade: type.special === 'fade' ? fadeOf(seed ?? 0) : 0,
     Stickers: asset.stickers.map((applied) => sticker(applied.type, visit, { Wear: applied.wear, Slot: applied.slot })),
     Keychains: charm
-      ? [sticker(charm.type, visit, { Wear: -1, Slot: 0, Pattern: charm.pattern, KeyColorInfo: charmColour(charm.type, charm.pattern) })]
+      ? [
+          sticker(charm.type, visit, {
+            Wear: -1,
+            Slot: 0,
+            Pattern: charm.pattern,
+            KeyColorInfo: charmColour(charm.type, charm.pattern),
+          }),
+        ]
       : [],
     Gems: asset.gems.map((type) => gem(type, visit)),
     CDTime: timeLeft(left, isEnglish(visit)),
@@ -181,10 +210,15 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       ClaimFeeRate: claimFee,
       RentExpire: seconds(lease.endsAt),
       ClaimType: lease.claim,
-      PreOrders: lease.isBooked ? [{ RentPrice: yuan(lease.dayPrice), RentDay: 30, Deposits: yuan(deposit), ClaimType: lease.claim }] : [],
+      PreOrders: lease.isBooked
+        ? [{ RentPrice: yuan(lease.dayPrice), RentDay: 30, Deposits: yuan(deposit), ClaimType: lease.claim }]
+        : [],
     };
   }
-  return { SellingPrice: yuan(price), ...(listing.trade === 'presale' && { Deposit: yuan(deposit), TransferFee: 0, IsBelong: false }) };
+  return {
+    SellingPrice: yuan(price),
+    ...(listing.trade === 'presale' && { Deposit: yuan(deposit), TransferFee: 0, IsBelong: false }),
+  };
 }
 
 /** A listing as lists show it; the Steam facts come by a call of their own. */
@@ -239,7 +273,13 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
     IsSelfGoods: seller === visit.user,
     IsFavorite: visit.user?.favourites.listings.has(listing.num) ?? false,
     // An own item that is for rent besides.
-    ...(listing.trade === 'sale' && seller === visit.user && asset.rent?.rent && { ShortPrice: yuan(asset.rent.price), LongPrice: yuan(asset.rent.rent.longPrice), Deposits: yuan(asset.rent.deposit) }),
+    ...(listing.trade === 'sale' &&
+      seller === visit.user &&
+      asset.rent?.rent && {
+        ShortPrice: yuan(asset.rent.price),
+        LongPrice: yuan(asset.rent.rent.longPrice),
+        Deposits: yuan(asset.rent.deposit),
+      }),
     IsInvolved: false,
   };
 }

@@ -12,10 +12,15 @@ export const yuan = (fen: number) => Math.round(fen) / 100;
 
 const middle = (type: ItemType) => type.wear && (type.wear[0] + type.wear[1]) / 2;
 
-export const iconOf = (type: ItemType) => pictureOf({ kind: type.kind, name: type.look, colour: type.rarity.colour, wear: middle(type) });
+export const iconOf = (type: ItemType) =>
+  pictureOf({ kind: type.kind, name: type.look, colour: type.rarity.colour, wear: middle(type) });
 
 export function propertiesOf(type: ItemType, visit: Visit): GoodsProperty[] {
-  const tag = (Category: GoodsProperty['Category'], name: Name, Color = ''): GoodsProperty => ({ Category, Value: say(name, visit), Color });
+  const tag = (Category: GoodsProperty['Category'], name: Name, Color = ''): GoodsProperty => ({
+    Category,
+    Value: say(name, visit),
+    Color,
+  });
   return [
     tag('Rarity', type.rarity.name, type.rarity.colour),
     ...(type.exterior ? [tag('Exterior', type.exterior.name, type.exterior.colour)] : []),
@@ -26,7 +31,11 @@ export function propertiesOf(type: ItemType, visit: Visit): GoodsProperty[] {
 }
 
 /** An item type with what is offered of it. `offers` replaces counts and prices where only some listings count. */
-export function itemTypeRecord(type: ItemType, visit: Visit, offers: { sale?: Offers; presale?: Offers; rent?: Offers } = {}): SKUInfo {
+export function itemTypeRecord(
+  type: ItemType,
+  visit: Visit,
+  offers: { sale?: Offers; presale?: Offers; rent?: Offers } = {},
+): SKUInfo {
   const { world, user } = visit;
   const sale = offers.sale ?? world.offers(type, 'sale');
   const presale = offers.presale ?? world.offers(type, 'presale');
@@ -58,11 +67,22 @@ export function itemTypeRecord(type: ItemType, visit: Visit, offers: { sale?: Of
     RentGoodsBottomDeposits: yuan(rent.deposit),
     ReferencePrice: yuan(type.price),
     SteamPrice: yuan(type.price * 1.36),
-    PromptContent: type.holds ? say(['武器箱价格近期波动较大，请留意参考价', 'Case prices are moving fast these days: mind the reference price'], visit) : '',
+    PromptContent: type.holds
+      ? say(
+          ['武器箱价格近期波动较大，请留意参考价', 'Case prices are moving fast these days: mind the reference price'],
+          visit,
+        )
+      : '',
     JumpLink: '',
     StickerInfo:
       type.typeKey === 'CSGO_Tool_Sticker'
-        ? { Id: type.id, Name: name, GroupName: say(type.pickGroup!.name, visit), Icon: icon, SteamPrice: yuan(type.price) }
+        ? {
+            Id: type.id,
+            Name: name,
+            GroupName: say(type.pickGroup!.name, visit),
+            Icon: icon,
+            SteamPrice: yuan(type.price),
+          }
         : null,
     KeychainInfo: type.charm ? { KeychainId: type.id, WrappedSticker: 0, HighlightReel: '' } : null,
   };

@@ -10,7 +10,9 @@ const DIGITS = 40;
 
 export function writeCode(kind: CodeType, word: string): string {
   const head = `1${kind}${String(word.length).padStart(2, '0')}${word}`;
-  return BigInt(head + randomFrom(`${word} ${Date.now()} ${Math.random()}`).digits(DIGITS - head.length)).toString(36).toUpperCase();
+  return BigInt(head + randomFrom(`${word} ${Date.now()} ${Math.random()}`).digits(DIGITS - head.length))
+    .toString(36)
+    .toUpperCase();
 }
 
 export function readCode(code: string): { kind: CodeType; word: string } | undefined {

@@ -34,7 +34,9 @@ const LIFE = 15 * minute;
 export const isOpen = (order: Order): boolean => order.state === 7;
 
 const bought = (world: World, user: User, state: Order['state']) =>
-  [...ordersOf(world).values()].filter((order) => order.buyer === user && order.state === state && order.tradeType !== 5).length;
+  [...ordersOf(world).values()].filter(
+    (order) => order.buyer === user && order.state === state && order.tradeType !== 5,
+  ).length;
 
 /** What the badges count of what a user buys. */
 export const countBought = (world: World, user: User) => ({
@@ -47,7 +49,8 @@ export const madeUpSales = (world: World, user: User) => world.part(`made-up sal
 
 /** What a user has sold and still has to deliver. */
 export const countToDeliver = (world: World, user: User): number =>
-  madeUpSales(world, user).count + [...ordersOf(world).values()].filter((order) => order.listing.seller === user && order.state === 1).length;
+  madeUpSales(world, user).count +
+  [...ordersOf(world).values()].filter((order) => order.listing.seller === user && order.state === 1).length;
 
 /** Tells the seller's open apps that something was sold. */
 export const tellSeller = (world: World, seller: User, gameId = '730'): void =>
@@ -55,7 +58,11 @@ export const tellSeller = (world: World, seller: User, gameId = '730'): void =>
 
 /** Tells the buyer's open apps that his orders have changed. */
 const tellBuyer = (world: World, { buyer, listing }: Order) =>
-  hub.push(buyer.id, { type: 1, gameId: listing.asset.type.game, content: { OfferCount: 0, ...countBought(world, buyer) } });
+  hub.push(buyer.id, {
+    type: 1,
+    gameId: listing.asset.type.game,
+    content: { OfferCount: 0, ...countBought(world, buyer) },
+  });
 
 const random = randomFrom(`orders ${Date.now()}`);
 
@@ -63,13 +70,17 @@ const random = randomFrom(`orders ${Date.now()}`);
 const onlySellerSends = [2, 6, 7];
 
 /** Takes a listing off the market for its buyer. It comes back when he doesn't pay. */
-export function placeOrder(world: World, details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver' | 'voucher'>): Order {
+export function placeOrder(
+  world: World,
+  details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver' | 'voucher'>,
+): Order {
   const order: Order = {
     ...details,
     num: random.digits(18),
     state: 7,
     orderedAt: Date.now(),
-    sender: details.listing.seller.delivery.automatic || onlySellerSends.includes(details.tradeType) ? 'seller' : 'buyer',
+    sender:
+      details.listing.seller.delivery.automatic || onlySellerSends.includes(details.tradeType) ? 'seller' : 'buyer',
   };
   ordersOf(world).set(order.num, order);
   world.withdraw(order.listing, 'ordered');
@@ -92,18 +103,29 @@ export function payOrder(world: World, order: Order): void {
   tellSeller(world, order.listing.seller, order.listing.asset.type.game);
 }
 
-serveSignedIn(getOrderState, ({ orderNum }, { world }) => ({ OrderState: (ordersOf(world).get(orderNum) ?? refuse(3002, ['订单不存在', 'There is no such order'])).state }));
+serveSignedIn(getOrderState, ({ orderNum }, { world }) => ({
+  OrderState: (ordersOf(world).get(orderNum) ?? refuse(3002, ['订单不存在', 'There is no such order'])).state,
+}));
 
-serveSignedIn(checkRentOrders, (numbers, { world }) => numbers.map((num) => ({ OrderId: num, Status: ordersOf(world).get(num)?.state === 3 ? 9 : 0 })));
+serveSignedIn(checkRentOrders, (numbers, { world }) =>
+  numbers.map((num) => ({ OrderId: num, Status: ordersOf(world).get(num)?.state === 3 ? 9 : 0 })),
+);
 
-const toSend = (world: World, user: User) => [...ordersOf(world).values()].filter((order) => order.buyer === user && order.state === 1 && order.sender === 'buyer');
+const toSend = (world: World, user: User) =>
+  [...ordersOf(world).values()].filter(
+    (order) => order.buyer === user && order.state === 1 && order.sender === 'buyer',
+  );
 
-serveSignedIn(getOrdersToSend, (_sent, { world, user }) => toSend(world, user).map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType })));
+serveSignedIn(getOrdersToSend, (_sent, { world, user }) =>
+  toSend(world, user).map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType })),
+);
 
 /** Steam takes a moment for an offer. */
 async function send(orderId: string, { world, user }: SignedVisit) {
   await new Promise((resolve) => setTimeout(resolve, 1500));
-  const order = toSend(world, user).find(({ num }) => num === orderId) ?? refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  const order =
+    toSend(world, user).find(({ num }) => num === orderId) ??
+    refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.state = 2;
   tellBuyer(world, order);
   return { NeedsMobileConfirmation: false, NeedsEmailConfirmation: false };

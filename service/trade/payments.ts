@@ -32,7 +32,8 @@ const random = randomFrom(`payments ${Date.now()}`);
 
 /** Before anything is created that only the balance can pay. */
 export function needBalance(way: unknown, amount: number, { world, user }: SignedVisit, pendingOf?: string): void {
-  if (Number(way) === -1 && spendable(walletOf(world, user), pendingOf) < amount) refuse(300102, ['账户余额不足', 'Your balance is too small']);
+  if (Number(way) === -1 && spendable(walletOf(world, user), pendingOf) < amount)
+    refuse(300102, ['账户余额不足', 'Your balance is too small']);
 }
 
 function arrive(payment: Payment | undefined): void {
@@ -43,7 +44,13 @@ function arrive(payment: Payment | undefined): void {
  * Takes money for something: from the balance at once, or by the payment app, which is a page of ours.
  * Answers the payment's number, and what the app is opened with.
  */
-export function charge(way: unknown, amount: number, settle: () => boolean, visit: SignedVisit, pendingOf?: string): { OrderId: string; ActionParam: string } {
+export function charge(
+  way: unknown,
+  amount: number,
+  settle: () => boolean,
+  visit: SignedVisit,
+  pendingOf?: string,
+): { OrderId: string; ActionParam: string } {
   const { world, user, origin } = visit;
   const OrderId = random.digits(20);
   const payment: Payment = { amount, state: '等待支付', settle };
@@ -55,7 +62,9 @@ export function charge(way: unknown, amount: number, settle: () => boolean, visi
   return { OrderId, ActionParam: isSettled ? '' : `${origin}/play/pay?payment=${OrderId}` };
 }
 
-const stateOf = (world: World, id: string) => ({ State: (paymentsOf(world).get(id) ?? refuse(3002, ['支付单不存在', 'There is no such payment'])).state });
+const stateOf = (world: World, id: string) => ({
+  State: (paymentsOf(world).get(id) ?? refuse(3002, ['支付单不存在', 'There is no such payment'])).state,
+});
 
 serveSignedIn(getPayState, ({ payOrderId }, { world }) => stateOf(world, payOrderId));
 serveSignedIn(getDepositState, ({ furnaceId }, { world }) => stateOf(world, furnaceId));
@@ -85,7 +94,11 @@ pages.push({
       ({ name, says }, end) =>
         `<button${end ? '' : ' class="first"'} data-tell="/play/pay/end?payment=${escape(query.payment ?? '')}&end=${end}" data-say="${escape(JSON.stringify({ ...says, memo: says.memo?.[place] }))}">${escape(name[place])}</button>`,
     );
-    return drawPage(query, ['支付宝', 'Alipay'][place]!, `<p style="margin:16px 0;text-align:center;font-size:34px;font-weight:600;opacity:1">¥${amount}</p>${buttons.join('')}`);
+    return drawPage(
+      query,
+      ['支付宝', 'Alipay'][place]!,
+      `<p style="margin:16px 0;text-align:center;font-size:34px;font-weight:600;opacity:1">¥${amount}</p>${buttons.join('')}`,
+    );
   },
 });
 

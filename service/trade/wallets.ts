@@ -21,7 +21,8 @@ export const walletOf = (world: World, user: User): Wallet =>
   }));
 
 /** What the balance can pay. `pendingOf`: the Steam account whose pending money may pay, too. */
-export const spendable = ({ balance, pending }: Wallet, pendingOf = ''): number => balance + (pending.get(pendingOf) ?? 0);
+export const spendable = ({ balance, pending }: Wallet, pendingOf = ''): number =>
+  balance + (pending.get(pendingOf) ?? 0);
 
 /** Pending money goes first. */
 export function spend(wallet: Wallet, amount: number, pendingOf = ''): void {
@@ -55,5 +56,11 @@ serve(getBalanceLimits, (_sent, visit) => ({
 }));
 serve(getFundLimits, (_sent, visit) => ({
   ...limits,
-  QGInchargeTips: say(['<p>求购资金仅用于求购饰品，成交时自动扣款。</p>', '<p>The fund only pays for what you ask for in purchase requests.</p>'], visit),
+  QGInchargeTips: say(
+    [
+      '<p>求购资金仅用于求购饰品，成交时自动扣款。</p>',
+      '<p>The fund only pays for what you ask for in purchase requests.</p>',
+    ],
+    visit,
+  ),
 }));

@@ -52,7 +52,15 @@ const nameTags = ['别抢我的', '传家宝', 'Do not drop', '今晚必胜', 'l
 
 /** Makes one item of a type, with all that chance decides. */
 export function rollAsset(type: ItemType, account: SteamAccount, random: Random, extras: Extras): Asset {
-  const asset: Asset = { id: random.digits(11), stockId: random.digits(10), type, account, stickers: [], gems: [], tradableAt: 0 };
+  const asset: Asset = {
+    id: random.digits(11),
+    stockId: random.digits(10),
+    type,
+    account,
+    stickers: [],
+    gems: [],
+    tradableAt: 0,
+  };
 
   if (type.wear) {
     const [from, to] = type.wear;
@@ -72,7 +80,8 @@ export function rollAsset(type: ItemType, account: SteamAccount, random: Random,
         asset.stickers.push({ type: same ? favourite : random.pick(extras.stickers), slot, wear });
       }
     }
-    if (weapon && random.chance(0.09)) asset.charm = { type: random.pick(extras.charms), pattern: random.whole(1, 99999) };
+    if (weapon && random.chance(0.09))
+      asset.charm = { type: random.pick(extras.charms), pattern: random.whole(1, 99999) };
     if (random.chance(0.03)) asset.nameTag = random.pick(nameTags);
   } else if (type.charm) {
     asset.charm = { type, pattern: random.whole(1, 99999) };
@@ -92,6 +101,7 @@ export function worthOf(asset: Asset): number {
   if (type.wear && wear !== undefined) worth *= 1.05 - (0.1 * (wear - type.wear[0])) / (type.wear[1] - type.wear[0]);
   if (seed !== undefined && type.special === 'fade') worth *= 0.8 + (fadeOf(seed) - 0.8) * 2;
   if (seed !== undefined && type.special === 'temper') worth *= [1, 3.2, 1.9, 1.5, 1.2][tierOf(seed)]!;
-  for (const sticker of asset.stickers) if (sticker.wear === 0) worth += Math.min(sticker.type.price * 0.06, type.price * 0.2);
+  for (const sticker of asset.stickers)
+    if (sticker.wear === 0) worth += Math.min(sticker.type.price * 0.06, type.price * 0.2);
   return worth;
 }

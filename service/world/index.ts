@@ -45,7 +45,12 @@ export class World {
       else this.families.set(type.family, [type]);
     }
     const ofKind = (kind: string) => this.types.filter((type) => type.kind === kind);
-    this.extras = { stickers: ofKind('sticker'), patches: ofKind('patch'), charms: ofKind('keychain'), gems: ofKind('dota-gem') };
+    this.extras = {
+      stickers: ofKind('sticker'),
+      patches: ofKind('patch'),
+      charms: ofKind('keychain'),
+      gems: ofKind('dota-gem'),
+    };
 
     const random = randomFrom(seed);
     for (const name of traderNames) {
@@ -98,7 +103,14 @@ export class World {
 
   /** Puts an item on the market. */
   offer(asset: Asset, trade: Trade, terms: Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>): Listing {
-    const listing: Listing = { ...terms, num: this.numbers.digits(12), state: 'live', seller: asset.account.owner, asset, trade };
+    const listing: Listing = {
+      ...terms,
+      num: this.numbers.digits(12),
+      state: 'live',
+      seller: asset.account.owner,
+      asset,
+      trade,
+    };
     this.listings.set(listing.num, listing);
     asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'] = listing;
     if (!listing.secret) this.shelves.add(listing);
@@ -128,7 +140,10 @@ export class World {
   }
 
   /** Changes price or terms. The listing gets a new number; the old one leads nowhere but to its owner. */
-  change(listing: Listing, changes: Partial<Pick<Listing, 'price' | 'deposit' | 'note' | 'bargain' | 'secret' | 'rent'>>): Listing {
+  change(
+    listing: Listing,
+    changes: Partial<Pick<Listing, 'price' | 'deposit' | 'note' | 'bargain' | 'secret' | 'rent'>>,
+  ): Listing {
     const { num: _, state: __, seller: ___, asset, trade, ...terms } = listing;
     this.withdraw(listing, 'changed');
     return this.offer(asset, trade, { ...terms, ...changes });

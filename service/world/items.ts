@@ -1,11 +1,33 @@
 import type { KindId } from '../pictures/kinds';
 import { heroGroups } from './dota';
-import { agents, containers, graffiti, keychains, musicKits, patches, stickerFinishes, stickerSets, type Charm } from './others';
+import {
+  agents,
+  containers,
+  graffiti,
+  keychains,
+  musicKits,
+  patches,
+  stickerFinishes,
+  stickerSets,
+  type Charm,
+} from './others';
 import { hash, randomFrom } from './random';
 import { collections, rareFinds, type Skin, type Special } from './skins';
 import {
-  dotaQualities, dotaRarities, exteriors, itemGroups, qualities, rarities, wearEnds,
-  type ColourId, type ExteriorId, type GroupId, type Name, type QualityId, type RarityId, type Term,
+  dotaQualities,
+  dotaRarities,
+  exteriors,
+  itemGroups,
+  qualities,
+  rarities,
+  wearEnds,
+  type ColourId,
+  type ExteriorId,
+  type GroupId,
+  type Name,
+  type QualityId,
+  type RarityId,
+  type Term,
 } from './terms';
 import { weapons } from './weapons';
 
@@ -68,18 +90,43 @@ const worthOf: Record<ExteriorId, number> = { fn: 2.1, mw: 1.3, ft: 1, ww: 0.92,
 
 /** What people look for first: by weapon, by rarity, by exterior. */
 const askedWeapons: Partial<Record<KindId, number>> = {
-  'ak-47': 1, awp: 0.98, 'm4a1-s': 0.95, m4a4: 0.9, 'desert-eagle': 0.92, usp: 0.88, glock: 0.84,
-  butterfly: 0.96, karambit: 0.92, 'm9-bayonet': 0.88, skeleton: 0.84, 'gloves-sport': 0.9, 'gloves-specialist': 0.84,
+  'ak-47': 1,
+  awp: 0.98,
+  'm4a1-s': 0.95,
+  m4a4: 0.9,
+  'desert-eagle': 0.92,
+  usp: 0.88,
+  glock: 0.84,
+  butterfly: 0.96,
+  karambit: 0.92,
+  'm9-bayonet': 0.88,
+  skeleton: 0.84,
+  'gloves-sport': 0.9,
+  'gloves-specialist': 0.84,
 };
-const askedRarities: Partial<Record<RarityId, number>> = { classified: 0.94, restricted: 0.85, milspec: 0.7, industrial: 0.5, consumer: 0.4 };
+const askedRarities: Partial<Record<RarityId, number>> = {
+  classified: 0.94,
+  restricted: 0.85,
+  milspec: 0.7,
+  industrial: 0.5,
+  consumer: 0.4,
+};
 const askedExteriors: Record<ExteriorId, number> = { fn: 0.88, mw: 0.96, ft: 1, ww: 0.62, bs: 0.66 };
 
-function* skinTypes(skin: Skin, number: number, more: { collection?: ItemType['collection']; source: 'case' | 'map' | 'rare' }): Iterable<Draft> {
+function* skinTypes(
+  skin: Skin,
+  number: number,
+  more: { collection?: ItemType['collection']; source: 'case' | 'map' | 'rare' },
+): Iterable<Draft> {
   const weapon = weapons.get(skin.weapon)!;
   const rare = more.source === 'rare';
   const kinds: QualityId[] = rare
-    ? weapon.group === 'knife' ? ['star', 'starStattrak'] : ['star']
-    : more.source === 'case' ? ['normal', 'stattrak'] : ['normal', 'souvenir'];
+    ? weapon.group === 'knife'
+      ? ['star', 'starStattrak']
+      : ['star']
+    : more.source === 'case'
+      ? ['normal', 'stattrak']
+      : ['normal', 'souvenir'];
   let from = 0;
   for (const id of Object.keys(exteriors) as ExteriorId[]) {
     const start = from;
@@ -92,8 +139,20 @@ function* skinTypes(skin: Skin, number: number, more: { collection?: ItemType['c
       if (quality === 'souvenir' && (skin.price < 2 || id === 'fn' || id === 'bs')) continue;
       const counted = quality === 'stattrak' || quality === 'starStattrak';
       const extra = counted ? (rare ? 1.08 : skin.price > 50 ? 1.7 : 2.4) : quality === 'souvenir' ? 1.4 : 1;
-      const before = { normal: '', stattrak: 'StatTrak™ ', souvenir: 'Souvenir ', star: '★ ', starStattrak: '★ StatTrak™ ' }[quality];
-      const mark = { normal: '', stattrak: '（StatTrak™）', souvenir: '（纪念品）', star: '（★）', starStattrak: '（★ StatTrak™）' }[quality];
+      const before = {
+        normal: '',
+        stattrak: 'StatTrak™ ',
+        souvenir: 'Souvenir ',
+        star: '★ ',
+        starStattrak: '★ StatTrak™ ',
+      }[quality];
+      const mark = {
+        normal: '',
+        stattrak: '（StatTrak™）',
+        souvenir: '（纪念品）',
+        star: '（★）',
+        starStattrak: '（★ StatTrak™）',
+      }[quality];
       const english = `${before}${weapon.name[1]} | ${skin.name[1]} (${exterior.name[1]})`;
       yield {
         ...typeOf(weapon.group, skin.weapon, weapon.name),
@@ -112,7 +171,11 @@ function* skinTypes(skin: Skin, number: number, more: { collection?: ItemType['c
         skinName: skin.name,
         family: `${weapon.name[1]} | ${skin.name[1]}`,
         yuan: skin.price * worthOf[id] * extra,
-        heat: (askedWeapons[skin.weapon] ?? 0.7) * (askedRarities[skin.rarity] ?? 1) * askedExteriors[id] * (counted || quality === 'souvenir' ? 0.5 : 1),
+        heat:
+          (askedWeapons[skin.weapon] ?? 0.7) *
+          (askedRarities[skin.rarity] ?? 1) *
+          askedExteriors[id] *
+          (counted || quality === 'souvenir' ? 0.5 : 1),
       };
     }
   }
@@ -129,7 +192,10 @@ function* plainTypes(): Iterable<Draft> {
         yield {
           ...typeOf('sticker', set.short[1], set.short),
           hashName: english,
-          name: [`印花 | ${zh}${finish.name[0] && `（${finish.name[0]}）`}${set.event ? ` | ${set.event[0]}` : ''}`, english],
+          name: [
+            `印花 | ${zh}${finish.name[0] && `（${finish.name[0]}）`}${set.event ? ` | ${set.event[0]}` : ''}`,
+            english,
+          ],
           kind: 'sticker',
           look: `${en}${finish.name[1] && ` ${finish.name[1]}`}`,
           rarity: rarities[finish.rarity],
@@ -175,7 +241,11 @@ function* plainTypes(): Iterable<Draft> {
   }
 
   for (const box of containers) {
-    const sub = { case: ['武器箱', 'Case'], capsule: ['胶囊', 'Capsule'], package: ['纪念包', 'Souvenir Package'] } satisfies Record<string, Name>;
+    const sub = {
+      case: ['武器箱', 'Case'],
+      capsule: ['胶囊', 'Capsule'],
+      package: ['纪念包', 'Souvenir Package'],
+    } satisfies Record<string, Name>;
     yield {
       ...typeOf('other', box.kind, sub[box.kind]),
       hashName: box.name[1],
@@ -246,9 +316,14 @@ function* dotaTypes(): Iterable<Draft> {
       for (const [kind, zh, en, rarity, price] of hero.items) {
         const gem = kind === 'dota-gem';
         // Gems, treasures and the like come plain; of the rest some are inscribed, and the dear ones exalted.
-        const kinds = gem || price < 1 || kind === 'dota-treasure' || kind === 'dota-music'
-          ? (['standard'] as const)
-          : price > 90 ? (['standard', 'exalted'] as const) : price > 10 ? (['standard', 'inscribed', 'genuine'] as const) : (['standard', 'inscribed'] as const);
+        const kinds =
+          gem || price < 1 || kind === 'dota-treasure' || kind === 'dota-music'
+            ? (['standard'] as const)
+            : price > 90
+              ? (['standard', 'exalted'] as const)
+              : price > 10
+                ? (['standard', 'inscribed', 'genuine'] as const)
+                : (['standard', 'inscribed'] as const);
         for (const quality of kinds) {
           const plain = quality === 'standard';
           const english = `${plain ? '' : `${dotaQualities[quality].name[1]} `}${en}`;
@@ -293,10 +368,12 @@ export function makeItemTypes(): ItemType[] {
   const drafts: [SteamGame, Draft][] = [];
   let number = 400;
   for (const { key, name, source, skins } of collections) {
-    for (const skin of skins) for (const draft of skinTypes(skin, number++, { source, collection: { key, name } })) drafts.push(['730', draft]);
+    for (const skin of skins)
+      for (const draft of skinTypes(skin, number++, { source, collection: { key, name } })) drafts.push(['730', draft]);
   }
   // Each phase of a finish has an index of its own.
-  for (const skin of rareFinds) for (const draft of skinTypes(skin, (number += 10), { source: 'rare' })) drafts.push(['730', draft]);
+  for (const skin of rareFinds)
+    for (const draft of skinTypes(skin, (number += 10), { source: 'rare' })) drafts.push(['730', draft]);
   for (const draft of plainTypes()) drafts.push(['730', draft]);
   for (const draft of dotaTypes()) drafts.push(['570', draft]);
 

@@ -100,45 +100,87 @@ export interface Charm {
   scale: Rgb[];
 }
 
-const charms = (group: Name, rows: [zh: string, en: string, rarity: Charm['rarity'], price: number, scale: Rgb[]][]): Charm[] =>
-  rows.map(([zh, en, rarity, price, scale]) => ({ name: [zh, en], group, rarity, price, scale }));
+const charms = (
+  group: Name,
+  rows: [zh: string, en: string, rarity: Charm['rarity'], price: number, scale: Rgb[]][],
+): Charm[] => rows.map(([zh, en, rarity, price, scale]) => ({ name: [zh, en], group, rarity, price, scale }));
 
-const sunset: Rgb[] = [[255, 209, 102], [239, 112, 84], [136, 62, 132]];
-const sea: Rgb[] = [[198, 240, 232], [62, 166, 186], [24, 66, 122]];
-const leaf: Rgb[] = [[226, 232, 140], [112, 170, 82], [36, 92, 72]];
-const candy: Rgb[] = [[255, 196, 221], [196, 132, 240], [98, 170, 250]];
-const brass: Rgb[] = [[236, 206, 140], [142, 100, 52]];
-
-export const keychains: Charm[] = [
-  ...charms(['小摊挂件收藏品', 'Night Market Charms'], [
-    ['糖葫芦', 'Candied Haws', 'high', 6.8, sunset],
-    ['小笼包', 'Soup Dumpling', 'high', 5.2, brass],
-    ['纸灯笼', 'Paper Lantern', 'remarkable', 18, sunset],
-    ['锦鲤', 'Lucky Koi', 'exotic', 64, sunset],
-    ['招财熊', 'Fortune Bear', 'remarkable', 22, brass],
-    ['陀螺', 'Spinning Top', 'high', 4.4, candy],
-    ['玉兔', 'Little Jade Rabbit', 'extraordinary', 238, leaf],
-    ['竹蜻蜓', 'Bamboo Copter', 'high', 3.9, leaf],
-  ]),
-  ...charms(['海岸挂件收藏品', 'Shoreline Charms'], [
-    ['浮标', 'Buoy', 'high', 3.6, sea],
-    ['寄居蟹', 'Hermit Crab', 'remarkable', 14.5, sunset],
-    ['玻璃瓶信', 'Message in a Bottle', 'exotic', 52, sea],
-    ['海星', 'Starfish', 'high', 4.8, candy],
-    ['水母', 'Moon Jelly', 'extraordinary', 312, candy],
-    ['救生圈', 'Life Ring', 'high', 3.2, sunset],
-    ['灯塔', 'Tiny Lighthouse', 'remarkable', 16.8, sea],
-    ['海螺', 'Conch', 'high', 4.1, brass],
-  ]),
+const sunset: Rgb[] = [
+  [255, 209, 102],
+  [239, 112, 84],
+  [136, 62, 132],
+];
+const sea: Rgb[] = [
+  [198, 240, 232],
+  [62, 166, 186],
+  [24, 66, 122],
+];
+const leaf: Rgb[] = [
+  [226, 232, 140],
+  [112, 170, 82],
+  [36, 92, 72],
+];
+const candy: Rgb[] = [
+  [255, 196, 221],
+  [196, 132, 240],
+  [98, 170, 250],
+];
+const brass: Rgb[] = [
+  [236, 206, 140],
+  [142, 100, 52],
 ];
 
-export const agents: { name: Name; side: Name; rarity: 'distinguished' | 'exceptional' | 'superior' | 'master'; price: number }[] = [
+export const keychains: Charm[] = [
+  ...charms(
+    ['小摊挂件收藏品', 'Night Market Charms'],
+    [
+      ['糖葫芦', 'Candied Haws', 'high', 6.8, sunset],
+      ['小笼包', 'Soup Dumpling', 'high', 5.2, brass],
+      ['纸灯笼', 'Paper Lantern', 'remarkable', 18, sunset],
+      ['锦鲤', 'Lucky Koi', 'exotic', 64, sunset],
+      ['招财熊', 'Fortune Bear', 'remarkable', 22, brass],
+      ['陀螺', 'Spinning Top', 'high', 4.4, candy],
+      ['玉兔', 'Little Jade Rabbit', 'extraordinary', 238, leaf],
+      ['竹蜻蜓', 'Bamboo Copter', 'high', 3.9, leaf],
+    ],
+  ),
+  ...charms(
+    ['海岸挂件收藏品', 'Shoreline Charms'],
+    [
+      ['浮标', 'Buoy', 'high', 3.6, sea],
+      ['寄居蟹', 'Hermit Crab', 'remarkable', 14.5, sunset],
+      ['玻璃瓶信', 'Message in a Bottle', 'exotic', 52, sea],
+      ['海星', 'Starfish', 'high', 4.8, candy],
+      ['水母', 'Moon Jelly', 'extraordinary', 312, candy],
+      ['救生圈', 'Life Ring', 'high', 3.2, sunset],
+      ['灯塔', 'Tiny Lighthouse', 'remarkable', 16.8, sea],
+      ['海螺', 'Conch', 'high', 4.1, brass],
+    ],
+  ),
+];
+
+export const agents: {
+  name: Name;
+  side: Name;
+  rarity: 'distinguished' | 'exceptional' | 'superior' | 'master';
+  price: number;
+}[] = [
   { name: ['“夜莺”林岚', "'Nightingale' Lin Lan"], side: ['海岸巡逻队', 'Coast Patrol'], rarity: 'master', price: 128 },
   { name: ['“铁匠”奥托', "'Smith' Otto"], side: ['北线突击队', 'Northern Line'], rarity: 'master', price: 96 },
   { name: ['“船长”萨拉', "'Skipper' Sara"], side: ['海岸巡逻队', 'Coast Patrol'], rarity: 'superior', price: 44 },
   { name: ['“纸牌”杜兰', "'Cards' Duran"], side: ['灰港走私帮', 'Greyport Smugglers'], rarity: 'superior', price: 52 },
-  { name: ['“雪狐”叶尔兰', "'Snow Fox' Yerlan"], side: ['北线突击队', 'Northern Line'], rarity: 'exceptional', price: 19.5 },
-  { name: ['“扳手”米洛', "'Wrench' Milo"], side: ['灰港走私帮', 'Greyport Smugglers'], rarity: 'exceptional', price: 17.2 },
+  {
+    name: ['“雪狐”叶尔兰', "'Snow Fox' Yerlan"],
+    side: ['北线突击队', 'Northern Line'],
+    rarity: 'exceptional',
+    price: 19.5,
+  },
+  {
+    name: ['“扳手”米洛', "'Wrench' Milo"],
+    side: ['灰港走私帮', 'Greyport Smugglers'],
+    rarity: 'exceptional',
+    price: 17.2,
+  },
   { name: ['“静默”藤原', "'Hush' Fujiwara"], side: ['海岸巡逻队', 'Coast Patrol'], rarity: 'exceptional', price: 21 },
   { name: ['哨兵 7 号', 'Sentry No. 7'], side: ['北线突击队', 'Northern Line'], rarity: 'distinguished', price: 6.9 },
   { name: ['码头工', 'Dockhand'], side: ['灰港走私帮', 'Greyport Smugglers'], rarity: 'distinguished', price: 6.2 },
@@ -176,7 +218,13 @@ export const graffiti: { name: Name; price: number }[] = [
 ];
 
 /** Cases hold the collection of the same key. */
-export const containers: { kind: 'case' | 'capsule' | 'package'; name: Name; price: number; holds?: string; hot?: boolean }[] = [
+export const containers: {
+  kind: 'case' | 'capsule' | 'package';
+  name: Name;
+  price: number;
+  holds?: string;
+  hot?: boolean;
+}[] = [
   { kind: 'case', name: ['霓虹雨武器箱', 'Neon Rain Case'], price: 6.8, holds: 'set_neon_rain', hot: true },
   { kind: 'case', name: ['山海武器箱', 'Mountains & Seas Case'], price: 14.2, holds: 'set_mountains_seas', hot: true },
   { kind: 'case', name: ['星轨武器箱', 'Startrail Case'], price: 22.5, holds: 'set_startrail' },

@@ -10,4 +10,5 @@ export function tierOf(seed: number): 0 | 1 | 2 | 3 | 4 {
 }
 
 /** All pattern numbers of a tier. */
-export const seedsOfTier = (tier: number): number[] => Array.from({ length: 1001 }, (_, seed) => seed).filter((seed) => tierOf(seed) === tier);
+export const seedsOfTier = (tier: number): number[] =>
+  Array.from({ length: 1001 }, (_, seed) => seed).filter((seed) => tierOf(seed) === tier);

@@ -34,18 +34,80 @@ export interface User {
   /** Covers the buyer when an item isn't delivered; takes items back; takes unsettled money. */
   promises: { compensation: boolean; safeBuy: boolean; saveReturn: boolean };
   /** Trades of the last 30 days, money in fen; shown to buyers only when `open`. */
-  record: { open: boolean; saved: number; accounts: number; sold: number; soldFor: number; bought: number; boughtFor: number };
+  record: {
+    open: boolean;
+    saved: number;
+    accounts: number;
+    sold: number;
+    soldFor: number;
+    bought: number;
+    boughtFor: number;
+  };
   /** Ids of item types and numbers of listings. */
   favourites: { types: Set<string>; listings: Set<string> };
 }
 
 export const traderNames = [
-  '南巷老李', '一只鱼', '北纬三十度', '阿茶', '凌晨三点半', '橘子汽水', '不加香菜', '风从海上来', '小满', '老周的铺子',
-  '半糖去冰', '七月流火', '木头人', '慢慢来', '灯下黑', '山有木兮', '拾荒少年', '雨天营业', '白日梦邮局', '大橘为重',
-  '河边的错误', '卖刀不卖艺', '三号桌', '旧时光', '听风者', '沙漏倒置', '云朵收藏家', '有间小店', '阿布', '蓝色巴士',
-  'Mika', 'northwind', 'Old Tom', 'pixelbaker', 'Juno_cs', 'lowtide', 'Rafael', 'tinfoil', 'Saskia', 'dusk2dawn',
-  'Benno', 'quietstorm', 'Ottilie', 'paperboat', 'Kjell', 'moonrake', 'Tilda', 'copperfox', 'Anselm', 'greenlight',
-  'Vesper', 'slowtrain', 'Marlo', 'nightbus', 'Imke', 'saltwater', 'Jonas K', 'thimble', 'Ravn', 'sidewalk',
+  '南巷老李',
+  '一只鱼',
+  '北纬三十度',
+  '阿茶',
+  '凌晨三点半',
+  '橘子汽水',
+  '不加香菜',
+  '风从海上来',
+  '小满',
+  '老周的铺子',
+  '半糖去冰',
+  '七月流火',
+  '木头人',
+  '慢慢来',
+  '灯下黑',
+  '山有木兮',
+  '拾荒少年',
+  '雨天营业',
+  '白日梦邮局',
+  '大橘为重',
+  '河边的错误',
+  '卖刀不卖艺',
+  '三号桌',
+  '旧时光',
+  '听风者',
+  '沙漏倒置',
+  '云朵收藏家',
+  '有间小店',
+  '阿布',
+  '蓝色巴士',
+  'Mika',
+  'northwind',
+  'Old Tom',
+  'pixelbaker',
+  'Juno_cs',
+  'lowtide',
+  'Rafael',
+  'tinfoil',
+  'Saskia',
+  'dusk2dawn',
+  'Benno',
+  'quietstorm',
+  'Ottilie',
+  'paperboat',
+  'Kjell',
+  'moonrake',
+  'Tilda',
+  'copperfox',
+  'Anselm',
+  'greenlight',
+  'Vesper',
+  'slowtrain',
+  'Marlo',
+  'nightbus',
+  'Imke',
+  'saltwater',
+  'Jonas K',
+  'thimble',
+  'Ravn',
+  'sidewalk',
 ];
 
 /** Steam counts its accounts from here; trade links carry the bare number. */

@@ -27,7 +27,16 @@ export interface Collection {
   skins: Skin[];
 }
 
-type Row = [weapon: KindId, zh: string, en: string, price: number, look: string, colours: string, wear?: readonly [number, number], special?: Special];
+type Row = [
+  weapon: KindId,
+  zh: string,
+  en: string,
+  price: number,
+  look: string,
+  colours: string,
+  wear?: readonly [number, number],
+  special?: Special,
+];
 
 const tier = (rarity: RarityId, rows: Row[]): Skin[] =>
   rows.map(([weapon, zh, en, price, look, colours, wear = [0, 1], special]) => ({

@@ -13,8 +13,18 @@ const crowded = new Map([
 ]);
 
 const notes = [
-  '秒发，放心拍', '可小刀', '低磨损，图案好看', '急出，价格可谈', '印花全新', '只卖不换', '自用一年，舍不得', '模板稀有，懂的来',
-  'Quick delivery', 'Clean pattern, no scratches on top', 'Open to offers', 'First owner',
+  '秒发，放心拍',
+  '可小刀',
+  '低磨损，图案好看',
+  '急出，价格可谈',
+  '印花全新',
+  '只卖不换',
+  '自用一年，舍不得',
+  '模板稀有，懂的来',
+  'Quick delivery',
+  'Clean pattern, no scratches on top',
+  'Open to offers',
+  'First owner',
 ];
 
 /** Whole fen up to 10 yuan; above it, prices as people write them. */
@@ -53,7 +63,12 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
       // Some are still with another renter, and can be booked.
       if (seed % 6 === 0) asset.tradableAt = world.start + (1 + (seed % 13)) * day;
       terms.price = dayPrice;
-      terms.rent = { minDays: 8, maxDays: random.pick([22, 30, 60, 90]), longPrice: round(dayPrice * 0.85), sublet: random.chance(0.3) };
+      terms.rent = {
+        minDays: 8,
+        maxDays: random.pick([22, 30, 60, 90]),
+        longPrice: round(dayPrice * 0.85),
+        sublet: random.chance(0.3),
+      };
     } else {
       terms.price = round(price * 0.88);
       const days = random.pick([22, 30, 45, 60]);
@@ -95,7 +110,13 @@ export function stockMarket(world: World, random: Random): void {
 }
 
 /** Fills an inventory with what people have: much that is cheap, some that is dear. */
-export function fillInventory(world: World, account: SteamAccount, random: Random, count: number, coolShare = 0.12): void {
+export function fillInventory(
+  world: World,
+  account: SteamAccount,
+  random: Random,
+  count: number,
+  coolShare = 0.12,
+): void {
   const types = world.types.filter((type) => type.price < 400_000);
   while (count > 0) {
     const type = random.pick(types);
@@ -112,7 +133,13 @@ export function fillInventory(world: World, account: SteamAccount, random: Rando
 
 /** A few listings of each kind, of items that stand high up in the lists, so that the seller's side can be seen. */
 export function offerOwn(world: World, user: User, random: Random): void {
-  const kinds: [Trade, number, secret?: boolean][] = [['sale', 6], ['sale', 2, true], ['presale', 3], ['rent', 4], ['transfer', 2]];
+  const kinds: [Trade, number, secret?: boolean][] = [
+    ['sale', 6],
+    ['sale', 2, true],
+    ['presale', 3],
+    ['rent', 4],
+    ['transfer', 2],
+  ];
   const asked = world.types
     .filter((type) => type.rentable && type.price < 300_000)
     .sort((one, other) => other.heat - one.heat)

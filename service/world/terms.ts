@@ -9,7 +9,10 @@ export interface Term {
 
 const table = <Key extends string>(rows: Record<Key, readonly [key: string, zh: string, en: string, colour: string]>) =>
   Object.fromEntries(
-    Object.entries<readonly [string, string, string, string]>(rows).map(([id, [key, zh, en, colour]]) => [id, { key, name: [zh, en], colour }]),
+    Object.entries<readonly [string, string, string, string]>(rows).map(([id, [key, zh, en, colour]]) => [
+      id,
+      { key, name: [zh, en], colour },
+    ]),
   ) as unknown as Record<Key, Term>;
 
 export const exteriors = table({

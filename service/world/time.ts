@@ -3,7 +3,8 @@ export const hour = 60 * minute;
 export const day = 24 * hour;
 
 /** Server times are texts of Asia/Shanghai, which is eight hours ahead all year. */
-export const serverTime = (moment: number): string => new Date(moment + 8 * hour).toISOString().slice(0, 19).replace('T', ' ');
+export const serverTime = (moment: number): string =>
+  new Date(moment + 8 * hour).toISOString().slice(0, 19).replace('T', ' ');
 
 /** Reads a server time. */
 export const momentOf = (text: string): number => Date.parse(`${text.replace(' ', 'T')}+08:00`);

@@ -4,7 +4,11 @@ import { demoPhone, World, type User } from '.';
 const outline = (user: User) => [
   user.id,
   user.name,
-  user.accounts.map(({ steamId, hidden, inventory }) => [steamId, hidden, [...inventory].map(({ id, type, wear, sale, rent }) => [id, type.hashName, wear, sale?.num, rent?.num])]),
+  user.accounts.map(({ steamId, hidden, inventory }) => [
+    steamId,
+    hidden,
+    [...inventory].map(({ id, type, wear, sale, rent }) => [id, type.hashName, wear, sale?.num, rent?.num]),
+  ]),
 ];
 
 test('a restarted world is the same, and knows whom its tokens name', () => {

@@ -35,18 +35,27 @@ function update(next: readonly Toast[]): void {
 function show(kind: Toast['kind'], content: string, mask: boolean, duration: number): void {
   const id = ++lastId;
   // A message that still stands isn't repeated: it stays, and its time begins anew.
-  update([...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)), { id, kind, content, mask }]);
-  if (duration) timers.set(id, setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration));
+  update([
+    ...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)),
+    { id, kind, content, mask },
+  ]);
+  if (duration)
+    timers.set(
+      id,
+      setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration),
+    );
 }
 
 export const ToastUtil = {
   showText: (text: string, mask = false): void => show('text', text, mask, SHORT),
   showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
   showLoading: (duration: number = LOADING): void => show('loading', '', true, duration),
-  showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void => show('loading', text, mask, duration),
+  showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void =>
+    show('loading', text, mask, duration),
   hideAllTips: (): void => update([]),
   hideLoading: (): void => update(toasts.filter((toast) => toast.kind !== 'loading')),
-  showBottomToast: (text: string): void => (Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text)),
+  showBottomToast: (text: string): void =>
+    Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text),
 };
 
 export const useToasts = (): readonly Toast[] =>

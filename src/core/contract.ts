@@ -13,9 +13,17 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly types?: { sent: Sent; read: Read };
 }
 
-export const get = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'GET'> => ({ method: 'GET', path, service });
+export const get = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'GET'> => ({
+  method: 'GET',
+  path,
+  service,
+});
 
-export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'POST'> => ({ method: 'POST', path, service });
+export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'POST'> => ({
+  method: 'POST',
+  path,
+  service,
+});
 
 /** What is sent when there is nothing to send. */
 export type Nothing = Record<string, never> | null | undefined | void;

@@ -205,7 +205,13 @@ export interface AppEvents {
   /** A recipient of gifts was saved. */
   EditSaveSuccess: void;
   /** Items were supplied to purchase requests; their deposit may still be on its way. */
-  paySupplyDeposit: { SuccessCount?: number; PreSaleOrderIds?: string[]; OrderIds?: string[]; FailCount?: number; NeedSendOfferOrder?: string[] };
+  paySupplyDeposit: {
+    SuccessCount?: number;
+    PreSaleOrderIds?: string[];
+    OrderIds?: string[];
+    FailCount?: number;
+    NeedSendOfferOrder?: string[];
+  };
   RefreshQGList: void;
   /** The number of a listing that its open pages load anew. */
   BackToGoodsDetail: string;
@@ -255,7 +261,11 @@ export interface AppEvents {
 }
 
 export type EventName = keyof AppEvents;
-type Payload<Name extends EventName> = AppEvents[Name] extends void ? [] : unknown extends AppEvents[Name] ? [payload?: unknown] : [payload: AppEvents[Name]];
+type Payload<Name extends EventName> = AppEvents[Name] extends void
+  ? []
+  : unknown extends AppEvents[Name]
+    ? [payload?: unknown]
+    : [payload: AppEvents[Name]];
 type Listener<Name extends EventName> = (payload: AppEvents[Name]) => void;
 
 const listeners = new Map<EventName, Set<Listener<never>>>();

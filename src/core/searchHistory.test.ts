@@ -7,7 +7,8 @@ const open = (key: '730库存' | '570库存') => renderHook(() => useSearchHisto
 
 test('the last ten searches of one place and game are kept, each once and as it was typed', () => {
   const stock = open('730库存');
-  for (const word of ['a', 'b', 'c, d', 'e', 'f', 'g', 'h', 'i', 'j', 'k', 'b', 'l']) act(() => stock.current.add(word));
+  for (const word of ['a', 'b', 'c, d', 'e', 'f', 'g', 'h', 'i', 'j', 'k', 'b', 'l'])
+    act(() => stock.current.add(word));
   expect(stock.current.entries).toEqual(['l', 'b', 'k', 'j', 'i', 'h', 'g', 'f', 'e', 'c, d']);
   expect(open('570库存').current.entries).toEqual([]);
 });

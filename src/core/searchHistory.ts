@@ -32,7 +32,8 @@ export const isSearchHistory = (key: string): boolean => /SearchHistory$|^\d+[^-
 const KEPT = 10;
 
 /** Older histories are texts with commas. */
-const read = (value: unknown): unknown[] => (Array.isArray(value) ? value : typeof value === 'string' ? value.split(',').filter(Boolean) : []);
+const read = (value: unknown): unknown[] =>
+  Array.isArray(value) ? value : typeof value === 'string' ? value.split(',').filter(Boolean) : [];
 
 /** What was searched for in one place, the newest first. `nameOf` tells entries apart. */
 export function useSearchHistory<Entry>(key: SearchHistoryKey, nameOf: (entry: Entry) => string) {

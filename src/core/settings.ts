@@ -18,7 +18,12 @@ export const WEBSITE = process.env.EXPO_PUBLIC_WEBSITE || serviceOrigin;
 /** The Steam site that trade-offer addresses name; the server answers the one that is reached from here. */
 export const ReplaceUrl = 'https://steamcommunity.com';
 
-export const addressOf: Record<Service, string> = { main: BASEURL, login: loginBaseUrl, upload: uploadURL, chat: ConsultBaseUrl };
+export const addressOf: Record<Service, string> = {
+  main: BASEURL,
+  login: loginBaseUrl,
+  upload: uploadURL,
+  chat: ConsultBaseUrl,
+};
 
 export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
 export const SCAN_GOODS_URL = '/share/';
@@ -33,7 +38,8 @@ export const RMB = '¥';
 export const VorletSystemID = process.env.EXPO_PUBLIC_PUSH_CONFIG || '1';
 export const RobotChatAppID = process.env.EXPO_PUBLIC_CHAT_APP || '';
 export const WechatAppID = process.env.EXPO_PUBLIC_WECHAT_APP || '';
-export const ShanYanAppID = (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
+export const ShanYanAppID =
+  (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
 /** Ciphers Steam cookies on their way to the server, which holds the same key of 8 characters. */
 export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || localCookieKey;
 /** The page that shows the captcha; the app id is added to it. */

@@ -7,7 +7,11 @@ import { saveShareOpening } from '@/core/api/sharedThings';
 /** Tells the servers which phone has opened a code. A browser has no number of its own to tell. */
 async function saveShareData(PnCode: string): Promise<void> {
   if (Platform.OS === 'web') return;
-  await callApi(saveShareOpening, { PnCode, App: Platform.OS, ClientId: await generateUserEqumentOriginId() }, { quiet: true });
+  await callApi(
+    saveShareOpening,
+    { PnCode, App: Platform.OS, ClientId: await generateUserEqumentOriginId() },
+    { quiet: true },
+  );
 }
 
 /**
@@ -22,9 +26,13 @@ export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
 }
 
 /** The share code that led to a listing, if one did. */
-export const getPncodeParams = (goodsNum: string): string | undefined => stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === String(goodsNum))?.PnCode;
+export const getPncodeParams = (goodsNum: string): string | undefined =>
+  stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === String(goodsNum))?.PnCode;
 
 /** Forgets the codes of listings that were bought. */
 export function getRemoveOtherPn(goodsNums: readonly string[]): void {
-  stored.set('ShareOpenRecords', (stored.get('ShareOpenRecords') ?? []).filter((record) => !goodsNums.map(String).includes(String(record.GoodsNum))));
+  stored.set(
+    'ShareOpenRecords',
+    (stored.get('ShareOpenRecords') ?? []).filter((record) => !goodsNums.map(String).includes(String(record.GoodsNum))),
+  );
 }

@@ -113,7 +113,9 @@ export interface StoredValues {
   // what was searched for, by game and place: read with `core/searchHistory.ts`
   [searches: SearchHistoryKey]: unknown;
   // one for each user, route or sister service
-  [perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`]: boolean;
+  [
+    perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`
+  ]: boolean;
   [childToken: `${string}-Token`]: string;
 }
 
@@ -181,5 +183,9 @@ export const stored = {
 
 /** A stored value in a drawing: it is drawn again when the value changes, whoever changed it. */
 export function useStored<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
-  return useSyncExternalStore(stored.listen, () => stored.get(key), () => stored.get(key));
+  return useSyncExternalStore(
+    stored.listen,
+    () => stored.get(key),
+    () => stored.get(key),
+  );
 }

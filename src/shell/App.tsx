@@ -70,7 +70,10 @@ export function App() {
         ref={navigationRef}
         linking={linking}
         documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
-        theme={{ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' } }}
+        theme={{
+          ...DefaultTheme,
+          colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' },
+        }}
         onReady={onReady}
         onStateChange={Router.onStateChange}
       >

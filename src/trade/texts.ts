@@ -79,10 +79,22 @@ export const tradeTexts = {
   copy_failed: ['无法复制，请长按文字手动复制', 'Could not copy. Please select the text and copy it yourself.'],
   sy_copypncodeandshare: ['复制并分享', 'Copy'],
   sy_copyandopen: ['复制这段话，打开Tavrolin即可查看饰品 PN:', 'Copy this text and open Tavrolin to see the item. PN:'],
-  sy_copyandopenprivate: ['我为你准备了一件私密出售的饰品，复制这段话，打开Tavrolin即可购买 PN:', 'I have set something aside for you. Copy this text and open Tavrolin to buy it. PN:'],
-  sy_copyandopenshop: ['复制这段话，打开Tavrolin逛逛「{{title}}」 PN:{{pnCode}} ', 'Copy this text and open Tavrolin to visit “{{title}}”. PN:{{pnCode}} '],
-  sy_copyandopenteam: ['「{{title}}」邀请你加入团队，复制这段话，打开Tavrolin PN:{{pnCode}} ', 'Join the team “{{title}}”: copy this text and open Tavrolin. PN:{{pnCode}} '],
-  sy_copypeifang_detail: ['复制这段话，打开Tavrolin查看汰换详情 PN:', 'Copy this text and open Tavrolin to see this trade-up. PN:'],
+  sy_copyandopenprivate: [
+    '我为你准备了一件私密出售的饰品，复制这段话，打开Tavrolin即可购买 PN:',
+    'I have set something aside for you. Copy this text and open Tavrolin to buy it. PN:',
+  ],
+  sy_copyandopenshop: [
+    '复制这段话，打开Tavrolin逛逛「{{title}}」 PN:{{pnCode}} ',
+    'Copy this text and open Tavrolin to visit “{{title}}”. PN:{{pnCode}} ',
+  ],
+  sy_copyandopenteam: [
+    '「{{title}}」邀请你加入团队，复制这段话，打开Tavrolin PN:{{pnCode}} ',
+    'Join the team “{{title}}”: copy this text and open Tavrolin. PN:{{pnCode}} ',
+  ],
+  sy_copypeifang_detail: [
+    '复制这段话，打开Tavrolin查看汰换详情 PN:',
+    'Copy this text and open Tavrolin to see this trade-up. PN:',
+  ],
   websitedesc: ['Tavrolin，放心买卖、租赁CS2与Dota 2饰品', 'Tavrolin: buy, sell and rent CS2 and Dota 2 items safely'],
   price_unit: ['元', ' yuan'],
   sy_shipinbutie: ['加入团队，共享饰品补贴', 'Join the team and share its subsidy'],
@@ -110,7 +122,10 @@ export const tradeTexts = {
   off_shelf_progress: ['已成功下架{{count}}个饰品...', '{{count}} off sale so far…'],
   sale_off_shelf_success: ['下架成功', 'Off sale'],
   off_shelf_failed: ['下架失败，请稍后重试', 'It could not be taken off sale. Please try again later.'],
-  off_shelf_unknown: ['暂时无法确认下架结果，请稍后查看', 'We don’t know yet whether it is off sale. Please check again soon.'],
+  off_shelf_unknown: [
+    '暂时无法确认下架结果，请稍后查看',
+    'We don’t know yet whether it is off sale. Please check again soon.',
+  ],
 
   // what a share code takes off a price
   spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Goods Treasure members'],
@@ -118,7 +133,10 @@ export const tradeTexts = {
   spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
   spb_open_pay: ['开通并支付', 'Join and pay'],
   spb_opened: ['饰品宝已开通', 'You are a Goods Treasure member now'],
-  subsidy_unknown: ['暂时无法查询分享补贴，是否不使用补贴继续购买？', 'The subsidy can’t be looked up right now. Buy without it?'],
+  subsidy_unknown: [
+    '暂时无法查询分享补贴，是否不使用补贴继续购买？',
+    'The subsidy can’t be looked up right now. Buy without it?',
+  ],
   buy_without_subsidy: ['继续购买', 'Buy without'],
 
   // a private remark on an own item
@@ -134,11 +152,26 @@ export const tradeTexts = {
   expected_rent: ['预计租金收益', 'Rent to come'],
   days_left: ['剩余天数', 'Time left'],
   count_days: ['{{count}}天', '{{count}} days'],
-  sy_jisufahuo: ['该卖家近期发货迅速，付款后通常很快就能收到报价。', 'This seller has delivered quickly lately: the trade offer usually comes soon after the payment.'],
-  sy_zidongfahuo: ['付款后由系统自动发送报价，无需等待卖家操作。请留意Steam报价，核对饰品后再接受。', 'The trade offer is sent by itself after your payment, without the seller. Check the item in Steam before you accept.'],
-  sy_peifu2: ['若卖家未在规定时间内发货，平台将按规则向您赔付。', 'If the seller doesn’t deliver in time, you are compensated by the rules of the platform.'],
-  sy_baozhengjin_peifu: ['卖家已为该饰品缴纳保证金。若冷却结束后未按时发货，保证金将用于向您赔付。', 'The seller has left a bond for this item. If it isn’t delivered in time after the cool-down, the bond compensates you.'],
-  anxinbuyTip: ['该饰品支持安心购：交易完成后，如因卖家原因被撤回，平台将协助您追回损失。', 'This item comes with safe buying: if the seller takes it back after the trade, the platform helps you to recover the loss.'],
+  sy_jisufahuo: [
+    '该卖家近期发货迅速，付款后通常很快就能收到报价。',
+    'This seller has delivered quickly lately: the trade offer usually comes soon after the payment.',
+  ],
+  sy_zidongfahuo: [
+    '付款后由系统自动发送报价，无需等待卖家操作。请留意Steam报价，核对饰品后再接受。',
+    'The trade offer is sent by itself after your payment, without the seller. Check the item in Steam before you accept.',
+  ],
+  sy_peifu2: [
+    '若卖家未在规定时间内发货，平台将按规则向您赔付。',
+    'If the seller doesn’t deliver in time, you are compensated by the rules of the platform.',
+  ],
+  sy_baozhengjin_peifu: [
+    '卖家已为该饰品缴纳保证金。若冷却结束后未按时发货，保证金将用于向您赔付。',
+    'The seller has left a bond for this item. If it isn’t delivered in time after the cool-down, the bond compensates you.',
+  ],
+  anxinbuyTip: [
+    '该饰品支持安心购：交易完成后，如因卖家原因被撤回，平台将协助您追回损失。',
+    'This item comes with safe buying: if the seller takes it back after the trade, the platform helps you to recover the loss.',
+  ],
   pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with funds that are still pending'],
 
   // their tags and titles that are the same in both languages
@@ -158,7 +191,10 @@ export const tradeTexts = {
   deal_money: ['{{money}} 元', '{{money}} yuan'],
   about_amount: ['约{{amount}}', '~{{amount}}'],
   about_ten_thousands: ['约{{amount}}万', '~{{amount}}0k'],
-  deal_hidden: ['在偏好设置中开启“交易信息资料卡”后，即可查看其他卖家的交易信息', 'Turn on your own trade record in the preferences to see those of others'],
+  deal_hidden: [
+    '在偏好设置中开启“交易信息资料卡”后，即可查看其他卖家的交易信息',
+    'Turn on your own trade record in the preferences to see those of others',
+  ],
   looked_too_often: ['看太快了，过五分钟再看吧', 'That was quick. Please look again in five minutes.'],
   sy_scan: ['扫一扫', 'Scan a code'],
   sy_ask_scan_permission: ['扫码需要使用相机，是否允许？', 'Scanning a code needs your camera. Allow it?'],

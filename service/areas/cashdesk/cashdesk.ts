@@ -1,5 +1,13 @@
 import { inInstalments } from '@/screens/cashdesk/amounts';
-import { banUser, consultPaymentApp, getInstalmentConfig, getInstalmentFees, getPayWays, payCalls, type PaymentAnswer } from '@/screens/cashdesk/api';
+import {
+  banUser,
+  consultPaymentApp,
+  getInstalmentConfig,
+  getInstalmentFees,
+  getPayWays,
+  payCalls,
+  type PaymentAnswer,
+} from '@/screens/cashdesk/api';
 import { serveSignedIn, refuse, type SignedVisit } from '@service/core/dispatch';
 import { isOpen, ordersOf, payOrder, placeOrder, type Order } from '@service/trade/orders';
 import { charge, needBalance } from '@service/trade/payments';
@@ -17,16 +25,31 @@ serveSignedIn(consultPaymentApp, ({ Amount }, visit) => ({
   ChannelInfo:
     Number(Amount) < 100
       ? []
-      : [{ ChannelOperationInfo: 'cards', PayOperationInfo: [{ OperationDesc: say(['银行卡支付随机立减', 'A little off with a bank card'], visit), OperationTip: say(['最高减20元', 'up to ¥20'], visit), PayOperationInfo: 'random' }] }],
+      : [
+          {
+            ChannelOperationInfo: 'cards',
+            PayOperationInfo: [
+              {
+                OperationDesc: say(['银行卡支付随机立减', 'A little off with a bank card'], visit),
+                OperationTip: say(['最高减20元', 'up to ¥20'], visit),
+                PayOperationInfo: 'random',
+              },
+            ],
+          },
+        ],
 }));
 
-serveSignedIn(getInstalmentConfig, () => ({ HBFQPayConfigs: { MinPrice: 100, MaxPrice: 5000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] } }));
+serveSignedIn(getInstalmentConfig, () => ({
+  HBFQPayConfigs: { MinPrice: 100, MaxPrice: 5000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] },
+}));
 const instalmentFees = [
   { ID: '31', FQNum: 3, FeeRate: 2.3, InterestDiscount: 0 },
   { ID: '61', FQNum: 6, FeeRate: 4.5, InterestDiscount: 5 },
   { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
 ];
-serveSignedIn(getInstalmentFees, () => instalmentFees.map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })));
+serveSignedIn(getInstalmentFees, () =>
+  instalmentFees.map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })),
+);
 
 /** Whoever is being talked into a purchase can't pay for a while. */
 const heldOf = (world: World, user: User) => world.part(`held ${user.id}`, () => ({ until: 0 }));
@@ -48,7 +71,10 @@ interface Bill {
 }
 
 /** The listings that a request names, with the price that the app has shown. */
-const goodsIn = (body: Body): Body[] => (Array.isArray(body.Goods) ? (body.Goods as Body[]) : [(body.Goods as Body | undefined) ?? body]).filter(({ GoodsNum }) => GoodsNum);
+const goodsIn = (body: Body): Body[] =>
+  (Array.isArray(body.Goods) ? (body.Goods as Body[]) : [(body.Goods as Body | undefined) ?? body]).filter(
+    ({ GoodsNum }) => GoodsNum,
+  );
 
 /** What is left to pay of an amount in fen. The voucher is used up with the payment. */
 function lessVoucher(full: number, { CouponId }: Body, trade: number, visit: SignedVisit): Bill {
@@ -63,7 +89,8 @@ const pendingFor = (listings: Listing[], receiver: SteamAccount | undefined) =>
 /** Buys listings at their price of now. What is sold, one's own or dearer by now isn't. */
 function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   const { world, user } = visit;
-  const gone = () => refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
+  const gone = () =>
+    refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
   const listings = goods.map(({ GoodsNum }): Listing => {
     const listing = world.listing(String(GoodsNum));
     return listing?.state === 'live' && listing.seller !== user ? listing : gone();
@@ -86,7 +113,14 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
   const orders = listings.map((listing, place) => {
     const less = Math.min(off, listing.price);
     off -= less;
-    return placeOrder(world, { tradeType: Number(goods[place]!.OrderType ?? tradeType), buyer: user, listing, price: listing.price - less, receiver, voucher: voucher?.id });
+    return placeOrder(world, {
+      tradeType: Number(goods[place]!.OrderType ?? tradeType),
+      buyer: user,
+      listing,
+      price: listing.price - less,
+      receiver,
+      voucher: voucher?.id,
+    });
   });
   return { amount: due, orders, pendingOf };
 }
@@ -95,16 +129,30 @@ function buy(body: Body, goods: Body[], visit: SignedVisit): Bill {
 function payExisting(numbers: unknown[], { world, user }: SignedVisit): Bill | undefined {
   const orders = numbers.flatMap((num) => ordersOf(world).get(String(num)) ?? []);
   if (!orders.length) return undefined;
-  if (orders.some(({ state }) => state === 1 || state === 2)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
-  if (!orders.every((order) => order.buyer === user && isOpen(order))) refuse(300201, ['订单已失效', 'This order has run out']);
-  return { amount: orders.reduce((sum, { price }) => sum + price, 0), orders, pendingOf: pendingFor(orders.map(({ listing }) => listing), orders[0]!.receiver) };
+  if (orders.some(({ state }) => state === 1 || state === 2))
+    refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
+  if (!orders.every((order) => order.buyer === user && isOpen(order)))
+    refuse(300201, ['订单已失效', 'This order has run out']);
+  return {
+    amount: orders.reduce((sum, { price }) => sum + price, 0),
+    orders,
+    pendingOf: pendingFor(
+      orders.map(({ listing }) => listing),
+      orders[0]!.receiver,
+    ),
+  };
 }
 
 /** The price of what no area sells yet: what the request names, or a sample. */
 function named(body: Body, visit: SignedVisit): Bill {
   const { Bond, TransferFee } = (body.PayInfo ?? {}) as Body;
   if (body.OrderRentPrice !== undefined) return lessVoucher(fen(body.OrderRentPrice), body, rental, visit);
-  const amount = body.PayMoney ?? body.SumBond ?? body.SumDeposit ?? body.Amount ?? (Bond === undefined ? 10 : Number(Bond) + Number(TransferFee));
+  const amount =
+    body.PayMoney ??
+    body.SumBond ??
+    body.SumDeposit ??
+    body.Amount ??
+    (Bond === undefined ? 10 : Number(Bond) + Number(TransferFee));
   return { amount: fen(amount) };
 }
 
@@ -117,10 +165,16 @@ function withFee(amount: number, { HBFQPayRequest }: Body): number {
 
 /** Creates what is paid for, or finds it, takes the money, and answers in the fields of all requests. */
 function pay(body: Body, visit: SignedVisit): PaymentAnswer {
-  if (heldOf(visit.world, visit.user).until > Date.now()) refuse(300105, ['账号因防骗保护暂停交易，请稍后再试', 'Your account is held to protect you from fraud. Please try again later.']);
+  if (heldOf(visit.world, visit.user).until > Date.now())
+    refuse(300105, [
+      '账号因防骗保护暂停交易，请稍后再试',
+      'Your account is held to protect you from fraud. Please try again later.',
+    ]);
   const goods = goodsIn(body);
   const isTrade = goods.some(({ GoodsNum }) => visit.world.listing(String(GoodsNum)));
-  const bill = payExisting([body.OrderIds ?? [], body.OrderId ?? []].flat(), visit) ?? (isTrade ? buy(body, goods, visit) : named(body, visit));
+  const bill =
+    payExisting([body.OrderIds ?? [], body.OrderId ?? []].flat(), visit) ??
+    (isTrade ? buy(body, goods, visit) : named(body, visit));
   const { orders = [] } = bill;
   const payment = charge(
     body.PayType,

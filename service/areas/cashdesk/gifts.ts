@@ -1,6 +1,14 @@
 import {
-  addRecipient, canSkipCode, deleteRecipients, editRecipient, getRecipients, refreshRecipients, sendRecipientCode, verifyTradeLink,
-  type GiftRecipient, type SteamPlayer,
+  addRecipient,
+  canSkipCode,
+  deleteRecipients,
+  editRecipient,
+  getRecipients,
+  refreshRecipients,
+  sendRecipientCode,
+  verifyTradeLink,
+  type GiftRecipient,
+  type SteamPlayer,
 } from '@/screens/cashdesk/gifts/api';
 import { serveSignedIn, refuse, type SignedVisit } from '@service/core/dispatch';
 import { checkCode, sendCodeTo } from '../login/login';
@@ -39,7 +47,13 @@ const giftsOf = (visit: SignedVisit): Gifts =>
     provedUntil: 0,
     recipients: [7, 19].map((at) => {
       const { tradeLink, steamId } = visit.world.traders[at]!.accounts[0]!;
-      return { Id: steamId, Remark: at === 7 ? say(['开黑队友', 'Teammate'], visit) : '', TradeLink: tradeLink, TradeLinkIsEnable: at === 7, ...playerOf(tradeLink, visit)! };
+      return {
+        Id: steamId,
+        Remark: at === 7 ? say(['开黑队友', 'Teammate'], visit) : '',
+        TradeLink: tradeLink,
+        TradeLinkIsEnable: at === 7,
+        ...playerOf(tradeLink, visit)!,
+      };
     }),
   }));
 
@@ -68,19 +82,41 @@ serveSignedIn(canSkipCode, (_sent, visit) => giftsOf(visit).provedUntil > Date.n
 serveSignedIn(sendRecipientCode, ({ TCodeTicket }, visit) => sendCodeTo(visit.user.phone, { TCodeTicket }, visit));
 
 /** Saves a recipient: with a code, soon after one, or when only his remark changes. */
-function save(sent: { Remark: string; TradeLink: string; VerfyCode: string }, before: GiftRecipient | undefined, visit: SignedVisit): GiftRecipient {
+function save(
+  sent: { Remark: string; TradeLink: string; VerfyCode: string },
+  before: GiftRecipient | undefined,
+  visit: SignedVisit,
+): GiftRecipient {
   const gifts = giftsOf(visit);
-  const player = isOwnLink(sent.TradeLink, visit) ? refuse(500, ownLink) : (playerOf(sent.TradeLink, visit) ?? refuse(500, noLink));
-  if (gifts.recipients.some((recipient) => recipient !== before && recipient.TradeLink === sent.TradeLink)) refuse(500, ['该好友已添加', 'You have added this friend already']);
+  const player = isOwnLink(sent.TradeLink, visit)
+    ? refuse(500, ownLink)
+    : (playerOf(sent.TradeLink, visit) ?? refuse(500, noLink));
+  if (gifts.recipients.some((recipient) => recipient !== before && recipient.TradeLink === sent.TradeLink))
+    refuse(500, ['该好友已添加', 'You have added this friend already']);
   if (before?.TradeLink !== sent.TradeLink && gifts.provedUntil < Date.now()) {
     checkCode(visit.world, visit.user.phone, sent.VerfyCode);
     gifts.provedUntil = Date.now() + 10 * minute;
   }
   const Id = before?.Id ?? randomFrom(`${sent.TradeLink} ${Date.now()}`).digits(9);
-  const saved = { Id, Remark: sent.Remark.slice(0, 10), TradeLink: sent.TradeLink, TradeLinkIsEnable: before?.TradeLink === sent.TradeLink ? before.TradeLinkIsEnable : true, ...player };
-  gifts.recipients = before ? gifts.recipients.map((recipient) => (recipient === before ? saved : recipient)) : [saved, ...gifts.recipients];
+  const saved = {
+    Id,
+    Remark: sent.Remark.slice(0, 10),
+    TradeLink: sent.TradeLink,
+    TradeLinkIsEnable: before?.TradeLink === sent.TradeLink ? before.TradeLinkIsEnable : true,
+    ...player,
+  };
+  gifts.recipients = before
+    ? gifts.recipients.map((recipient) => (recipient === before ? saved : recipient))
+    : [saved, ...gifts.recipients];
   return saved;
 }
 
 serveSignedIn(addRecipient, (sent, visit) => save(sent, undefined, visit));
-serveSignedIn(editRecipient, (sent, visit) => save(sent, giftsOf(visit).recipients.find(({ Id }) => Id === sent.ID) ?? refuse(3002, ['该好友已删除', 'This friend was deleted']), visit));
+serveSignedIn(editRecipient, (sent, visit) =>
+  save(
+    sent,
+    giftsOf(visit).recipients.find(({ Id }) => Id === sent.ID) ??
+      refuse(3002, ['该好友已删除', 'This friend was deleted']),
+    visit,
+  ),
+);

@@ -1,6 +1,19 @@
 import {
-  addSavedFilter, deleteSavedFilter, findKeychains, findStickers, getGoodsColours, getGoodsProperties, getGoodsTypes, getHotSkins, getSavedFilters, getStickerGroups,
-  type GoodsPropertyGroup, type GoodsPropertyValue, type GoodsTypeGroup, type SavedGoodsFilter, type StickerCatalogItem,
+  addSavedFilter,
+  deleteSavedFilter,
+  findKeychains,
+  findStickers,
+  getGoodsColours,
+  getGoodsProperties,
+  getGoodsTypes,
+  getHotSkins,
+  getSavedFilters,
+  getStickerGroups,
+  type GoodsPropertyGroup,
+  type GoodsPropertyValue,
+  type GoodsTypeGroup,
+  type SavedGoodsFilter,
+  type StickerCatalogItem,
 } from '@/core/api/filters';
 import { serve, serveSignedIn, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
@@ -8,7 +21,17 @@ import { matchesWords } from '../home/market';
 import { iconOf, say, yuan } from '@service/records/records';
 import type { ItemType, SteamGame } from '@service/world';
 import { heroGroups } from '@service/world/dota';
-import { colours, dotaQualities, dotaRarities, exteriors, itemGroups, qualities, rarities, type Name, type Term } from '@service/world/terms';
+import {
+  colours,
+  dotaQualities,
+  dotaRarities,
+  exteriors,
+  itemGroups,
+  qualities,
+  rarities,
+  type Name,
+  type Term,
+} from '@service/world/terms';
 
 /** The lists that the goods filter offers. They name only what there is. */
 
@@ -47,7 +70,11 @@ const agentCollections: Name = ['探员收藏品', 'Agent Collections'];
 
 function propertyGroups(steamGame: SteamGame, visit: Visit): GoodsPropertyGroup[] {
   const types = typesOf(steamGame, visit);
-  const group = (Key: GoodsPropertyGroup['Key'], Sort: number, terms: { key: string; name: Name; colour?: string; heading?: Name }[]): GoodsPropertyGroup => ({
+  const group = (
+    Key: GoodsPropertyGroup['Key'],
+    Sort: number,
+    terms: { key: string; name: Name; colour?: string; heading?: Name }[],
+  ): GoodsPropertyGroup => ({
     Key,
     KeyName: say(keyNames[Key], visit),
     Sort,
@@ -68,16 +95,43 @@ function propertyGroups(steamGame: SteamGame, visit: Visit): GoodsPropertyGroup[
     return Object.values(all).filter(({ key }) => used.has(key));
   };
   if (steamGame === '570') {
-    return [group('Rarity', 0, found(dotaRarities, (type) => type.rarity)), group('Quality', 1, found(dotaQualities, (type) => type.quality))];
+    return [
+      group(
+        'Rarity',
+        0,
+        found(dotaRarities, (type) => type.rarity),
+      ),
+      group(
+        'Quality',
+        1,
+        found(dotaQualities, (type) => type.quality),
+      ),
+    ];
   }
-  const headings: [end: string, heading: Name][] = [['_Weapon', ['武器', 'Weapons']], ['_Character', ['探员', 'Agents']], ['', ['其他饰品', 'Other items']]];
+  const headings: [end: string, heading: Name][] = [
+    ['_Weapon', ['武器', 'Weapons']],
+    ['_Character', ['探员', 'Agents']],
+    ['', ['其他饰品', 'Other items']],
+  ];
   const collections = new Map<string, { key: string; name: Name; heading?: Name }>();
   for (const { collection, kind } of types) {
-    if (collection) collections.set(collection.key, { ...collection, ...(kind === 'agent' && { heading: agentCollections }) });
+    if (collection)
+      collections.set(collection.key, { ...collection, ...(kind === 'agent' && { heading: agentCollections }) });
   }
   return [
-    group('Rarity', 0, found(rarities, (type) => type.rarity).map((term) => ({ ...term, heading: headings.find(([end]) => term.key.endsWith(end))![1] }))),
-    group('Quality', 1, found(qualities, (type) => type.quality)),
+    group(
+      'Rarity',
+      0,
+      found(rarities, (type) => type.rarity).map((term) => ({
+        ...term,
+        heading: headings.find(([end]) => term.key.endsWith(end))![1],
+      })),
+    ),
+    group(
+      'Quality',
+      1,
+      found(qualities, (type) => type.quality),
+    ),
     group('Exterior', 2, Object.values(exteriors)),
     group('ItemSet', 3, [...collections.values()]),
   ];
@@ -86,7 +140,12 @@ function propertyGroups(steamGame: SteamGame, visit: Visit): GoodsPropertyGroup[
 serve(getGoodsProperties, ({ steamGameId }, visit) => propertyGroups(gameOf(steamGameId), visit));
 
 serve(getGoodsColours, (_, visit) => ({
-  Colors: Object.entries<Name>(colours).map(([Key, name], SortNo) => ({ Key, Name: say(name, visit), Enabled: true, SortNo })),
+  Colors: Object.entries<Name>(colours).map(([Key, name], SortNo) => ({
+    Key,
+    Name: say(name, visit),
+    Enabled: true,
+    SortNo,
+  })),
 }));
 
 const hotWeapons = ['ak-47', 'm4a1-s', 'm4a4', 'awp', 'desert-eagle', 'usp', 'glock', 'karambit', 'butterfly'];
@@ -95,12 +154,16 @@ serve(getHotSkins, (_, visit) =>
   hotWeapons.map((kind) => {
     const types = visit.world.types.filter((type) => type.kind === kind);
     const skins = new Map(types.map((type) => [type.paintIndex, type.skinName!]));
-    return { Type: say(types[0]!.subName, visit), SubTypeSkins: [...skins].map(([index, name]) => ({ SkinId: String(index), SkinName: say(name, visit) })) };
+    return {
+      Type: say(types[0]!.subName, visit),
+      SubTypeSkins: [...skins].map(([index, name]) => ({ SkinId: String(index), SkinName: say(name, visit) })),
+    };
   }),
 );
 
 /** What can be picked to look for on items. */
-const pickable = (kind: 'sticker' | 'patch' | 'keychain', { world }: Visit) => world.types.filter((type) => type.kind === kind);
+const pickable = (kind: 'sticker' | 'patch' | 'keychain', { world }: Visit) =>
+  world.types.filter((type) => type.kind === kind);
 
 const catalogItem = (type: ItemType, visit: Visit): StickerCatalogItem => ({
   Id: type.id,
@@ -112,14 +175,18 @@ const catalogItem = (type: ItemType, visit: Visit): StickerCatalogItem => ({
 });
 
 serve(getStickerGroups, ({ IsPatch }, visit) => {
-  const groups = new Map(pickable(IsPatch === 'true' ? 'patch' : 'sticker', visit).map(({ pickGroup }) => [pickGroup!.name[1], pickGroup!]));
+  const groups = new Map(
+    pickable(IsPatch === 'true' ? 'patch' : 'sticker', visit).map(({ pickGroup }) => [pickGroup!.name[1], pickGroup!]),
+  );
   return [...groups.values()].map(({ short, name }) => ({ ShortName: say(short, visit), GroupName: say(name, visit) }));
 });
 
 serve(findStickers, (query, visit) => {
   const [groups, words] = 'Key' in query ? [query.GroupNames, query.Key] : [query.groupNames, query.key];
   return pickable(query.IsPatch ? 'patch' : 'sticker', visit)
-    .filter((type) => (!groups.length || groups.includes(say(type.pickGroup!.name, visit))) && matchesWords(type, words))
+    .filter(
+      (type) => (!groups.length || groups.includes(say(type.pickGroup!.name, visit))) && matchesWords(type, words),
+    )
     .map((type) => catalogItem(type, visit));
 });
 
@@ -130,7 +197,8 @@ serve(findKeychains, ({ name = '' }, visit) =>
 );
 
 /** Saved filters by their user. */
-const savedFilters = ({ world }: Visit) => world.part('saved filters', () => ({ lastId: 0, all: new Map<string, Map<string, SavedGoodsFilter>>() }));
+const savedFilters = ({ world }: Visit) =>
+  world.part('saved filters', () => ({ lastId: 0, all: new Map<string, Map<string, SavedGoodsFilter>>() }));
 
 serveSignedIn(addSavedFilter, (filter, visit) => {
   const saved = savedFilters(visit);
@@ -145,30 +213,39 @@ serveSignedIn(getSavedFilters, ({ filterSource }, visit) => {
   const types = typeGroups('730', visit);
   const properties = propertyGroups('730', visit);
   const own = savedFilters(visit).all.get(visit.user.id) ?? [];
-  const renamed = (items: StickerCatalogItem[]) => items.map((item) => ({ ...item, ...catalogItem(visit.world.itemType(item.Id)!, visit) }));
-  return [...own].filter(([, { Type }]) => Type === filterSource).map(([ID, { Name, GoodsType, Property, ...rest }]) => ({
-    ID,
-    Name,
-    Filter: {
-      ...rest,
-      Stickers: renamed(rest.Stickers),
-      Keychains: renamed(rest.Keychains),
-      GoodsType: GoodsType.map(({ TypeId, SubTypeId }) => {
-        const group = types.find(({ Id }) => Id === TypeId);
-        const subs = group?.Children.filter(({ Id }) => SubTypeId.includes(Id)) ?? [];
-        return {
-          Type: { TypeId, TypeName: group?.Name ?? '' },
-          TypeEnName: group?.Type ?? '',
-          SubType: subs.map(({ Id, Name: SubTypeName, Type }) => ({ SubTypeId: Id, SubTypeName, SubTypeEnName: Type })),
-        };
-      }),
-      Property: Property.map(({ Key, Values }) => ({
-        PropertyKey: { Key },
-        Values: Values.map((ValueKey) => ({
-          ValueKey,
-          ValueName: properties.find((group) => group.Key === Key)?.Infos.find(({ Value }) => Value === ValueKey)?.ValueName ?? '',
+  const renamed = (items: StickerCatalogItem[]) =>
+    items.map((item) => ({ ...item, ...catalogItem(visit.world.itemType(item.Id)!, visit) }));
+  return [...own]
+    .filter(([, { Type }]) => Type === filterSource)
+    .map(([ID, { Name, GoodsType, Property, ...rest }]) => ({
+      ID,
+      Name,
+      Filter: {
+        ...rest,
+        Stickers: renamed(rest.Stickers),
+        Keychains: renamed(rest.Keychains),
+        GoodsType: GoodsType.map(({ TypeId, SubTypeId }) => {
+          const group = types.find(({ Id }) => Id === TypeId);
+          const subs = group?.Children.filter(({ Id }) => SubTypeId.includes(Id)) ?? [];
+          return {
+            Type: { TypeId, TypeName: group?.Name ?? '' },
+            TypeEnName: group?.Type ?? '',
+            SubType: subs.map(({ Id, Name: SubTypeName, Type }) => ({
+              SubTypeId: Id,
+              SubTypeName,
+              SubTypeEnName: Type,
+            })),
+          };
+        }),
+        Property: Property.map(({ Key, Values }) => ({
+          PropertyKey: { Key },
+          Values: Values.map((ValueKey) => ({
+            ValueKey,
+            ValueName:
+              properties.find((group) => group.Key === Key)?.Infos.find(({ Value }) => Value === ValueKey)?.ValueName ??
+              '',
+          })),
         })),
-      })),
-    },
-  }));
+      },
+    }));
 });

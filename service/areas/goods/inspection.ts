@@ -6,7 +6,8 @@ import type { Asset } from '@service/world';
 
 /** Pictures of single items, taken in the game: they take two or three questions to arrive. */
 
-const assetOf = (id: string, { world }: SignedVisit): Asset => world.assets.get(id) ?? refuse(3002, ['该饰品不存在', 'There is no such item']);
+const assetOf = (id: string, { world }: SignedVisit): Asset =>
+  world.assets.get(id) ?? refuse(3002, ['该饰品不存在', 'There is no such item']);
 
 const kindOf = ({ InspectTypes }: Inspection) => (InspectTypes.includes(5) ? 'hand' : 'sides');
 
@@ -40,5 +41,7 @@ serveSignedIn(getLargePicture, async ({ assetId, type, flag, codeType }, visit) 
   // What draws is loaded when somebody asks for a picture.
   const { codePicture } = await import('@service/pictures/codePicture');
   const link = `${visit.origin}/share/${writeCode(type === '4' ? 4 : 0, flag)}`;
-  return { Base64: await codePicture([View.Front!, View.Back!], PaintWear, codeType === '1' ? { barcode: assetId } : { link }) };
+  return {
+    Base64: await codePicture([View.Front!, View.Back!], PaintWear, codeType === '1' ? { barcode: assetId } : { link }),
+  };
 });

@@ -4,7 +4,9 @@ import { World, demoPhone } from '@service/world';
 
 const world = new World();
 const me = world.userByPhone(demoPhone);
-const [first, second, third] = [...world.listings.values()].filter(({ seller, trade }) => seller === me && trade === 'sale');
+const [first, second, third] = [...world.listings.values()].filter(
+  ({ seller, trade }) => seller === me && trade === 'sale',
+);
 const seenBy = (user: Visit['user'], num: string) => findListing(num, ['sale'], { world, user } as Visit);
 
 it('a listing that is ordered, off sale or repriced is there for its owner alone', () => {
@@ -12,8 +14,16 @@ it('a listing that is ordered, off sale or repriced is there for its owner alone
   world.withdraw(first!, 'off');
   world.withdraw(second!, 'ordered');
   const repriced = world.change(third!, { price: 5000 });
-  expect([first, second, third].map((listing) => seenBy(world.traders[0], listing!.num))).toEqual([undefined, undefined, undefined]);
+  expect([first, second, third].map((listing) => seenBy(world.traders[0], listing!.num))).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
   // The old number leads him to the present listing.
-  expect([first, second, third].map((listing) => seenBy(me, listing!.num)?.num)).toEqual([first!.num, second!.num, repriced.num]);
+  expect([first, second, third].map((listing) => seenBy(me, listing!.num)?.num)).toEqual([
+    first!.num,
+    second!.num,
+    repriced.num,
+  ]);
   expect(seenBy(undefined, repriced.num)).toBe(repriced);
 });

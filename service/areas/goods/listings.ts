@@ -22,7 +22,11 @@ export function findListing(num: string, trades: readonly Trade[], { world, user
 }
 
 const detailOf = (num: string, trades: readonly Trade[], visit: Visit) =>
-  listingDetail(findListing(num, trades, visit) ?? refuse(3002, ['商品已下架或已售出', 'This item has been sold or taken off sale']), visit);
+  listingDetail(
+    findListing(num, trades, visit) ??
+      refuse(3002, ['商品已下架或已售出', 'This item has been sold or taken off sale']),
+    visit,
+  );
 
 serve(getSaleListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['sale', 'presale'], visit));
 serve(getRentListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['rent'], visit));
@@ -32,7 +36,9 @@ serve(getTransferListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['transfer
 serve(getLowestListing, ({ Id }, { world }) => {
   const type = world.itemType(Id);
   const lowest = type && [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price)[0];
-  return { MinPrice: lowest ? { SellingPrice: yuan(lowest.price), Asset: { PaintWear: lowest.asset.wear ?? '' } } : null };
+  return {
+    MinPrice: lowest ? { SellingPrice: yuan(lowest.price), Asset: { PaintWear: lowest.asset.wear ?? '' } } : null,
+  };
 });
 
 serveSignedIn(checkStock, ({ GoodsNums }, { world, user }) =>
@@ -65,14 +71,16 @@ const jobsOf = (world: World): Map<string, Job> => world.part('off-shelf jobs', 
 
 function takeOff(listings: Listing[], world: World): NonNullable<ListingJob['Results']>[number] {
   const StockId = listings[0]!.asset.stockId;
-  if (listings.some(({ state }) => state === 'ordered')) return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
+  if (listings.some(({ state }) => state === 'ordered'))
+    return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
   for (const listing of listings) if (listing.state === 'live') world.withdraw(listing, 'off');
   return { StockId, Success: true };
 }
 
 serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) => {
   // By its stock id an item is taken off whole, for sale and for rent; by a number, that listing alone. Leases have a call of their own.
-  const isNamed = ({ num, asset, trade }: Listing) => trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
+  const isNamed = ({ num, asset, trade }: Listing) =>
+    trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
   const items = user.accounts
     .flatMap(({ inventory }) => [...inventory])
     .map(({ sale, rent }) => [sale, rent].flatMap((listing) => (listing && isNamed(listing) ? [listing] : [])))
@@ -93,7 +101,9 @@ serveSignedIn(getListingJob, ({ queryId }, { world, user }) => {
 });
 
 serveSignedIn(takeTransfersOff, (numbers, { world, user }) => {
-  const listings = numbers.map((num) => world.listing(num)).filter((listing) => listing?.seller === user && listing.state === 'live');
+  const listings = numbers
+    .map((num) => world.listing(num))
+    .filter((listing) => listing?.seller === user && listing.state === 'live');
   listings.forEach((listing) => world.withdraw(listing!, 'off'));
   return listings.length > 0;
 });

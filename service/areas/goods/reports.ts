@@ -21,5 +21,12 @@ serveSignedIn(getTradeRecord, ({ GoodsNum }, { world, user }) => {
   if (lately.length >= MOST) return refuse(1001, ['操作太频繁', 'Too many requests']);
   looks(world).set(user.id, [...lately, Date.now()]);
   const { saved, accounts, sold, soldFor, bought, boughtFor } = seller.record;
-  return { SaveTradeCount: saved, TradeSteamCount: accounts, SellCount: sold, SellTotalPrice: yuan(soldFor), BuyCount: bought, BurTotalPrice: yuan(boughtFor) };
+  return {
+    SaveTradeCount: saved,
+    TradeSteamCount: accounts,
+    SellCount: sold,
+    SellTotalPrice: yuan(soldFor),
+    BuyCount: bought,
+    BurTotalPrice: yuan(boughtFor),
+  };
 });

@@ -1,5 +1,12 @@
 import { getSeller, type SellerInfo } from '@/core/api/sellers';
-import { getGoodsOfAsset, getSharedThing, saveShareOpening, type EasyGoods, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
+import {
+  getGoodsOfAsset,
+  getSharedThing,
+  saveShareOpening,
+  type EasyGoods,
+  type ShareCodeDetail,
+  type SharedGoods,
+} from '@/core/api/sharedThings';
 import { checkSubsidy, getPnCode, saveShareRecord, type CodeType } from '@/core/api/sharing';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
@@ -26,11 +33,17 @@ export function sellerRecord(seller: User, visit: Visit): SellerInfo {
     AvgFahuoRate: rate,
     AvgFaHuoTime: minutes,
     NotSendGoodsCount: missed,
-    TeamInfo: { TeamID: seller.id, TeamName: teamName(seller, visit), IsJoinTeam: !!user && membershipOf(user).teamId === seller.id },
+    TeamInfo: {
+      TeamID: seller.id,
+      TeamName: teamName(seller, visit),
+      IsJoinTeam: !!user && membershipOf(user).teamId === seller.id,
+    },
   };
 }
 
-serve(getSeller, ({ UserID }, visit) => sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, ['该用户不存在', 'There is no such user']), visit));
+serve(getSeller, ({ UserID }, visit) =>
+  sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, ['该用户不存在', 'There is no such user']), visit),
+);
 
 /** A listing with the facts of its item. For rent the price is 0; a lease that is handed on goes by a number of its own. */
 const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
@@ -42,7 +55,9 @@ const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
 
 const sharedAsset = (asset: Asset, visit: Visit): SharedGoods => {
   const listing = asset.sale ?? asset.rent;
-  return listing?.state === 'live' && !listing.secret ? sharedListing(listing, visit) : { ...previewRecord(asset, visit), SteamGameId: asset.type.game, GoodsNum: '' };
+  return listing?.state === 'live' && !listing.secret
+    ? sharedListing(listing, visit)
+    : { ...previewRecord(asset, visit), SteamGameId: asset.type.game, GoodsNum: '' };
 };
 
 const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
@@ -87,7 +102,9 @@ serve(saveShareRecord, () => true);
 serve(saveShareOpening, () => true);
 
 /** One per cent of the price, for what somebody else has shared. */
-serve(checkSubsidy, ({ Items }) => ({ Items: Items.map(({ GoodsNum, GoodsPrice }) => ({ GoodsNum, Amount: Math.floor(Number(GoodsPrice)) / 100 })) }));
+serve(checkSubsidy, ({ Items }) => ({
+  Items: Items.map(({ GoodsNum, GoodsPrice }) => ({ GoodsNum, Amount: Math.floor(Number(GoodsPrice)) / 100 })),
+}));
 
 serve(getGoodsOfAsset, ({ AssetId, GameId }, visit): EasyGoods => {
   const asset = visit.world.assets.get(AssetId);

@@ -1,5 +1,13 @@
-import { findNotices, getAdverts, getLinkInformation, getNotice, getScrollNotices, type Advert, type AdvertList } from '@/core/api/notices';
-import { getMenus, recordSearch, saveAndroidDevice, saveIosDevice} from '@/screens/home/api';
+import {
+  findNotices,
+  getAdverts,
+  getLinkInformation,
+  getNotice,
+  getScrollNotices,
+  type Advert,
+  type AdvertList,
+} from '@/core/api/notices';
+import { getMenus, recordSearch, saveAndroidDevice, saveIosDevice } from '@/screens/home/api';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { noticeContent, noticesOf, noticeWithId } from './notices';
@@ -9,7 +17,8 @@ import { itemGroups, type Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
 
 /** A link to a page of the app. */
-const pageLink = (pageName: string, params: object = {}) => `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
+const pageLink = (pageName: string, params: object = {}) =>
+  `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 const coolDownZone = pageLink('/HomeMarket', { type: 'buy', is0Cd: true });
 const transferZone = pageLink('/HomeMarket', { type: 'buy', isRentTransfer: true });
 
@@ -17,8 +26,10 @@ type Address = string | ((visit: Visit) => string);
 const addressOf = (address: Address, visit: Visit) => (typeof address === 'string' ? address : address(visit));
 
 /** A preset filter: the action stands behind the web address. */
-const preset = (group: keyof typeof itemGroups) => ({ origin }: Visit) =>
-  `${origin}?${JSON.stringify({ type: 1, TypeId: itemGroups[group].key, SubTypeId: '' })}`;
+const preset =
+  (group: keyof typeof itemGroups) =>
+  ({ origin }: Visit) =>
+    `${origin}?${JSON.stringify({ type: 1, TypeId: itemGroups[group].key, SubTypeId: '' })}`;
 const guide = ({ origin, language }: Visit) => `${origin}/guide?language=${language}`;
 
 /** The four menus of the buy page (1) and of the rent page (2). */
@@ -59,23 +70,69 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
   9: [
     'MobileBuyAdList',
     [
-      { design: 1, lines: [['0 CD 专区', 'The 0 CD zone'], ['冷却中的饰品，现在就能订', 'Reserve it before it cools down'], ['去看看', 'Have a look']], href: coolDownZone },
-      { design: 2, lines: [['买下租约', 'Buy a lease'], ['饰品归你，租金也归你', 'The item is yours, and so is its rent'], ['逛专区', 'Browse']], href: transferZone },
-      { design: 3, lines: [['看懂磨损再出手', 'Know your wear'], ['三分钟，省下一大截', 'Three minutes that save money'], ['读一读', 'Read on']], href: pageLink('/NoticeDetail', { id: '4', noticeType: 1 }) },
+      {
+        design: 1,
+        lines: [
+          ['0 CD 专区', 'The 0 CD zone'],
+          ['冷却中的饰品，现在就能订', 'Reserve it before it cools down'],
+          ['去看看', 'Have a look'],
+        ],
+        href: coolDownZone,
+      },
+      {
+        design: 2,
+        lines: [
+          ['买下租约', 'Buy a lease'],
+          ['饰品归你，租金也归你', 'The item is yours, and so is its rent'],
+          ['逛专区', 'Browse'],
+        ],
+        href: transferZone,
+      },
+      {
+        design: 3,
+        lines: [
+          ['看懂磨损再出手', 'Know your wear'],
+          ['三分钟，省下一大截', 'Three minutes that save money'],
+          ['读一读', 'Read on'],
+        ],
+        href: pageLink('/NoticeDetail', { id: '4', noticeType: 1 }),
+      },
     ],
   ],
   10: [
     'MobileRentAdList',
     [
-      { design: 4, lines: [['信用好，免押金', 'No deposit'], ['履约越好，额度越高', 'Your record counts instead'], ['了解规则', 'How it works']], href: pageLink('/NoticeDetail', { id: '5', noticeType: 1 }) },
-      { design: 5, lines: [['先租后买', 'Try before you buy'], ['一天几元，换把新武器', 'A new weapon for a few yuan a day'], ['逛租赁市场', 'Browse']], href: pageLink('/HomeMarket', { type: 'rent' }) },
+      {
+        design: 4,
+        lines: [
+          ['信用好，免押金', 'No deposit'],
+          ['履约越好，额度越高', 'Your record counts instead'],
+          ['了解规则', 'How it works'],
+        ],
+        href: pageLink('/NoticeDetail', { id: '5', noticeType: 1 }),
+      },
+      {
+        design: 5,
+        lines: [
+          ['先租后买', 'Try before you buy'],
+          ['一天几元，换把新武器', 'A new weapon for a few yuan a day'],
+          ['逛租赁市场', 'Browse'],
+        ],
+        href: pageLink('/HomeMarket', { type: 'rent' }),
+      },
     ],
   ],
 };
 
 serve(getAdverts, ({ adTypes }, visit) => {
   const asked = adTypes.split(',').flatMap((type) => (adverts[type] ? [adverts[type]] : []));
-  const record = ({ design, lines, href, draw = banner }: AdvertText): Advert => ({ ADImg: draw(design, lines.map((line) => say(line, visit))), ADHref: href });
+  const record = ({ design, lines, href, draw = banner }: AdvertText): Advert => ({
+    ADImg: draw(
+      design,
+      lines.map((line) => say(line, visit)),
+    ),
+    ADHref: href,
+  });
   return { ADList: Object.fromEntries(asked.map(([list, ads]) => [list, ads.map(record)])) };
 });
 
@@ -83,9 +140,17 @@ serve(getAdverts, ({ adTypes }, visit) => {
 const scrolling = 5;
 
 const notices = (noticeType: string, visit: Visit) =>
-  noticesOf(visit.world, Number(noticeType)).map(({ id, title, moment }) => ({ Id: id, Title: say(title, visit), CreateTime: serverTime(moment) }));
+  noticesOf(visit.world, Number(noticeType)).map(({ id, title, moment }) => ({
+    Id: id,
+    Title: say(title, visit),
+    CreateTime: serverTime(moment),
+  }));
 
-serve(getScrollNotices, ({ noticeType }, visit) => ({ NoticeList: notices(noticeType, visit).slice(0, scrolling).map(({ Id, Title }) => ({ Id, Title })) }));
+serve(getScrollNotices, ({ noticeType }, visit) => ({
+  NoticeList: notices(noticeType, visit)
+    .slice(0, scrolling)
+    .map(({ Id, Title }) => ({ Id, Title })),
+}));
 
 serve(findNotices, ({ noticeType, pageIndex, pageSize }, visit) => {
   const all = notices(noticeType, visit);
@@ -94,8 +159,13 @@ serve(findNotices, ({ noticeType, pageIndex, pageSize }, visit) => {
 });
 
 serve(getNotice, ({ id }, visit) => {
-  const notice = noticeWithId(visit.world, id) ?? refuse(3002, say(['该公告不存在', 'This notice no longer exists'], visit));
-  return { Title: say(notice.title, visit), CreateTime: serverTime(notice.moment), Content: noticeContent(notice, visit) };
+  const notice =
+    noticeWithId(visit.world, id) ?? refuse(3002, say(['该公告不存在', 'This notice no longer exists'], visit));
+  return {
+    Title: say(notice.title, visit),
+    CreateTime: serverTime(notice.moment),
+    Content: noticeContent(notice, visit),
+  };
 });
 
 serve(getLinkInformation, (_sent, { origin, language }) => ({

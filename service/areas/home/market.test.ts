@@ -6,7 +6,16 @@ import './market';
 import { World } from '@service/world';
 
 const world = new World();
-const plain: MarketListQuery = { GameId: '730', GoodsName: '', Sort: 0, SortType: 2, PageIndex: 1, PageSize: 20, MarketSearchType: 0, Keychains: [] };
+const plain: MarketListQuery = {
+  GameId: '730',
+  GoodsName: '',
+  Sort: 0,
+  SortType: 2,
+  PageIndex: 1,
+  PageSize: 20,
+  MarketSearchType: 0,
+  Keychains: [],
+};
 
 async function find(query: Partial<MarketListQuery>, path = 'SteamGoods/GoodsListQuery'): Promise<Page<SKUInfo>> {
   const visit = { world, user: undefined, language: '1', headers: {}, origin: '' };
@@ -14,18 +23,34 @@ async function find(query: Partial<MarketListQuery>, path = 'SteamGoods/GoodsLis
   return answer!.StatusData.ResultData as Page<SKUInfo>;
 }
 
-const has = (row: SKUInfo, category: string, value: string) => row.Property.some(({ Category, Value }) => Category === category && Value === value);
-const stuck = [...world.listings.values()].find(({ trade, asset }) => trade === 'sale' && asset.stickers.length > 0)!.asset.stickers[0]!.type;
+const has = (row: SKUInfo, category: string, value: string) =>
+  row.Property.some(({ Category, Value }) => Category === category && Value === value);
+const stuck = [...world.listings.values()].find(({ trade, asset }) => trade === 'sale' && asset.stickers.length > 0)!
+  .asset.stickers[0]!.type;
 
 const conditions: [string, Partial<MarketListQuery>, (row: SKUInfo) => boolean][] = [
   ['a whole type', { GoodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }] }, (row) => row.TypeName === 'Knife'],
-  ['sub-types', { GoodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47', 'awp'] }] }, (row) => /AK-47|AWP/.test(row.GoodsName)],
+  [
+    'sub-types',
+    { GoodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47', 'awp'] }] },
+    (row) => /AK-47|AWP/.test(row.GoodsName),
+  ],
   [
     'one value of each property',
-    { Property: [{ Key: 'Exterior', Values: ['WearCategory0', 'WearCategory1'] }, { Key: 'Quality', Values: ['strange'] }] },
-    (row) => has(row, 'Quality', 'StatTrak™') && (has(row, 'Exterior', 'Factory New') || has(row, 'Exterior', 'Minimal Wear')),
+    {
+      Property: [
+        { Key: 'Exterior', Values: ['WearCategory0', 'WearCategory1'] },
+        { Key: 'Quality', Values: ['strange'] },
+      ],
+    },
+    (row) =>
+      has(row, 'Quality', 'StatTrak™') && (has(row, 'Exterior', 'Factory New') || has(row, 'Exterior', 'Minimal Wear')),
   ],
-  ['the trade-up’s own rarity', { Property: [{ Key: 'Rarity', Values: ['Rarity_Gold'] }] }, (row) => row.GoodsName.includes('★')],
+  [
+    'the trade-up’s own rarity',
+    { Property: [{ Key: 'Rarity', Values: ['Rarity_Gold'] }] },
+    (row) => row.GoodsName.includes('★'),
+  ],
   ['a price range', { StartPice: '100', EndPice: 200 }, (row) => row.BottomPrice >= 100 && row.BottomPrice <= 200],
   ['an open price range', { StartPice: '5000', EndPice: '' }, (row) => row.BottomPrice >= 5000],
   ['English words', { GoodsName: 'ak47 neon' }, (row) => row.GoodsName.includes('AK-47 | Neon')],
@@ -34,7 +59,10 @@ const conditions: [string, Partial<MarketListQuery>, (row: SKUInfo) => boolean][
   [
     'a sticker on the gun',
     { Stickers: [{ StickerId: stuck.id, Slot: -1 }], MarketSearchType: 1 },
-    (row) => [...world.offered(world.itemType(row.Id)!, 'sale')].some(({ asset }) => asset.stickers.some(({ type }) => type === stuck)),
+    (row) =>
+      [...world.offered(world.itemType(row.Id)!, 'sale')].some(({ asset }) =>
+        asset.stickers.some(({ type }) => type === stuck),
+      ),
   ],
   ['the cool-down zone', { IsPreSale: true }, (row) => row.PreSaleCount > 0],
   ['the rent-transfer zone', { IsRentTransfer: true }, (row) => world.listing(row.RentGoodsNum!)?.trade === 'transfer'],
@@ -50,8 +78,18 @@ test.each(conditions)('the market keeps to %s', async (_, query, holds) => {
 
 test.each([
   ['price', { Sort: 4 }, 'SteamGoods/GoodsListQuery', (row: SKUInfo) => row.BottomPrice],
-  ['pre-sale price', { Sort: 13, IsPreSale: true }, 'SteamGoods/GoodsListQuery', (row: SKUInfo) => row.PreSaleBottomPrice],
-  ['deposit', { Sort: 7, GameId: games[0]!.ID }, 'SteamGoods/RentGoodsListQuery', (row: SKUInfo) => row.RentGoodsBottomDeposits],
+  [
+    'pre-sale price',
+    { Sort: 13, IsPreSale: true },
+    'SteamGoods/GoodsListQuery',
+    (row: SKUInfo) => row.PreSaleBottomPrice,
+  ],
+  [
+    'deposit',
+    { Sort: 7, GameId: games[0]!.ID },
+    'SteamGoods/RentGoodsListQuery',
+    (row: SKUInfo) => row.RentGoodsBottomDeposits,
+  ],
 ])('pages follow each other by %s, upwards and downwards', async (_, query, path, value) => {
   for (const SortType of [1, 2]) {
     const rows: SKUInfo[] = [];

@@ -1,6 +1,13 @@
 import {
-  findItemTypes, findRentItemTypes, getItemType, getNewItemTypes, getNewRentItemTypes, suggestItemTypes,
-  type ItemTypeKey, type MarketListQuery, type SKUInfo,
+  findItemTypes,
+  findRentItemTypes,
+  getItemType,
+  getNewItemTypes,
+  getNewRentItemTypes,
+  suggestItemTypes,
+  type ItemTypeKey,
+  type MarketListQuery,
+  type SKUInfo,
 } from '@/core/api/market';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
@@ -9,12 +16,19 @@ import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@servic
 import { sumUp } from '@service/world/shelves';
 
 /** "ak47" finds the AK-47. */
-const plain = (text: string) => text.toLowerCase().replace(/-/g, '').replace(/[|★™()（）·、,，'"“”]/g, ' ').trim();
+const plain = (text: string) =>
+  text
+    .toLowerCase()
+    .replace(/-/g, '')
+    .replace(/[|★™()（）·、,，'"“”]/g, ' ')
+    .trim();
 
 /** Every word must occur, in either language. Letters count where a word begins: "ak" doesn't find every StatTrak. */
 export function matchesWords(type: ItemType, text: string): boolean {
   const name = plain(type.name.join(' '));
-  return plain(text).split(/\s+/).every((word) => (/^[a-z]+$/.test(word) ? new RegExp(`(?<![a-z])${word}`).test(name) : name.includes(word)));
+  return plain(text)
+    .split(/\s+/)
+    .every((word) => (/^[a-z]+$/.test(word) ? new RegExp(`(?<![a-z])${word}`).test(name) : name.includes(word)));
 }
 
 /** The trade-up's filter has a rarity of its own for knives and gloves. */
@@ -29,33 +43,51 @@ type Conditions = Partial<MarketListQuery>;
 
 /** The conditions that an item type fulfils or not, whoever sells it. */
 export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId, GoodsName }: Conditions): boolean {
-  if (GoodsType?.length && !GoodsType.some(({ TypeId, SubTypeId }) => TypeId === type.group && (!SubTypeId?.length || SubTypeId.includes(type.sub)))) return false;
+  if (
+    GoodsType?.length &&
+    !GoodsType.some(
+      ({ TypeId, SubTypeId }) => TypeId === type.group && (!SubTypeId?.length || SubTypeId.includes(type.sub)),
+    )
+  )
+    return false;
   const values = valuesOf(type);
-  if (Property?.some(({ Key, Values }) => Values.length > 0 && !Values.some((value) => values[Key]?.includes(value)))) return false;
+  if (Property?.some(({ Key, Values }) => Values.length > 0 && !Values.some((value) => values[Key]?.includes(value))))
+    return false;
   if (Color?.length && !type.colours.some((colour) => Color.includes(colour))) return false;
   if (SkinId?.length && !SkinId.some((id) => String(id) === String(type.paintIndex))) return false;
   return !GoodsName || matchesWords(type, GoodsName);
 }
 
 /** The conditions that hold for single listings; `undefined` when there are none. */
-export function listingTest({ Stickers, Keychains, IsAnXinBuy, IsSaveReturn }: Conditions): ((listing: Listing) => boolean) | undefined {
+export function listingTest({
+  Stickers,
+  Keychains,
+  IsAnXinBuy,
+  IsSaveReturn,
+}: Conditions): ((listing: Listing) => boolean) | undefined {
   const tests: ((listing: Listing) => boolean)[] = [];
   for (const { StickerId, Slot, Wear } of Stickers ?? []) {
     // Who asks for a sticker four times wants four of it.
     const wanted = Stickers!.filter((other) => other.StickerId === StickerId && other.Slot === Slot).length;
-    tests.push(({ asset }) =>
-      asset.stickers.filter(({ type, slot, wear }) => type.id === String(StickerId) && (Slot < 0 || slot === Slot) && (Wear !== 0 || wear === 0)).length >= wanted,
+    tests.push(
+      ({ asset }) =>
+        asset.stickers.filter(
+          ({ type, slot, wear }) =>
+            type.id === String(StickerId) && (Slot < 0 || slot === Slot) && (Wear !== 0 || wear === 0),
+        ).length >= wanted,
     );
   }
   // Charms themselves aren't weapons that carry one.
-  for (const { KeychainId } of Keychains ?? []) tests.push(({ asset }) => asset.charm?.type.id === String(KeychainId) && asset.type !== asset.charm.type);
+  for (const { KeychainId } of Keychains ?? [])
+    tests.push(({ asset }) => asset.charm?.type.id === String(KeychainId) && asset.type !== asset.charm.type);
   // A seller's promises hold for plain sales only.
   if (IsAnXinBuy) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.safeBuy);
   if (IsSaveReturn) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.saveReturn);
   return tests.length ? (listing) => tests.every((test) => test(listing)) : undefined;
 }
 
-const bound = (value: number | string | undefined, open: number) => (value === undefined || value === '' ? open : Number(value));
+const bound = (value: number | string | undefined, open: number) =>
+  value === undefined || value === '' ? open : Number(value);
 
 interface Row {
   type: ItemType;
@@ -75,9 +107,13 @@ function findRows(world: World, trade: Trade, query: MarketListQuery): Row[] {
     // In the rent-transfer zone each lease is a row of its own.
     const found: Row[] =
       trade === 'transfer'
-        ? [...listings].filter((listing) => !test || test(listing)).map((lease) => ({ type, lease, offers: sumUp([lease]) }))
+        ? [...listings]
+            .filter((listing) => !test || test(listing))
+            .map((lease) => ({ type, lease, offers: sumUp([lease]) }))
         : [{ type, offers: test ? sumUp([...listings].filter(test)) : world.offers(type, trade) }];
-    rows.push(...found.filter(({ offers }) => offers.count > 0 && yuan(offers.bottom) >= from && yuan(offers.bottom) <= to));
+    rows.push(
+      ...found.filter(({ offers }) => offers.count > 0 && yuan(offers.bottom) >= from && yuan(offers.bottom) <= to),
+    );
   }
   const down = query.SortType === 1 ? 1 : -1;
   const value = {
@@ -89,8 +125,10 @@ function findRows(world: World, trade: Trade, query: MarketListQuery): Row[] {
 }
 
 /** One page of a list; pages count from 1. */
-export const page = <Item>(items: readonly Item[], { PageIndex, PageSize }: { PageIndex: number; PageSize: number }): Item[] =>
-  items.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
+export const page = <Item>(
+  items: readonly Item[],
+  { PageIndex, PageSize }: { PageIndex: number; PageSize: number },
+): Item[] => items.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
 
 function answerRows(trade: Trade, query: MarketListQuery, visit: Visit) {
   const rows = findRows(visit.world, trade, query);
@@ -101,7 +139,9 @@ function answerRows(trade: Trade, query: MarketListQuery, visit: Visit) {
   return { PageResult: page(rows, query).map(record), TotalRecord: rows.length };
 }
 
-serve(findItemTypes, (query, visit) => answerRows(query.IsPreSale ? 'presale' : query.IsRentTransfer ? 'transfer' : 'sale', query, visit));
+serve(findItemTypes, (query, visit) =>
+  answerRows(query.IsPreSale ? 'presale' : query.IsRentTransfer ? 'transfer' : 'sale', query, visit),
+);
 serve(findRentItemTypes, (query, visit) => answerRows('rent', query, visit));
 
 /** What was listed last, each skin once. */
@@ -121,7 +161,9 @@ serve(getNewRentItemTypes, ({ count }, visit) => newest('rent', '730', Number(co
 /** Finds the item type that a question names, by id or by name. */
 export function namedType(key: ItemTypeKey, world: World): ItemType | undefined {
   if ('Id' in key) return world.itemType(key.Id);
-  return 'HashName' in key ? world.itemTypeNamed(gameOf(key.GameId), key.HashName) : world.itemTypeNamed(gameOf(key.gameId), key.hashName);
+  return 'HashName' in key
+    ? world.itemTypeNamed(gameOf(key.GameId), key.HashName)
+    : world.itemTypeNamed(gameOf(key.gameId), key.hashName);
 }
 
 serve(getItemType, (key, visit) => {
@@ -132,7 +174,10 @@ serve(getItemType, (key, visit) => {
 serve(suggestItemTypes, ({ SearchValue, SearchType, GameId }, visit) => {
   const trade = SearchType === '1' ? 'sale' : 'rent';
   return visit.world.types
-    .filter((type) => type.game === gameOf(GameId) && visit.world.offers(type, trade).count > 0 && matchesWords(type, SearchValue))
+    .filter(
+      (type) =>
+        type.game === gameOf(GameId) && visit.world.offers(type, trade).count > 0 && matchesWords(type, SearchValue),
+    )
     .slice(0, 20)
     .map((type) => itemTypeRecord(type, visit));
 });

@@ -16,7 +16,13 @@ const articles: readonly ArticleText[] = [...agreements, ...guides];
 export const markup = (text: string): string =>
   text
     .split('\n')
-    .map((line) => (line.startsWith('# ') ? `<h2>${line.slice(2)}</h2>` : line.startsWith('- ') ? `<li>${line.slice(2)}</li>` : `<p>${line}</p>`))
+    .map((line) =>
+      line.startsWith('# ')
+        ? `<h2>${line.slice(2)}</h2>`
+        : line.startsWith('- ')
+          ? `<li>${line.slice(2)}</li>`
+          : `<p>${line}</p>`,
+    )
     .join('')
     .replace(/(<li>.*?<\/li>)(?!<li>)/g, '<ul>$1</ul>');
 
@@ -46,5 +52,11 @@ pages.push({
 });
 
 serve(getSiteConfig, (_sent, visit) => ({
-  PlatformDescription: say(['CS2、Dota 2饰品交易平台：货款担保，磨损可查，可买可租', 'The market for CS2 and Dota 2 items: protected payments, every wear, to buy or to rent'], visit),
+  PlatformDescription: say(
+    [
+      'CS2、Dota 2饰品交易平台：货款担保，磨损可查，可买可租',
+      'The market for CS2 and Dota 2 items: protected payments, every wear, to buy or to rent',
+    ],
+    visit,
+  ),
 }));

@@ -17,12 +17,17 @@ const MOST = 200;
 
 /** Reads a form with files into a record. */
 export async function readForm(request: FastifyRequest, body: Buffer | string): Promise<unknown> {
-  const form = await new Response(body as BodyInit, { headers: { 'content-type': request.headers['content-type'] ?? '' } }).formData();
+  const form = await new Response(body as BodyInit, {
+    headers: { 'content-type': request.headers['content-type'] ?? '' },
+  }).formData();
   return Object.fromEntries(form as unknown as Iterable<[string, unknown]>);
 }
 
 async function keep({ name, file }: UploadForm, { world, origin }: Visit): Promise<{ FileUrl: string }> {
-  const blob = file instanceof Blob && file.size && /^(image|video)\//.test(file.type) ? file : refuse(70001, ['请上传图片或视频', 'Only pictures and videos can be sent']);
+  const blob =
+    file instanceof Blob && file.size && /^(image|video)\//.test(file.type)
+      ? file
+      : refuse(70001, ['请上传图片或视频', 'Only pictures and videos can be sent']);
   const kept = keptBy(world);
   kept.set(name, { type: blob.type, body: Buffer.from(await blob.arrayBuffer()) });
   const [oldest] = kept.keys();

@@ -1,7 +1,18 @@
 import { getUser, type UserInfo } from '@/core/api/user';
 import {
-  checkAllCookies, checkAllSteamInfo, checkSteamCookie, checkSteamCookiePost, checkSteamInfo, checkTradeState, getCurrentSteamAccount, getSteamAccounts,
-  getSteamGroups, refreshInventories, type SteamAccount as SteamRecord, type SteamAccountGroup, type SteamCheckResult,
+  checkAllCookies,
+  checkAllSteamInfo,
+  checkSteamCookie,
+  checkSteamCookiePost,
+  checkSteamInfo,
+  checkTradeState,
+  getCurrentSteamAccount,
+  getSteamAccounts,
+  getSteamGroups,
+  refreshInventories,
+  type SteamAccount as SteamRecord,
+  type SteamAccountGroup,
+  type SteamCheckResult,
 } from '@/core/api/steam';
 import { getOrderCounts, getOrdersToDeliver } from '@/core/api/orders';
 import { serveSignedIn, refuse } from '@service/core/dispatch';
@@ -41,7 +52,10 @@ const overduePhone = '13800138002';
 
 /** The orders of rented items that are overdue, by the renter's id. What settles such an order takes it out. */
 export const overdueRents = (world: World): Map<string, string> =>
-  world.part('overdue rents', () => new Map([[world.userByPhone(overduePhone).id, randomFrom(`${world.seed} overdue rents`).digits(18)]]));
+  world.part(
+    'overdue rents',
+    () => new Map([[world.userByPhone(overduePhone).id, randomFrom(`${world.seed} overdue rents`).digits(18)]]),
+  );
 
 serveSignedIn(getUser, (_sent, { user, world }) => {
   const overdue = overdueRents(world).get(user.id);
@@ -49,7 +63,8 @@ serveSignedIn(getUser, (_sent, { user, world }) => {
 });
 
 const visible = (user: User) => user.accounts.filter(({ hidden }) => !hidden);
-const defaultAccount = (user: User) => visible(user).find(({ steamId }) => steamId === user.defaultSteamId) ?? visible(user)[0];
+const defaultAccount = (user: User) =>
+  visible(user).find(({ steamId }) => steamId === user.defaultSteamId) ?? visible(user)[0];
 
 /** The user's groups of accounts, and which accounts are in them. */
 interface Group {
@@ -72,12 +87,21 @@ export const steamRecord = (world: World, account: SteamAccount): SteamRecord =>
   SteamCookies: account.expired ? '' : 'held',
 });
 
-serveSignedIn(getSteamAccounts, (_sent, { user, world }) => user.accounts.map((account) => steamRecord(world, account)));
-serveSignedIn(getCurrentSteamAccount, (_sent, { user, world }) => steamRecord(world, defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first'])));
-serveSignedIn(getSteamGroups, (_sent, { user, world }) =>
-  groupsOf(world, user).map(
-    ({ id, name, accounts }): SteamAccountGroup => ({ GroupId: id, GroupName: name, SteamGroupForSteams: accounts.map((account) => steamRecord(world, account)) }),
+serveSignedIn(getSteamAccounts, (_sent, { user, world }) =>
+  user.accounts.map((account) => steamRecord(world, account)),
+);
+serveSignedIn(getCurrentSteamAccount, (_sent, { user, world }) =>
+  steamRecord(
+    world,
+    defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']),
   ),
+);
+serveSignedIn(getSteamGroups, (_sent, { user, world }) =>
+  groupsOf(world, user).map(({ id, name, accounts }): SteamAccountGroup => ({
+    GroupId: id,
+    GroupName: name,
+    SteamGroupForSteams: accounts.map((account) => steamRecord(world, account)),
+  })),
 );
 
 /** The accounts that a check is about; none named, or -1, means all that can be seen. */
@@ -86,7 +110,8 @@ function checked(user: User, ids: (string | number | undefined)[]): SteamAccount
   const accounts = named.length ? named : visible(user);
   return accounts.length ? accounts : refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']);
 }
-const areSignedIn = (user: User, ids: (string | number | undefined)[]) => checked(user, ids).every(({ expired }) => !expired);
+const areSignedIn = (user: User, ids: (string | number | undefined)[]) =>
+  checked(user, ids).every(({ expired }) => !expired);
 
 function checkAll(world: World, user: User, ids: (string | number)[]): SteamCheckResult {
   const expired = checked(user, ids).find((account) => account.expired);

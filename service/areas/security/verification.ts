@@ -2,6 +2,9 @@ import { checkPreSellLimit, getCertificate, getCertified, getQueryTradeConfig } 
 import { serve, serveSignedIn } from '@service/core/dispatch';
 
 serveSignedIn(getCertified, (_sent, { user }) => ({ IsCertificate: user.certified }));
-serveSignedIn(getCertificate, (_sent, { user }) => ({ IsCertificate: Number(user.certified), State: user.certified ? '审核成功' : '' }));
+serveSignedIn(getCertificate, (_sent, { user }) => ({
+  IsCertificate: Number(user.certified),
+  State: user.certified ? '审核成功' : '',
+}));
 serve(getQueryTradeConfig, () => ({ HBFQFreeFeeTime: 10 }));
 serveSignedIn(checkPreSellLimit, () => true);

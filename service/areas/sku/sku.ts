@@ -1,6 +1,17 @@
 import {
-  addCollection, getKeychainColours, getPaintIndexFilter, getPaintSeedFilter, getReferencePrice, getRelationship, getSameTypePrices, getWearRanges, removeCollections,
-  type KeychainColour, type PaintSeedEntry, type RelatedGoods, type SameTypePrice,
+  addCollection,
+  getKeychainColours,
+  getPaintIndexFilter,
+  getPaintSeedFilter,
+  getReferencePrice,
+  getRelationship,
+  getSameTypePrices,
+  getWearRanges,
+  removeCollections,
+  type KeychainColour,
+  type PaintSeedEntry,
+  type RelatedGoods,
+  type SameTypePrice,
 } from '@/core/api/itemTypes';
 import { saveBrowseRecord } from '@/screens/sku/api';
 import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
@@ -17,7 +28,11 @@ import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/ter
 serve(getPaintIndexFilter, (key, { world }) => {
   const type = 'goodsId' in key ? world.itemType(key.goodsId) : namedType(key, world);
   const [MinFloatValue, MaxFloatValue] = type?.wear ?? [0, 1];
-  return { Filter: type?.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: label[0] })) : [], MinFloatValue, MaxFloatValue };
+  return {
+    Filter: type?.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: label[0] })) : [],
+    MinFloatValue,
+    MaxFloatValue,
+  };
 });
 
 /** Where people draw lines within an exterior. */
@@ -38,14 +53,25 @@ serve(getWearRanges, (key, { world }) => {
 const fades = ['80%-90%', '90%-93%', '93%-95%', '95%-97%', '97%-99%', '99%-100%'];
 
 serve(getPaintSeedFilter, ({ goodsId }, { world }) => {
-  const entry = (TierName: string, PaintSeedLabelName: string, PaintSeed: number[] = []): PaintSeedEntry => ({ TierName, PaintSeedLabelName, PaintSeed });
+  const entry = (TierName: string, PaintSeedLabelName: string, PaintSeed: number[] = []): PaintSeedEntry => ({
+    TierName,
+    PaintSeedLabelName,
+    PaintSeed,
+  });
   const special = world.itemType(goodsId)?.special;
   if (special === 'fade') return { Filter: fades.map((range) => entry('渐变率', range)) };
-  return { Filter: special === 'temper' ? [1, 2, 3, 4].map((tier) => entry('淬火档位', `Tier${tier}`, seedsOfTier(tier))) : [] };
+  return {
+    Filter: special === 'temper' ? [1, 2, 3, 4].map((tier) => entry('淬火档位', `Tier${tier}`, seedsOfTier(tier))) : [],
+  };
 });
 
 const paper: Name = ['普通', 'Paper'];
-const marks: Record<string, Name> = { normal: ['普通', 'Normal'], unusual: ['★', '★'], tournament: ['纪念品', 'Souvenir'], unusual_strange: ['StatTrak™', 'StatTrak™'] };
+const marks: Record<string, Name> = {
+  normal: ['普通', 'Normal'],
+  unusual: ['★', '★'],
+  tournament: ['纪念品', 'Souvenir'],
+  unusual_strange: ['StatTrak™', 'StatTrak™'],
+};
 
 /** An exterior, the finish of a sticker, which only its name tells, or a quality. */
 function variantName(type: ItemType, visit: Visit): string {
@@ -61,7 +87,9 @@ serve(getSameTypePrices, ({ priceType, ...key }, visit) => {
   const type = namedType(key, world);
   if (!type) return [];
   // From new to worn; finishes of stickers by what they are worth.
-  const family = [...world.family(type)].sort((one, other) => (one.wear?.[0] ?? one.price) - (other.wear?.[0] ?? other.price));
+  const family = [...world.family(type)].sort(
+    (one, other) => (one.wear?.[0] ?? one.price) - (other.wear?.[0] ?? other.price),
+  );
   const trade = trades[priceType];
   const entry = (variant: ItemType, GroupName: string, LabelType: number): SameTypePrice => ({
     GoodsId: variant.id,
@@ -73,9 +101,15 @@ serve(getSameTypePrices, ({ priceType, ...key }, visit) => {
   const others = [...new Set(family.map(({ quality }) => quality))].filter((quality) => quality !== type.quality);
   const switches = others.map((quality) => {
     const variants = family.filter((variant) => variant.quality === quality);
-    return entry(variants.find(({ exterior }) => exterior?.id === type.exterior?.id) ?? variants[0]!, say(marks[quality.key] ?? quality.name, visit), 2);
+    return entry(
+      variants.find(({ exterior }) => exterior?.id === type.exterior?.id) ?? variants[0]!,
+      say(marks[quality.key] ?? quality.name, visit),
+      2,
+    );
   });
-  const row = family.filter(({ quality }) => quality === type.quality).map((variant) => entry(variant, variantName(variant, visit), 1));
+  const row = family
+    .filter(({ quality }) => quality === type.quality)
+    .map((variant) => entry(variant, variantName(variant, visit), 1));
   return row.length + switches.length > 1 ? [...row, ...switches] : [];
 });
 
@@ -89,7 +123,10 @@ serve(getReferencePrice, ({ State, GameId, Id, HashName }, { world }) => {
 });
 
 const related = (type: ItemType, visit: Visit): RelatedGoods => {
-  const prices = visit.world.family(type).map((variant) => visit.world.offers(variant, 'sale')).filter(({ count }) => count > 0);
+  const prices = visit.world
+    .family(type)
+    .map((variant) => visit.world.offers(variant, 'sale'))
+    .filter(({ count }) => count > 0);
   return {
     Name: say(type.name, visit).replace(/ \([^)]*\)$/, ''),
     GoodsName: say(type.name, visit),
@@ -111,10 +148,18 @@ serve(getRelationship, ({ steamGameId, hashName }, visit) => {
   const inside = type.holds ? world.types.filter((each) => each.collection?.key === type.holds) : [];
   const skins = inside.filter((each, at) => inside.findIndex(({ family }) => family === each.family) === at);
   const boxes = type.collection ? world.types.filter(({ holds }) => holds === type.collection!.key) : [];
-  return { Relation: type.holds ? 1 : 2, CurrentGoods: related(type, visit), RelationshipGoods: (type.holds ? skins : boxes).map((each) => related(each, visit)) };
+  return {
+    Relation: type.holds ? 1 : 2,
+    CurrentGoods: related(type, visit),
+    RelationshipGoods: (type.holds ? skins : boxes).map((each) => related(each, visit)),
+  };
 });
 
-const colourNames: Name[] = [['浅色', 'Light'], ['中间色', 'Middle'], ['深色', 'Deep']];
+const colourNames: Name[] = [
+  ['浅色', 'Light'],
+  ['中间色', 'Middle'],
+  ['深色', 'Deep'],
+];
 
 /** A keychain's templates run through its colours; each has its share of them. */
 serve(getKeychainColours, ({ HashName }, visit): KeychainColour[] => {

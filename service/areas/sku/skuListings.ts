@@ -1,4 +1,12 @@
-import { findSaleListings, findTransferListings, getAssetPreviews, type GoodsListing, type ListingQuery, type SKUListQuery, type TransferListQuery } from '@/core/api/market';
+import {
+  findSaleListings,
+  findTransferListings,
+  getAssetPreviews,
+  type GoodsListing,
+  type ListingQuery,
+  type SKUListQuery,
+  type TransferListQuery,
+} from '@/core/api/market';
 import type { Page } from '@/core/contract';
 import { serve, type Visit } from '@service/core/dispatch';
 import { listingRecord, previewRecord } from '@service/records/listingRecords';
@@ -21,7 +29,8 @@ function within(value: number | undefined, from: Bound, to: Bound): boolean {
 }
 
 const seedOf = ({ asset }: Listing) => asset.seed ?? -1;
-const fadeOfListing = (listing: Listing) => (listing.asset.type.special === 'fade' ? fadeOf(seedOf(listing)) : undefined);
+const fadeOfListing = (listing: Listing) =>
+  listing.asset.type.special === 'fade' ? fadeOf(seedOf(listing)) : undefined;
 /** Whole days until Steam lets it be traded, begun ones included. */
 const daysLeft = ({ asset }: Listing) => Math.ceil(Math.max(0, asset.tradableAt - Date.now()) / day);
 
@@ -68,8 +77,12 @@ function find(trades: readonly Trade[], query: Query, visit: Visit): Page<GoodsL
   if (!type) return { PageResult: [], TotalRecord: 0 };
   const value = values[query.Sort] ?? values[0]!;
   const down = query.SortType === 2 ? -1 : 1;
-  const offered = trades.flatMap((trade) => [...visit.world.offered(type, trade)]).filter(({ seller }) => !query.IsExcludeOwn || seller !== visit.user);
-  const found = offered.filter(fits(query)).sort((one, other) => (value(one) - value(other)) * down || one.num.localeCompare(other.num));
+  const offered = trades
+    .flatMap((trade) => [...visit.world.offered(type, trade)])
+    .filter(({ seller }) => !query.IsExcludeOwn || seller !== visit.user);
+  const found = offered
+    .filter(fits(query))
+    .sort((one, other) => (value(one) - value(other)) * down || one.num.localeCompare(other.num));
   return { PageResult: page(found, query).map((listing) => listingRecord(listing, visit)), TotalRecord: found.length };
 }
 

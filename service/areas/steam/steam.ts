@@ -10,7 +10,9 @@ serve(querySteamApiProxy, ({ type }, { origin, language }) => {
 });
 
 serveSignedIn(refreshSteamCookie, ({ Cookies }, { user, world }) => {
-  const id = /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1] ?? refuse(60014, ['Steam登录已失效，请重新登录', 'Please sign in to Steam again']);
+  const id =
+    /steamLoginSecure=(\d{17})/.exec(Cookies)?.[1] ??
+    refuse(60014, ['Steam登录已失效，请重新登录', 'Please sign in to Steam again']);
   const account = world.accounts.get(id) ?? world.bind(user, id);
   if (account.owner !== user) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
   account.expired = false;

@@ -24,7 +24,10 @@ export function membershipOf(user: User): Membership {
 /** How the user's record says it. */
 export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
   const { isOpen, teamId } = membershipOf(user);
-  return { IsOpenSpb: isOpen, SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : { Status: 0 } };
+  return {
+    IsOpenSpb: isOpen,
+    SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : { Status: 0 },
+  };
 }
 
 /** Each trader leads a team of some others. Its number and its code are those of its leader. */
@@ -33,16 +36,19 @@ export function teamOf(leaderId: string, { traders }: World): User[] | undefined
   return place < 0 ? undefined : Array.from({ length: 7 }, (_, step) => traders[(place + step * 3) % traders.length]!);
 }
 
-export const teamName = (leader: User, visit: Visit): string => say([`${leader.name}的小队`, `${leader.name}’s team`], visit);
+export const teamName = (leader: User, visit: Visit): string =>
+  say([`${leader.name}的小队`, `${leader.name}’s team`], visit);
 
 export function teamRecord(leaderId: string, visit: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
   const members = teamOf(leaderId, visit.world);
-  return members && {
-    TeamId: leaderId,
-    InviterId: leaderId,
-    TeamName: teamName(members[0]!, visit),
-    MembersList: members.map(({ name, avatar }, UserRole) => ({ UserRole, UserName: name, Head: avatar })),
-  };
+  return (
+    members && {
+      TeamId: leaderId,
+      InviterId: leaderId,
+      TeamName: teamName(members[0]!, visit),
+      MembersList: members.map(({ name, avatar }, UserRole) => ({ UserRole, UserName: name, Head: avatar })),
+    }
+  );
 }
 
 serveSignedIn(activateSpb, (_sent, { user }) => {
@@ -54,7 +60,13 @@ const invalid: Name = ['口令无效', 'This code isn’t valid'];
 
 serve(getTeamInvitation, ({ shareCode }, { world, user }) => {
   const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, invalid);
-  return { ShareCode: shareCode, ZelHeadImg: leader.avatar, ZelNickName: leader.name, IsLogin: !!user, IsSPBUser: !!user && membershipOf(user).isOpen };
+  return {
+    ShareCode: shareCode,
+    ZelHeadImg: leader.avatar,
+    ZelNickName: leader.name,
+    IsLogin: !!user,
+    IsSPBUser: !!user && membershipOf(user).isOpen,
+  };
 });
 
 serveSignedIn(joinTeam, ({ shareCode }, { world, user }) => {

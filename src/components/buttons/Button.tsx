@@ -25,7 +25,18 @@ export interface ButtonProps {
 const mainFill = linearGradient(mainGradient);
 
 /** A screen's button. While it is busy it can't be pressed. */
-export function Button({ title, onPress, isMain = true, isBusy = false, isDisabled = false, height = 44, gradientString = mainFill, titleStyle, style, children }: ButtonProps) {
+export function Button({
+  title,
+  onPress,
+  isMain = true,
+  isBusy = false,
+  isDisabled = false,
+  height = 44,
+  gradientString = mainFill,
+  titleStyle,
+  style,
+  children,
+}: ButtonProps) {
   const colours = useColours();
   return (
     <Touchable
@@ -34,7 +45,15 @@ export function Button({ title, onPress, isMain = true, isBusy = false, isDisabl
       disabled={isDisabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}
       style={[
-        { height, alignItems: 'center', justifyContent: 'center', paddingHorizontal: height < 36 ? space.m : space.l, borderRadius: corner.s, overflow: 'hidden', opacity: isDisabled ? 0.5 : 1 },
+        {
+          height,
+          alignItems: 'center',
+          justifyContent: 'center',
+          paddingHorizontal: height < 36 ? space.m : space.l,
+          borderRadius: corner.s,
+          overflow: 'hidden',
+          opacity: isDisabled ? 0.5 : 1,
+        },
         isMain ? gradient(gradientString) : { borderWidth: 1, borderColor: colours.borderColor },
         style,
       ]}
@@ -42,7 +61,13 @@ export function Button({ title, onPress, isMain = true, isBusy = false, isDisabl
       {isBusy ? (
         <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
       ) : (
-        <AppText size={height < 36 ? 13 : height < 44 ? 'text' : 'large'} bold={isMain} colour={isMain ? CommonWhite : colours.MainTitleColor} numberOfLines={1} style={[{ userSelect: 'none' }, titleStyle]}>
+        <AppText
+          size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
+          bold={isMain}
+          colour={isMain ? CommonWhite : colours.MainTitleColor}
+          numberOfLines={1}
+          style={[{ userSelect: 'none' }, titleStyle]}
+        >
           {title}
           {children}
         </AppText>

@@ -8,7 +8,21 @@ import { AppText } from '@/components/text/AppText';
 export function CountBadge({ count, style }: { count: number; style?: StyleProp<ViewStyle> }) {
   if (!(count > 0)) return null;
   return (
-    <View style={[{ minWidth: 16, height: 16, paddingHorizontal: 4, borderRadius: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FF3636', pointerEvents: 'none' }, style]}>
+    <View
+      style={[
+        {
+          minWidth: 16,
+          height: 16,
+          paddingHorizontal: 4,
+          borderRadius: 8,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: '#FF3636',
+          pointerEvents: 'none',
+        },
+        style,
+      ]}
+    >
       <AppText size="tiny" bold colour={CommonWhite} style={{ lineHeight: 14 }}>
         {count > 99 ? '99+' : count}
       </AppText>
@@ -30,7 +44,16 @@ export interface ClickImageViewProps {
 }
 
 /** An icon to tap, with a count where something waits behind it. */
-export function ClickImageView({ icon: Icon, label, onPress, size = 22, tintColor, count = 0, throttleTime, extraStyle }: ClickImageViewProps) {
+export function ClickImageView({
+  icon: Icon,
+  label,
+  onPress,
+  size = 22,
+  tintColor,
+  count = 0,
+  throttleTime,
+  extraStyle,
+}: ClickImageViewProps) {
   const colours = useColours();
   const side = Math.max(40, size);
   return (

@@ -15,7 +15,16 @@ export interface CustomGestureBtnProps {
 }
 
 /** The button of dialogs and bottom bars. */
-export const CustomGestureBtn = ({ title, titleStyle, style, borderRadius, borderColor, enable = true, tapAction, gradientString = 'none' }: CustomGestureBtnProps) => (
+export const CustomGestureBtn = ({
+  title,
+  titleStyle,
+  style,
+  borderRadius,
+  borderColor,
+  enable = true,
+  tapAction,
+  gradientString = 'none',
+}: CustomGestureBtnProps) => (
   <Button
     title={title}
     isDisabled={!enable}

@@ -22,7 +22,20 @@ export interface CustomOperateBtnProps {
 }
 
 /** The small button of rows, cells and bars. */
-export function CustomOperateBtn({ title, titleStyle, style, width, minWidth, height, borderColor, gradientColors, enable = true, tapAction, timerItem, timerClose }: CustomOperateBtnProps) {
+export function CustomOperateBtn({
+  title,
+  titleStyle,
+  style,
+  width,
+  minWidth,
+  height,
+  borderColor,
+  gradientColors,
+  enable = true,
+  tapAction,
+  timerItem,
+  timerClose,
+}: CustomOperateBtnProps) {
   return (
     <Button
       title={title}
@@ -31,9 +44,19 @@ export function CustomOperateBtn({ title, titleStyle, style, width, minWidth, he
       onPress={tapAction}
       gradientString={gradientColors ? linearGradient(gradientColors) : 'none'}
       titleStyle={titleStyle}
-      style={[{ width: width || undefined, minWidth: minWidth || undefined, borderColor, borderWidth: borderColor ? 0.5 : 0 }, style]}
+      style={[
+        { width: width || undefined, minWidth: minWidth || undefined, borderColor, borderWidth: borderColor ? 0.5 : 0 },
+        style,
+      ]}
     >
-      {timerItem && <FunaceSquareTimeView item={timerItem} textColor={(titleStyle?.color as string | undefined) ?? CommonWhite} textFontSize={titleStyle?.fontSize ?? 13} timerClose={timerClose} />}
+      {timerItem && (
+        <FunaceSquareTimeView
+          item={timerItem}
+          textColor={(titleStyle?.color as string | undefined) ?? CommonWhite}
+          textFontSize={titleStyle?.fontSize ?? 13}
+          timerClose={timerClose}
+        />
+      )}
     </Button>
   );
 }

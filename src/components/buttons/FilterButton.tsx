@@ -8,8 +8,17 @@ export function FilterButton({ isOn = false, onPress }: { isOn?: boolean; onPres
   const colours = useColours();
   const t = useTexts();
   return (
-    <Touchable label={t('filter')} accessibilityState={{ selected: isOn }} onPress={onPress} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
-      <SlidersHorizontal size={20} strokeWidth={isOn ? 2.4 : 2} color={isOn ? colours.ThemeColor : colours.MainTitleColor} />
+    <Touchable
+      label={t('filter')}
+      accessibilityState={{ selected: isOn }}
+      onPress={onPress}
+      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+    >
+      <SlidersHorizontal
+        size={20}
+        strokeWidth={isOn ? 2.4 : 2}
+        color={isOn ? colours.ThemeColor : colours.MainTitleColor}
+      />
     </Touchable>
   );
 }

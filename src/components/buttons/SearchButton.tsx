@@ -25,15 +25,36 @@ export function SearchButton({ text, placeholder, onPress, onClear, children, st
   const colours = useColours();
   const t = useTexts();
   return (
-    <View style={[{ flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', borderRadius: 18, backgroundColor: colours.searchBarBgColor }, style]}>
-      <Touchable label={text || placeholder} onPress={onPress} style={{ flex: 1, height: 36, paddingLeft: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+    <View
+      style={[
+        {
+          flex: 1,
+          height: 36,
+          flexDirection: 'row',
+          alignItems: 'center',
+          borderRadius: 18,
+          backgroundColor: colours.searchBarBgColor,
+        },
+        style,
+      ]}
+    >
+      <Touchable
+        label={text || placeholder}
+        onPress={onPress}
+        style={{ flex: 1, height: 36, paddingLeft: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+      >
         <Search size={16} color={colours.LightGrayTitleColor} />
         <AppText size={13} tone={text ? 'main' : 'light'} numberOfLines={1} style={{ flex: 1 }}>
           {text || placeholder}
         </AppText>
       </Touchable>
       {!!text && onClear && (
-        <Touchable kind="plain" label={t('clear_input')} onPress={onClear} style={{ width: 40, height: 36, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          kind="plain"
+          label={t('clear_input')}
+          onPress={onClear}
+          style={{ width: 40, height: 36, alignItems: 'center', justifyContent: 'center' }}
+        >
           <CircleX size={16} color={colours.LightGrayTitleColor} />
         </Touchable>
       )}

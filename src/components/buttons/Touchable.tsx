@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native';
 import { HandleSingleTap } from '@/core/helpers/tap';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
@@ -20,7 +27,15 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'
 }
 
 /** The one thing to tap. */
-export function Touchable({ label, kind = 'page', throttleTime, onPress, style, pressedOpacity = 0.6, ...others }: TouchableProps) {
+export function Touchable({
+  label,
+  kind = 'page',
+  throttleTime,
+  onPress,
+  style,
+  pressedOpacity = 0.6,
+  ...others
+}: TouchableProps) {
   // A browser reads the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   return (
@@ -33,7 +48,10 @@ export function Touchable({ label, kind = 'page', throttleTime, onPress, style, 
       aria-busy={busy}
       hitSlop={8}
       {...others}
-      onPress={onPress && ((event) => void (kind === 'page' ? HandleSingleTap(() => onPress(event), throttleTime) : onPress(event)))}
+      onPress={
+        onPress &&
+        ((event) => void (kind === 'page' ? HandleSingleTap(() => onPress(event), throttleTime) : onPress(event)))
+      }
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
     />
   );

@@ -32,13 +32,27 @@ export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProp
       hitSlop={GAP / 2}
       onPress={onPress}
       style={[
-        { height: CHIP_ROW - GAP, paddingHorizontal: space.xs, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderRadius: corner.s },
+        {
+          height: CHIP_ROW - GAP,
+          paddingHorizontal: space.xs,
+          gap: space.xs,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: corner.s,
+        },
         { backgroundColor: isOn ? colours.TradeWayItemSelectBackGroundColor : colours.TagBackGroundColor },
         style,
       ]}
     >
       {children}
-      <AppText size="small" align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ flexShrink: 1, lineHeight: 14 }}>
+      <AppText
+        size="small"
+        align="center"
+        numberOfLines={2}
+        colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor}
+        style={{ flexShrink: 1, lineHeight: 14 }}
+      >
         {title}
       </AppText>
     </Touchable>
@@ -63,7 +77,14 @@ interface ChipsProps<Id> {
 }
 
 /** Choices in columns. */
-export function Chips<Id extends string | number>({ options, isOn, onPress, isOnly, columns = 2, children }: ChipsProps<Id>) {
+export function Chips<Id extends string | number>({
+  options,
+  isOn,
+  onPress,
+  isOnly,
+  columns = 2,
+  children,
+}: ChipsProps<Id>) {
   const width = `${100 / columns}%` as const;
   const cell: ViewStyle = { width, height: CHIP_ROW, paddingHorizontal: GAP / 2 };
   return (
@@ -87,5 +108,16 @@ export function Chips<Id extends string | number>({ options, isOn, onPress, isOn
 /** A dot in one colour; its edge keeps white and black ones visible. */
 function Dot({ colour }: { colour: string }) {
   const colours = useColours();
-  return <View style={{ width: 9, height: 9, borderRadius: 5, backgroundColor: colour, borderWidth: 0.5, borderColor: colours.LightGrayTitleColor }} />;
+  return (
+    <View
+      style={{
+        width: 9,
+        height: 9,
+        borderRadius: 5,
+        backgroundColor: colour,
+        borderWidth: 0.5,
+        borderColor: colours.LightGrayTitleColor,
+      }}
+    />
+  );
 }

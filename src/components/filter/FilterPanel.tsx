@@ -36,15 +36,34 @@ interface FilterPanelProps<Id extends string> {
 }
 
 /** A filter over the screen that it filters: an index of sections, the section in front, and the buttons. */
-export function FilterPanel<Id extends string>({ title, sections, current, onSelect, index = 'left', onClose, buttons, children }: FilterPanelProps<Id>) {
+export function FilterPanel<Id extends string>({
+  title,
+  sections,
+  current,
+  onSelect,
+  index = 'left',
+  onClose,
+  buttons,
+  children,
+}: FilterPanelProps<Id>) {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
   const entrance = useEntrance(220);
 
   return (
-    <View role="dialog" aria-label={title} accessibilityViewIsModal style={{ flex: 1, backgroundColor: CommonMaskColor, overflow: 'hidden' }}>
-      <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: STRIP }} />
+    <View
+      role="dialog"
+      aria-label={title}
+      accessibilityViewIsModal
+      style={{ flex: 1, backgroundColor: CommonMaskColor, overflow: 'hidden' }}
+    >
+      <Pressable
+        aria-hidden
+        tabIndex={-1}
+        onPress={onClose}
+        style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: STRIP }}
+      />
       <Animated.View
         style={{
           flex: 1,
@@ -56,7 +75,18 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
       >
         {title !== undefined && (
           <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
-            <Touchable label={t('close')} onPress={onClose} style={{ position: 'absolute', left: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+            <Touchable
+              label={t('close')}
+              onPress={onClose}
+              style={{
+                position: 'absolute',
+                left: 0,
+                width: 44,
+                height: 44,
+                alignItems: 'center',
+                justifyContent: 'center',
+              }}
+            >
               <X size={20} color={colours.MainTitleColor} />
             </Touchable>
             <AppText size="title" bold role="heading">
@@ -65,15 +95,31 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
           </View>
         )}
         <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
-          <ScrollView role="tablist" showsVerticalScrollIndicator={false} style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}>
+          <ScrollView
+            role="tablist"
+            showsVerticalScrollIndicator={false}
+            style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}
+          >
             {sections.map((section) => (
-              <IndexRow key={section.id} section={section} isCurrent={section.id === current} onPress={() => onSelect(section.id)} />
+              <IndexRow
+                key={section.id}
+                section={section}
+                isCurrent={section.id === current}
+                onPress={() => onSelect(section.id)}
+              />
             ))}
           </ScrollView>
           <View style={{ flex: 1 }}>{children}</View>
         </View>
         <View
-          style={{ flexDirection: 'row', gap: space.s, padding: space.s, paddingBottom: space.s + insets.bottom, borderTopWidth: 1, borderColor: colours.separatorColor }}
+          style={{
+            flexDirection: 'row',
+            gap: space.s,
+            padding: space.s,
+            paddingBottom: space.s + insets.bottom,
+            borderTopWidth: 1,
+            borderColor: colours.separatorColor,
+          }}
         >
           {buttons}
         </View>
@@ -83,7 +129,15 @@ export function FilterPanel<Id extends string>({ title, sections, current, onSel
 }
 
 /** Its title, and below it what is chosen there. */
-function IndexRow({ section: { title, chosen }, isCurrent, onPress }: { section: FilterSection<string>; isCurrent: boolean; onPress: () => void }) {
+function IndexRow({
+  section: { title, chosen },
+  isCurrent,
+  onPress,
+}: {
+  section: FilterSection<string>;
+  isCurrent: boolean;
+  onPress: () => void;
+}) {
   const colours = useColours();
   const summary = chosen?.filter(Boolean).join(' · ');
   return (
@@ -93,9 +147,30 @@ function IndexRow({ section: { title, chosen }, isCurrent, onPress }: { section:
       aria-selected={isCurrent}
       hitSlop={0}
       onPress={onPress}
-      style={{ minHeight: 56, paddingHorizontal: space.xs, paddingVertical: space.xs, gap: 1, justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
+      style={{
+        minHeight: 56,
+        paddingHorizontal: space.xs,
+        paddingVertical: space.xs,
+        gap: 1,
+        justifyContent: 'center',
+        backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined,
+      }}
     >
-      {isCurrent && <View style={{ position: 'absolute', left: 0, top: '50%', marginTop: -8, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
+      {isCurrent && (
+        <View
+          style={{
+            position: 'absolute',
+            left: 0,
+            top: '50%',
+            marginTop: -8,
+            width: 3,
+            height: 16,
+            borderTopRightRadius: 3,
+            borderBottomRightRadius: 3,
+            backgroundColor: colours.ThemeColor,
+          }}
+        />
+      )}
       <AppText size="small" align="center" tone={isCurrent || summary ? 'theme' : 'sub'} numberOfLines={2}>
         {title}
       </AppText>
@@ -116,7 +191,15 @@ export const SectionPage = ({ children }: { children: ReactNode }) => (
 );
 
 /** A heading above controls, with "clear" at its right where there is something to clear. */
-export function SectionTitle({ title, onClear, children }: { title: string; onClear?: () => void; children?: ReactNode }) {
+export function SectionTitle({
+  title,
+  onClear,
+  children,
+}: {
+  title: string;
+  onClear?: () => void;
+  children?: ReactNode;
+}) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -130,7 +213,14 @@ export function SectionTitle({ title, onClear, children }: { title: string; onCl
           kind="plain"
           label={`${t('sy_clear')} ${title}`}
           onPress={onClear}
-          style={{ height: 24, paddingHorizontal: space.s, borderRadius: 12, borderWidth: 1, borderColor: colours.separatorColor, justifyContent: 'center' }}
+          style={{
+            height: 24,
+            paddingHorizontal: space.s,
+            borderRadius: 12,
+            borderWidth: 1,
+            borderColor: colours.separatorColor,
+            justifyContent: 'center',
+          }}
         >
           <AppText size="small" tone="sub">
             {t('sy_clear')}

@@ -27,7 +27,17 @@ function typedBehindPoint(before: string, typed: string): string {
 }
 
 /** A field for a number. What it takes is up to its owner. */
-export function NumberInput({ value, onChange, placeholder, label = placeholder, isWhole, onFocus, onBlur, maxLength, height = 36 }: NumberInputProps) {
+export function NumberInput({
+  value,
+  onChange,
+  placeholder,
+  label = placeholder,
+  isWhole,
+  onFocus,
+  onBlur,
+  maxLength,
+  height = 36,
+}: NumberInputProps) {
   const colours = useColours();
   const [isFocused, setFocused] = useState(false);
   return (
@@ -49,8 +59,23 @@ export function NumberInput({ value, onChange, placeholder, label = placeholder,
       }}
       style={[
         tabularNums,
-        { flex: 1, minWidth: 0, height, paddingVertical: 0, paddingHorizontal: space.s, fontSize: height < 36 ? size.small : size.text, textAlign: 'center', color: colours.MainTitleColor, outlineWidth: 0 },
-        { borderRadius: corner.s, borderWidth: 1, borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor, backgroundColor: colours.TagBackGroundColor },
+        {
+          flex: 1,
+          minWidth: 0,
+          height,
+          paddingVertical: 0,
+          paddingHorizontal: space.s,
+          fontSize: height < 36 ? size.small : size.text,
+          textAlign: 'center',
+          color: colours.MainTitleColor,
+          outlineWidth: 0,
+        },
+        {
+          borderRadius: corner.s,
+          borderWidth: 1,
+          borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor,
+          backgroundColor: colours.TagBackGroundColor,
+        },
       ]}
     />
   );
@@ -67,7 +92,15 @@ interface RangeInputProps {
 }
 
 /** A lower and an upper bound. */
-export function RangeInput({ values, onChange, placeholders, labels = placeholders, isWhole, onFocus, onBlur }: RangeInputProps) {
+export function RangeInput({
+  values,
+  onChange,
+  placeholders,
+  labels = placeholders,
+  isWhole,
+  onFocus,
+  onBlur,
+}: RangeInputProps) {
   const colours = useColours();
   const field = (side: Side) => (
     <NumberInput

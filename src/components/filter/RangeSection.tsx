@@ -29,10 +29,25 @@ interface RangeSectionProps {
   children?: ReactNode;
 }
 
-const isSame = (one: string, other: string) => one === other || (one !== '' && other !== '' && Number(one) === Number(other));
+const isSame = (one: string, other: string) =>
+  one === other || (one !== '' && other !== '' && Number(one) === Number(other));
 
 /** A range with its title, two fields, and ranges to choose from: one of them lights up when both bounds are its own. */
-export function RangeSection({ title, values, onChange, filter, placeholders, labels, isWhole, onFocus, onBlur, empty = '', presets = [], presetsTitle, children }: RangeSectionProps) {
+export function RangeSection({
+  title,
+  values,
+  onChange,
+  filter,
+  placeholders,
+  labels,
+  isWhole,
+  onFocus,
+  onBlur,
+  empty = '',
+  presets = [],
+  presetsTitle,
+  children,
+}: RangeSectionProps) {
   const t = useTexts();
   return (
     <>

@@ -30,7 +30,9 @@ export function VerifyCodeView({ visible, tencentCodeAppID, success, cancel }: V
     <PageDialog
       address={`${CaptchaPage}?appId=${encodeURIComponent(tencentCodeAppID)}`}
       title={t('captcha_title')}
-      onMessage={({ ticket, randstr }) => (ticket && randstr ? success({ ticket: String(ticket), randstr: String(randstr) }) : cancel())}
+      onMessage={({ ticket, randstr }) =>
+        ticket && randstr ? success({ ticket: String(ticket), randstr: String(randstr) }) : cancel()
+      }
       onClose={cancel}
     />
   );

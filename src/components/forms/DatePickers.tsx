@@ -49,7 +49,15 @@ export function TimePickerDialogNew({ visible, clickSure, ...others }: MonthPick
   return visible && <DateSheet {...others} clickSure={(day) => clickSure(day.slice(0, 7))} />;
 }
 
-function DateSheet({ dateTime, minLimiteTime, maxLimiteTime, title, hasDays, clickSure, clickBack }: Omit<DatePickerProps, 'visible'> & { hasDays?: boolean }) {
+function DateSheet({
+  dateTime,
+  minLimiteTime,
+  maxLimiteTime,
+  title,
+  hasDays,
+  clickSure,
+  clickBack,
+}: Omit<DatePickerProps, 'visible'> & { hasDays?: boolean }) {
   const t = useTexts();
   const first = getCurDate(minLimiteTime || null) || FIRST;
   const last = getCurDate(maxLimiteTime || null) || LAST;
@@ -68,7 +76,9 @@ function DateSheet({ dateTime, minLimiteTime, maxLimiteTime, title, hasDays, cli
             label={labels[part]!}
             values={values}
             index={values.indexOf(parts[part]!)}
-            onChange={(index) => setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))}
+            onChange={(index) =>
+              setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))
+            }
           />
         ))}
       </View>

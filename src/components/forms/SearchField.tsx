@@ -22,11 +22,34 @@ interface SearchFieldProps {
 }
 
 /** A field for words to look for. It can be emptied while there is something in it. */
-export function SearchField({ text, onChange, onSearch, onClear, placeholder, autoFocus, onBlur, style, ref }: SearchFieldProps) {
+export function SearchField({
+  text,
+  onChange,
+  onSearch,
+  onClear,
+  placeholder,
+  autoFocus,
+  onBlur,
+  style,
+  ref,
+}: SearchFieldProps) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <View style={[{ height: 36, paddingLeft: space.m, gap: space.s, borderRadius: 18, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.TagBackGroundColor }, style]}>
+    <View
+      style={[
+        {
+          height: 36,
+          paddingLeft: space.m,
+          gap: space.s,
+          borderRadius: 18,
+          flexDirection: 'row',
+          alignItems: 'center',
+          backgroundColor: colours.TagBackGroundColor,
+        },
+        style,
+      ]}
+    >
       <Search size={16} color={colours.LightGrayTitleColor} />
       <TextInput
         ref={ref}
@@ -42,10 +65,23 @@ export function SearchField({ text, onChange, onSearch, onClear, placeholder, au
         autoCorrect={false}
         autoFocus={autoFocus}
         onBlur={onBlur}
-        style={{ flex: 1, minWidth: 0, height: 36, paddingVertical: 0, fontSize: size.text, color: colours.MainTitleColor, outlineWidth: 0 }}
+        style={{
+          flex: 1,
+          minWidth: 0,
+          height: 36,
+          paddingVertical: 0,
+          fontSize: size.text,
+          color: colours.MainTitleColor,
+          outlineWidth: 0,
+        }}
       />
       {!!text && (
-        <Touchable kind="plain" label={t('clear_input')} onPress={onClear} style={{ width: 36, height: 36, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          kind="plain"
+          label={t('clear_input')}
+          onPress={onClear}
+          style={{ width: 36, height: 36, alignItems: 'center', justifyContent: 'center' }}
+        >
           <CircleX size={16} color={colours.LightGrayTitleColor} />
         </Touchable>
       )}

@@ -10,7 +10,13 @@ import { AppText } from '@/components/text/AppText';
 /** A page of settings: blocks of rows under each other. `bottom` is left free for what lies over its end. */
 export function SettingsPage({ bottom = 0, children }: { bottom?: number; children: ReactNode }) {
   const { insets } = useScreen();
-  return <ScrollView contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl + bottom, gap: space.l }}>{children}</ScrollView>;
+  return (
+    <ScrollView
+      contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl + bottom, gap: space.l }}
+    >
+      {children}
+    </ScrollView>
+  );
 }
 
 /** Rows that belong together, on one card, with an optional heading above and a remark below. */
@@ -26,7 +32,9 @@ export function RowGroup({ title, tip, children }: { title?: string; tip?: strin
       <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
         {Children.toArray(children).map((row, index) => (
           <View key={index}>
-            {index > 0 && <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />}
+            {index > 0 && (
+              <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />
+            )}
             {row}
           </View>
         ))}
@@ -56,7 +64,16 @@ export interface RowProps {
 }
 
 /** One row: its name, what is chosen, and an arrow to where it is changed. */
-export function LeftTextRightTextAndImgView({ title, value, icon, showBadge, height = 52, isChosen, end, onPress }: RowProps) {
+export function LeftTextRightTextAndImgView({
+  title,
+  value,
+  icon,
+  showBadge,
+  height = 52,
+  isChosen,
+  end,
+  onPress,
+}: RowProps) {
   const colours = useColours();
   return (
     <Touchable
@@ -64,7 +81,13 @@ export function LeftTextRightTextAndImgView({ title, value, icon, showBadge, hei
       onPress={onPress}
       hitSlop={0}
       {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
-      style={{ minHeight: height, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+      style={{
+        minHeight: height,
+        paddingHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+      }}
     >
       {icon}
       <AppText size={15} style={{ flexGrow: 1, flexShrink: 1 }}>
@@ -76,16 +99,41 @@ export function LeftTextRightTextAndImgView({ title, value, icon, showBadge, hei
         </AppText>
       )}
       {showBadge && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: CommonEB4B4B }} />}
-      {end === undefined ? <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs, marginLeft: -space.s }} /> : end}
+      {end === undefined ? (
+        <ChevronRight
+          size={18}
+          color={colours.SubLightGrayTitleColor}
+          style={{ marginRight: -space.xs, marginLeft: -space.s }}
+        />
+      ) : (
+        end
+      )}
     </Touchable>
   );
 }
 
 /** A row that does something at once. */
-export function ActionRow({ title, colour, isBusy = false, onPress }: { title: string; colour?: string; isBusy?: boolean; onPress: () => void }) {
+export function ActionRow({
+  title,
+  colour,
+  isBusy = false,
+  onPress,
+}: {
+  title: string;
+  colour?: string;
+  isBusy?: boolean;
+  onPress: () => void;
+}) {
   const colours = useColours();
   return (
-    <Touchable label={title} disabled={isBusy} aria-busy={isBusy} onPress={onPress} hitSlop={0} style={{ height: 52, alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      label={title}
+      disabled={isBusy}
+      aria-busy={isBusy}
+      onPress={onPress}
+      hitSlop={0}
+      style={{ height: 52, alignItems: 'center', justifyContent: 'center' }}
+    >
       {isBusy ? (
         <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />
       ) : (
@@ -98,9 +146,21 @@ export function ActionRow({ title, colour, isBusy = false, onPress }: { title: s
 }
 
 /** A row with a switch. */
-export function SwitchRow({ title, isOn, onChange, disabled }: { title: string; isOn: boolean; onChange: (isOn: boolean) => void; disabled?: boolean }) {
+export function SwitchRow({
+  title,
+  isOn,
+  onChange,
+  disabled,
+}: {
+  title: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+  disabled?: boolean;
+}) {
   return (
-    <View style={{ minHeight: 52, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+    <View
+      style={{ minHeight: 52, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+    >
       <AppText size={15} style={{ flex: 1 }}>
         {title}
       </AppText>

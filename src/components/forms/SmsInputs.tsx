@@ -30,7 +30,15 @@ function Field({ ref, children, ...input }: FieldProps) {
   useImperativeHandle(ref, () => ({ textIputFocus: () => field.current?.focus() }), []);
   return (
     <View
-      style={{ height: 50, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, borderWidth: 1, borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor, backgroundColor: colours.TagBackGroundColor }}
+      style={{
+        height: 50,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.m,
+        borderWidth: 1,
+        borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor,
+        backgroundColor: colours.TagBackGroundColor,
+      }}
     >
       <TextInput
         ref={field}
@@ -41,10 +49,23 @@ function Field({ ref, children, ...input }: FieldProps) {
         {...input}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        style={{ flex: 1, minWidth: 0, height: '100%', paddingHorizontal: space.l, fontSize: size.large, color: colours.MainTitleColor, outlineWidth: 0 }}
+        style={{
+          flex: 1,
+          minWidth: 0,
+          height: '100%',
+          paddingHorizontal: space.l,
+          fontSize: size.large,
+          color: colours.MainTitleColor,
+          outlineWidth: 0,
+        }}
       />
       {!!input.value && (
-        <Touchable kind="plain" label={t('clear_input')} onPress={() => input.onChangeText('')} style={{ padding: space.s }}>
+        <Touchable
+          kind="plain"
+          label={t('clear_input')}
+          onPress={() => input.onChangeText('')}
+          style={{ padding: space.s }}
+        >
           <CircleX size={18} color={colours.SubLightGrayTitleColor} />
         </Touchable>
       )}
@@ -95,7 +116,14 @@ export interface CodeInputProps {
 }
 
 /** The field for the code of a text message, and the button that has it sent. */
-export function CodeInputView({ onChangeCodeText, sendPhoneCode, countSecond, isBusy = false, onSubmit, ref }: CodeInputProps) {
+export function CodeInputView({
+  onChangeCodeText,
+  sendPhoneCode,
+  countSecond,
+  isBusy = false,
+  onSubmit,
+  ref,
+}: CodeInputProps) {
   const colours = useColours();
   const t = useTexts();
   const [text, setText] = useState('');
@@ -117,7 +145,18 @@ export function CodeInputView({ onChangeCodeText, sendPhoneCode, countSecond, is
       onSubmitEditing={onSubmit}
     >
       <View style={{ width: 1, height: 18, backgroundColor: colours.PlateGrayColor }} />
-      <Touchable disabled={isLocked} aria-disabled={isLocked} onPress={sendPhoneCode} style={{ minWidth: 104, height: '100%', paddingHorizontal: space.m, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        disabled={isLocked}
+        aria-disabled={isLocked}
+        onPress={sendPhoneCode}
+        style={{
+          minWidth: 104,
+          height: '100%',
+          paddingHorizontal: space.m,
+          alignItems: 'center',
+          justifyContent: 'center',
+        }}
+      >
         <AppText tone={isLocked ? 'light' : 'theme'} numberOfLines={1} style={{ fontVariant: ['tabular-nums'] }}>
           {countSecond > 0 ? t('get_code_again_with_second', { second: countSecond }) : t('get_code')}
         </AppText>

@@ -31,9 +31,25 @@ export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
       pressedOpacity={0.9}
       hitSlop={10}
       onPress={() => onChange(!isOn)}
-      style={{ width: 46, height: 28, padding: 2, borderRadius: 14, opacity: disabled ? 0.5 : 1, backgroundColor: isOn ? colours.ThemeColor : colours.PlateGrayColor }}
+      style={{
+        width: 46,
+        height: 28,
+        padding: 2,
+        borderRadius: 14,
+        opacity: disabled ? 0.5 : 1,
+        backgroundColor: isOn ? colours.ThemeColor : colours.PlateGrayColor,
+      }}
     >
-      <Animated.View style={{ width: 24, height: 24, borderRadius: 12, backgroundColor: CommonWhite, boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)', transform: [{ translateX: place }] }} />
+      <Animated.View
+        style={{
+          width: 24,
+          height: 24,
+          borderRadius: 12,
+          backgroundColor: CommonWhite,
+          boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
+          transform: [{ translateX: place }],
+        }}
+      />
     </Touchable>
   );
 }

@@ -49,7 +49,17 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
       onAccessibilityAction={({ nativeEvent }) => turn(index + (nativeEvent.actionName === 'increment' ? 1 : -1))}
       style={{ flex: 1, height: ROW * ROWS }}
     >
-      <View style={{ position: 'absolute', left: space.xs, right: space.xs, top: 2 * ROW, height: ROW, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }} />
+      <View
+        style={{
+          position: 'absolute',
+          left: space.xs,
+          right: space.xs,
+          top: 2 * ROW,
+          height: ROW,
+          borderRadius: corner.m,
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      />
       <ScrollView
         ref={list}
         contentOffset={start}
@@ -67,8 +77,21 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
         }}
       >
         {values.map((value, at) => (
-          <Touchable key={value} kind="plain" hitSlop={0} tabIndex={-1} onPress={() => turn(at)} style={[{ height: ROW, justifyContent: 'center' }, snapped]}>
-            <AppText size={18} align="center" bold={at === index} tone={at === index ? 'main' : 'light'} style={tabularNums}>
+          <Touchable
+            key={value}
+            kind="plain"
+            hitSlop={0}
+            tabIndex={-1}
+            onPress={() => turn(at)}
+            style={[{ height: ROW, justifyContent: 'center' }, snapped]}
+          >
+            <AppText
+              size={18}
+              align="center"
+              bold={at === index}
+              tone={at === index ? 'main' : 'light'}
+              style={tabularNums}
+            >
               {value}
             </AppText>
           </Touchable>
@@ -78,7 +101,14 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
         <View
           key={direction}
           style={[
-            { position: 'absolute', left: 0, right: 0, height: 1.5 * ROW, pointerEvents: 'none', ...(direction === 'to bottom' ? { top: 0 } : { bottom: 0 }) },
+            {
+              position: 'absolute',
+              left: 0,
+              right: 0,
+              height: 1.5 * ROW,
+              pointerEvents: 'none',
+              ...(direction === 'to bottom' ? { top: 0 } : { bottom: 0 }),
+            },
             gradient(`linear-gradient(${direction}, ${shade}, ${shade}00)`),
           ]}
         />

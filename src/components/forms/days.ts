@@ -9,10 +9,15 @@ const numbersOf = (day: string): [year: number, month: number, date: number] => 
 
 const lengthOf = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
-const range = (from: number, to: number): string[] => Array.from({ length: to - from + 1 }, (_, index) => two(from + index));
+const range = (from: number, to: number): string[] =>
+  Array.from({ length: to - from + 1 }, (_, index) => two(from + index));
 
 /** The years, months and days that can be chosen beside those that are chosen now. */
-export function choicesOf(day: string, first: string, last: string): [years: string[], months: string[], dates: string[]] {
+export function choicesOf(
+  day: string,
+  first: string,
+  last: string,
+): [years: string[], months: string[], dates: string[]] {
   const [year, month] = numbersOf(day);
   const [from, to] = [numbersOf(first), numbersOf(last)];
   const isFirstYear = year === from[0];
@@ -20,7 +25,10 @@ export function choicesOf(day: string, first: string, last: string): [years: str
   return [
     range(from[0], to[0]),
     range(isFirstYear ? from[1] : 1, isLastYear ? to[1] : 12),
-    range(isFirstYear && month === from[1] ? from[2] : 1, isLastYear && month === to[1] ? to[2] : lengthOf(year, month)),
+    range(
+      isFirstYear && month === from[1] ? from[2] : 1,
+      isLastYear && month === to[1] ? to[2] : lengthOf(year, month),
+    ),
   ];
 }
 

@@ -54,7 +54,9 @@ export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unkn
     setType(config.Type);
     setAppId(config.TCaptchaConfigAppId);
   });
-  const solved = useAction(({ ticket, randstr }: CaptchaResult) => deliver({ ...withType(type), TCodeTicket: ticket, TCodeRandstr: randstr }, type));
+  const solved = useAction(({ ticket, randstr }: CaptchaResult) =>
+    deliver({ ...withType(type), TCodeTicket: ticket, TCodeRandstr: randstr }, type),
+  );
 
   return {
     getCode: () => void asking.run(),

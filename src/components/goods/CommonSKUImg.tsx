@@ -53,9 +53,24 @@ export function chanceText(probability: SKUImgProps['probability']): string {
   return isNumber(chance) && chance > 0 ? `${Number.isInteger(chance) ? chance : toMoney(chance, 1)}%` : '';
 }
 
-function Corner({ text, colour = CommonWhite, background = Common3959DC }: { text: string; colour?: string; background?: string }) {
+function Corner({
+  text,
+  colour = CommonWhite,
+  background = Common3959DC,
+}: {
+  text: string;
+  colour?: string;
+  background?: string;
+}) {
   return (
-    <AppText size="tiny" colour={colour} style={[tabularNums, { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 }]}>
+    <AppText
+      size="tiny"
+      colour={colour}
+      style={[
+        tabularNums,
+        { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 },
+      ]}
+    >
       {text}
     </AppText>
   );
@@ -63,14 +78,31 @@ function Corner({ text, colour = CommonWhite, background = Common3959DC }: { tex
 
 /** The picture of an item type where chances and costs count: materials, outcomes, formulas. It takes no taps. */
 export function CommonSKUImg({
-  width, height: wanted, goodsPic, backImage, propertyList, isShare, probability, probabilityTextShow, isFurnace, cost, from, spName, specialStyle, protectedTag, wearAmount,
-  showWearSection = false, wearSectionValue = '', child,
+  width,
+  height: wanted,
+  goodsPic,
+  backImage,
+  propertyList,
+  isShare,
+  probability,
+  probabilityTextShow,
+  isFurnace,
+  cost,
+  from,
+  spName,
+  specialStyle,
+  protectedTag,
+  wearAmount,
+  showWearSection = false,
+  wearSectionValue = '',
+  child,
 }: SKUImgProps) {
   const height = wanted ?? tileHeight(width);
   const t = useTexts();
   const chance = chanceText(probability);
   const hasCost = compareMoney(toMoney(cost), 0) > 0;
-  const costLabel = from === 'funace' ? '' : from === 'funaceShare' ? `${t('Cost_Estimated')}${t('colon')}` : t('estimated_cost');
+  const costLabel =
+    from === 'funace' ? '' : from === 'funaceShare' ? `${t('Cost_Estimated')}${t('colon')}` : t('estimated_cost');
   const style = Number(specialStyle);
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
   return (
@@ -78,12 +110,22 @@ export function CommonSKUImg({
       <TilePicture address={goodsPic} width={width} height={height} />
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify={!isShare} />}
       <Box style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
-        {!!chance && <Corner text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`} />}
+        {!!chance && (
+          <Corner
+            text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`}
+          />
+        )}
         {probability === '特殊' && <Corner text={t('special_material')} background="#B8792B" />}
         {isFurnace && <Corner text={t('merged_furnace')} colour="#C1D5FF" background="#2A4361" />}
       </Box>
       {hasCost && (
-        <AppText size={isShare ? 14 : 12} colour={isShare ? CommonF67027 : CommonWhite} align="center" numberOfLines={1} style={[foot, tabularNums, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}>
+        <AppText
+          size={isShare ? 14 : 12}
+          colour={isShare ? CommonF67027 : CommonWhite}
+          align="center"
+          numberOfLines={1}
+          style={[foot, tabularNums, { lineHeight: isShare ? 21 : 16, backgroundColor: band }]}
+        >
           {costLabel}
           {RMB}
           {toMoney(cost)}
@@ -91,24 +133,67 @@ export function CommonSKUImg({
       )}
       {!!spName && (
         <Box style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
-          <AppText size="tiny" colour={CommonWhite} numberOfLines={1} ellipsizeMode="clip" style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}>
+          <AppText
+            size="tiny"
+            colour={CommonWhite}
+            numberOfLines={1}
+            ellipsizeMode="clip"
+            style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}
+          >
             {spName}
           </AppText>
-          <Box style={[{ position: 'absolute', right: 0, width: 27, height: 16 }, gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))')]} />
+          <Box
+            style={[
+              { position: 'absolute', right: 0, width: 27, height: 16 },
+              gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))'),
+            ]}
+          />
         </Box>
       )}
       <Box style={foot}>
-        {protectedTag && <AppText size={9} colour={CommonWhite} align="center" style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>{t('mark_protected')}</AppText>}
+        {protectedTag && (
+          <AppText
+            size={9}
+            colour={CommonWhite}
+            align="center"
+            style={{ lineHeight: 15, backgroundColor: 'rgba(47, 143, 168, 0.9)' }}
+          >
+            {t('mark_protected')}
+          </AppText>
+        )}
         {isShowPaintLabel(style) && (
-          <AppText size="tiny" colour="#2F3043" style={{ alignSelf: 'flex-start', paddingHorizontal: 4, lineHeight: 15, backgroundColor: 'rgba(255, 255, 255, 0.84)', borderTopRightRadius: 4 }}>
+          <AppText
+            size="tiny"
+            colour="#2F3043"
+            style={{
+              alignSelf: 'flex-start',
+              paddingHorizontal: 4,
+              lineHeight: 15,
+              backgroundColor: 'rgba(255, 255, 255, 0.84)',
+              borderTopRightRadius: 4,
+            }}
+          >
             {getPaintLabelText(style, t)}
           </AppText>
         )}
         {hasWear ? (
-          <WearAmountSmall wearAmount={wearAmount} showWearSection={showWearSection} wearSectionValue={wearSectionValue} maxWidth={width} wearAmountTextColor={CommonWhite} extraStyle={{ backgroundColor: band }} />
+          <WearAmountSmall
+            wearAmount={wearAmount}
+            showWearSection={showWearSection}
+            wearSectionValue={wearSectionValue}
+            maxWidth={width}
+            wearAmountTextColor={CommonWhite}
+            extraStyle={{ backgroundColor: band }}
+          />
         ) : (
           showWearSection && (
-            <AppText size={9} colour={CommonWhite} align="center" numberOfLines={1} style={{ lineHeight: 14, backgroundColor: band }}>
+            <AppText
+              size={9}
+              colour={CommonWhite}
+              align="center"
+              numberOfLines={1}
+              style={{ lineHeight: 14, backgroundColor: band }}
+            >
               {wearSectionValue}
             </AppText>
           )

@@ -12,7 +12,8 @@ import { tileHeight } from './Tile';
 
 /** Two columns: the gap between the cards, and at the screen's edges. */
 export const gridGap = 15;
-export const useCardWidth = (columns = 2): number => Math.floor((useScreen().width - (columns + 1) * gridGap) / columns);
+export const useCardWidth = (columns = 2): number =>
+  Math.floor((useScreen().width - (columns + 1) * gridGap) / columns);
 
 export interface GoodsCardProps {
   width: number;
@@ -43,7 +44,13 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
   const colours = useColours();
   const lines = useNameLines();
   return (
-    <Touchable onPress={onPress} label={label} hitSlop={0} pressedOpacity={0.8} style={[{ width, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }, style]}>
+    <Touchable
+      onPress={onPress}
+      label={label}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={[{ width, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }, style]}
+    >
       <Box style={{ borderTopLeftRadius: corner.m, borderTopRightRadius: corner.m, overflow: 'hidden' }}>{picture}</Box>
       <Box style={text}>
         {lines === 1 ? (
@@ -55,7 +62,15 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
             {name}
           </AppText>
         )}
-        <Box style={{ height: priceLine, flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.xs }}>
+        <Box
+          style={{
+            height: priceLine,
+            flexDirection: 'row',
+            alignItems: 'baseline',
+            justifyContent: 'space-between',
+            gap: space.xs,
+          }}
+        >
           {price}
           {!!note && (
             <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
@@ -81,7 +96,10 @@ export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number;
   return (
     <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', gap: gridGap }}>
       {Array.from({ length: columns * rows }, (_, index) => (
-        <Box key={index} style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+        <Box
+          key={index}
+          style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}
+        >
           <Bone height={tileHeight(width)} style={{ borderRadius: 0 }} />
           <Box style={text}>
             <Box style={{ height: lines * nameLine, justifyContent: 'center' }}>
@@ -98,11 +116,30 @@ export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number;
 }
 
 /** Stands for the rows of a list with small pictures at the left. */
-export function GoodsRowsSkeleton({ rows = 7, pictureWidth = 88, pictureHeight = 66, rowHeight = 98 }: { rows?: number; pictureWidth?: number; pictureHeight?: number; rowHeight?: number }) {
+export function GoodsRowsSkeleton({
+  rows = 7,
+  pictureWidth = 88,
+  pictureHeight = 66,
+  rowHeight = 98,
+}: {
+  rows?: number;
+  pictureWidth?: number;
+  pictureHeight?: number;
+  rowHeight?: number;
+}) {
   return (
     <Skeleton>
       {Array.from({ length: rows }, (_, index) => (
-        <Box key={index} style={{ height: rowHeight, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m }}>
+        <Box
+          key={index}
+          style={{
+            height: rowHeight,
+            paddingHorizontal: space.m,
+            flexDirection: 'row',
+            alignItems: 'center',
+            gap: space.m,
+          }}
+        >
           <Bone width={pictureWidth} height={pictureHeight} />
           <Box style={{ flex: 1, gap: 10 }}>
             <Bone width="78%" />

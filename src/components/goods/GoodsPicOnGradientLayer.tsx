@@ -73,7 +73,25 @@ const band = 'rgba(18, 20, 30, 0.42)';
 /** What is left of the trade cool-down. */
 export function CoolDown({ text, onPress, style }: { text: string; onPress?: () => void; style?: ViewStyle }) {
   return (
-    <Touchable accessibilityRole={onPress ? 'button' : 'image'} disabled={!onPress} onPress={onPress} label={text} style={[{ height: 14, paddingLeft: 2, paddingRight: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 7, backgroundColor: 'rgba(104, 109, 128, 0.8)' }, style]}>
+    <Touchable
+      accessibilityRole={onPress ? 'button' : 'image'}
+      disabled={!onPress}
+      onPress={onPress}
+      label={text}
+      style={[
+        {
+          height: 14,
+          paddingLeft: 2,
+          paddingRight: 5,
+          gap: 2,
+          flexDirection: 'row',
+          alignItems: 'center',
+          borderRadius: 7,
+          backgroundColor: 'rgba(104, 109, 128, 0.8)',
+        },
+        style,
+      ]}
+    >
       <Clock size={10} color={CommonWhite} strokeWidth={2.5} />
       <AppText size={9} colour={CommonWhite} numberOfLines={1}>
         {text}
@@ -82,9 +100,24 @@ export function CoolDown({ text, onPress, style }: { text: string; onPress?: () 
   );
 }
 
-function Label({ text, colour, background, style }: { text: string; colour: string; background?: string; style?: StyleProp<ViewStyle> }) {
+function Label({
+  text,
+  colour,
+  background,
+  style,
+}: {
+  text: string;
+  colour: string;
+  background?: string;
+  style?: StyleProp<ViewStyle>;
+}) {
   return (
-    <Box style={[{ height: 15, paddingHorizontal: 4, borderRadius: 3, justifyContent: 'center', backgroundColor: background }, style]}>
+    <Box
+      style={[
+        { height: 15, paddingHorizontal: 4, borderRadius: 3, justifyContent: 'center', backgroundColor: background },
+        style,
+      ]}
+    >
       <AppText size={9} colour={colour} numberOfLines={1}>
         {text}
       </AppText>
@@ -98,9 +131,39 @@ function Label({ text, colour, background, style }: { text: string; colour: stri
  */
 export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const {
-    width, goodsPic, is2DView, gameId, bgImage, rootStyle, isMerge, propertyList, simplify, paintLabel, qualityColor, wearAmount, speicalProperty,
-    stickers, gems, typeKey, showPrice, price, compensation, isFreeWithdrawal, showTipIcon, showSubSidyIcon, CDTime, CDTimePosition = 'leftBottom', CD0Source, SupportSublet,
-    transactionProtection, rentTag, qgCount, child, tapRerent, clickSubsidyIcon, tapCDTime,
+    width,
+    goodsPic,
+    is2DView,
+    gameId,
+    bgImage,
+    rootStyle,
+    isMerge,
+    propertyList,
+    simplify,
+    paintLabel,
+    qualityColor,
+    wearAmount,
+    speicalProperty,
+    stickers,
+    gems,
+    typeKey,
+    showPrice,
+    price,
+    compensation,
+    isFreeWithdrawal,
+    showTipIcon,
+    showSubSidyIcon,
+    CDTime,
+    CDTimePosition = 'leftBottom',
+    CD0Source,
+    SupportSublet,
+    transactionProtection,
+    rentTag,
+    qgCount,
+    child,
+    tapRerent,
+    clickSubsidyIcon,
+    tapCDTime,
   } = props;
   const height = props.height ?? tileHeight(width);
   const t = useTexts();
@@ -109,19 +172,65 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const hasStickers = !!stickers?.length;
   const canSublet = Number(SupportSublet) === 1;
   const coolDown = CDTime ? <CoolDown text={CDTime} onPress={tapCDTime} /> : null;
-  const hasBadges = canSublet || CD0Source || showSubSidyIcon || showTipIcon || (coolDown && CDTimePosition === 'leftBottom') || transactionProtection || rentTag;
+  const hasBadges =
+    canSublet ||
+    CD0Source ||
+    showSubSidyIcon ||
+    showTipIcon ||
+    (coolDown && CDTimePosition === 'leftBottom') ||
+    transactionProtection ||
+    rentTag;
   return (
-    <Tile width={width} height={height} rarity={rarityOf(propertyList) ?? qualityColor} background={bgImage} isMerge={isMerge} style={rootStyle}>
-      <TilePicture address={goodsPic} width={width} height={height} fills={is2DView || (gameId || selected) !== '730'} />
-      {!!qualityColor && <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />}
+    <Tile
+      width={width}
+      height={height}
+      rarity={rarityOf(propertyList) ?? qualityColor}
+      background={bgImage}
+      isMerge={isMerge}
+      style={rootStyle}
+    >
+      <TilePicture
+        address={goodsPic}
+        width={width}
+        height={height}
+        fills={is2DView || (gameId || selected) !== '730'}
+      />
+      {!!qualityColor && (
+        <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />
+      )}
       {compensation && <Mark kind="compensation" style={{ position: 'absolute', top: 2, right: 2 }} />}
       {isFreeWithdrawal && (
-        <Label text={t('free_cash_tag')} colour={CommonWhite} style={[{ position: 'absolute', top: 0, right: 0, borderTopRightRadius: 0 }, gradient('linear-gradient(90deg, #F59A23, #FF604A)')]} />
+        <Label
+          text={t('free_cash_tag')}
+          colour={CommonWhite}
+          style={[
+            { position: 'absolute', top: 0, right: 0, borderTopRightRadius: 0 },
+            gradient('linear-gradient(90deg, #F59A23, #FF604A)'),
+          ]}
+        />
       )}
-      {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify={simplify} paintLabel={paintLabel} />}
-      {showPrice && !!price && <Label text={price} colour={CommonWhite} background={band} style={{ position: 'absolute', left: 3, bottom: 3 }} />}
+      {!!propertyList?.length && (
+        <GoodsPropertyTag propertyList={propertyList} simplify={simplify} paintLabel={paintLabel} />
+      )}
+      {showPrice && !!price && (
+        <Label
+          text={price}
+          colour={CommonWhite}
+          background={band}
+          style={{ position: 'absolute', left: 3, bottom: 3 }}
+        />
+      )}
       {hasBadges && (
-        <Box style={{ position: 'absolute', left: 3, bottom: hasWear || hasStickers ? 25 : 3, flexDirection: 'row', alignItems: 'center', gap: 3 }}>
+        <Box
+          style={{
+            position: 'absolute',
+            left: 3,
+            bottom: hasWear || hasStickers ? 25 : 3,
+            flexDirection: 'row',
+            alignItems: 'center',
+            gap: 3,
+          }}
+        >
           {canSublet && <Mark kind="sublet" onPress={tapRerent} />}
           {CD0Source && <Label text={t('order_reRenting')} colour="#508F38" background="#EEFFE7" />}
           {showSubSidyIcon && <Mark kind="subsidy" onPress={clickSubsidyIcon} />}
@@ -132,7 +241,14 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         </Box>
       )}
       {CDTimePosition !== 'leftBottom' && coolDown && (
-        <Box style={[{ position: 'absolute' }, CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: 4 }]}>{coolDown}</Box>
+        <Box
+          style={[
+            { position: 'absolute' },
+            CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: 4 },
+          ]}
+        >
+          {coolDown}
+        </Box>
       )}
       {hasWear && (
         <WearAmountSmall
@@ -146,17 +262,60 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         />
       )}
       {!hasWear && hasStickers && (
-        <Box style={[{ position: 'absolute', right: 0, bottom: 0, height: 20, paddingLeft: 16, paddingRight: 2, justifyContent: 'center' }, gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.5))')]}>
+        <Box
+          style={[
+            {
+              position: 'absolute',
+              right: 0,
+              bottom: 0,
+              height: 20,
+              paddingLeft: 16,
+              paddingRight: 2,
+              justifyContent: 'center',
+            },
+            gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.5))'),
+          ]}
+        >
           <GoodsStickersView stickers={stickers} itemImageSize={16} itemMargin={2} showNumber={false} />
         </Box>
       )}
       {!isEmpty(qgCount) && (
-        <AppText size="tiny" colour="#EBEAEA" style={[tabularNums, { position: 'absolute', right: 0, bottom: 0, paddingHorizontal: 5, lineHeight: 16, backgroundColor: 'rgba(0, 0, 0, 0.5)', borderTopLeftRadius: 6 }]}>
+        <AppText
+          size="tiny"
+          colour="#EBEAEA"
+          style={[
+            tabularNums,
+            {
+              position: 'absolute',
+              right: 0,
+              bottom: 0,
+              paddingHorizontal: 5,
+              lineHeight: 16,
+              backgroundColor: 'rgba(0, 0, 0, 0.5)',
+              borderTopLeftRadius: 6,
+            },
+          ]}
+        >
           ×{qgCount}
         </AppText>
       )}
       {child}
-      <GemRow gems={gems} typeKey={typeKey} width={15} height={10} style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 13, paddingHorizontal: 3, gap: 2, backgroundColor: band }} />
+      <GemRow
+        gems={gems}
+        typeKey={typeKey}
+        width={15}
+        height={10}
+        style={{
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          bottom: 0,
+          height: 13,
+          paddingHorizontal: 3,
+          gap: 2,
+          backgroundColor: band,
+        }}
+      />
     </Tile>
   );
 }

@@ -16,10 +16,32 @@ export function GoodsPropertyTag({ extraStyle, ...source }: GoodsPropertyTagProp
   const { rarity, tags } = tagsOf(source, game, t);
   if (!tags.length) return null;
   return (
-    <Box style={[{ position: 'absolute', top: 0, left: 0, maxWidth: '100%', height: 15, flexDirection: 'row', overflow: 'hidden', backgroundColor: 'rgba(28, 31, 43, 0.76)', borderBottomRightRadius: 6, pointerEvents: 'none' }, extraStyle]}>
+    <Box
+      style={[
+        {
+          position: 'absolute',
+          top: 0,
+          left: 0,
+          maxWidth: '100%',
+          height: 15,
+          flexDirection: 'row',
+          overflow: 'hidden',
+          backgroundColor: 'rgba(28, 31, 43, 0.76)',
+          borderBottomRightRadius: 6,
+          pointerEvents: 'none',
+        },
+        extraStyle,
+      ]}
+    >
       {rarity && <Box style={{ width: 4, backgroundColor: rarity }} />}
       {tags.map(({ text, colour }, index) => (
-        <AppText key={index} size="tiny" colour={legible(colour)} numberOfLines={1} style={{ lineHeight: 15, paddingHorizontal: 4 }}>
+        <AppText
+          key={index}
+          size="tiny"
+          colour={legible(colour)}
+          numberOfLines={1}
+          style={{ lineHeight: 15, paddingHorizontal: 4 }}
+        >
           {text}
         </AppText>
       ))}

@@ -27,14 +27,36 @@ export const shareLeft = (wear: number): string => `${Math.floor((1 - wear) * 10
 
 /** The stickers and keychains on an item, with how much of each sticker is left. */
 export function GoodsStickersView({
-  stickers, itemImageSize = 20, fontSizeText = 9, itemMargin = 5, marginTop = 0, marginRight = 0, marginBottom = 0, itemTextColor, upsideDown, showNumber = true, extraStyle,
+  stickers,
+  itemImageSize = 20,
+  fontSizeText = 9,
+  itemMargin = 5,
+  marginTop = 0,
+  marginRight = 0,
+  marginBottom = 0,
+  itemTextColor,
+  upsideDown,
+  showNumber = true,
+  extraStyle,
 }: GoodsStickersViewProps) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <Box style={[{ flexDirection: 'row', alignItems: upsideDown ? 'flex-start' : 'flex-end', maxWidth: 180 }, extraStyle]}>
+    <Box
+      style={[{ flexDirection: 'row', alignItems: upsideDown ? 'flex-start' : 'flex-end', maxWidth: 180 }, extraStyle]}
+    >
       {stickers?.map(({ Icon, Img, Name, Wear, Pattern }, index) => (
-        <Box key={index} style={{ flexDirection: upsideDown ? 'column-reverse' : 'column', alignItems: 'center', marginLeft: itemMargin, marginTop, marginRight, marginBottom }}>
+        <Box
+          key={index}
+          style={{
+            flexDirection: upsideDown ? 'column-reverse' : 'column',
+            alignItems: 'center',
+            marginLeft: itemMargin,
+            marginTop,
+            marginRight,
+            marginBottom,
+          }}
+        >
           {showNumber && Wear !== -1 && (
             <AppText size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
               {(Pattern ?? 0) > 0 ? t('guajian') : shareLeft(Wear)}

@@ -6,13 +6,28 @@ import { Box } from '@/platform/drawing';
 import { Arrow } from './Wear';
 
 /** Where a keychain's pattern lies on the range of colours of its type. */
-export function KeychainColorsView({ colorConfig, pattern }: { colorConfig: readonly PendantColor[]; pattern: number }) {
+export function KeychainColorsView({
+  colorConfig,
+  pattern,
+}: {
+  colorConfig: readonly PendantColor[];
+  pattern: number;
+}) {
   const colours = useColours();
   const range = colorConfig.map(({ R, G, B }) => `rgb(${R}, ${G}, ${B})`);
   return (
     <Box style={{ width: 160, marginTop: 12 }}>
-      <Arrow at={parseNumber(pattern / 100_000)} colour={colours.SubTitleColor} style={{ marginTop: 1, marginBottom: 2 }} />
-      <Box style={[{ height: 4, borderRadius: 2 }, gradient(linearGradient(range.length > 1 ? range : [...range, ...range]))]} />
+      <Arrow
+        at={parseNumber(pattern / 100_000)}
+        colour={colours.SubTitleColor}
+        style={{ marginTop: 1, marginBottom: 2 }}
+      />
+      <Box
+        style={[
+          { height: 4, borderRadius: 2 },
+          gradient(linearGradient(range.length > 1 ? range : [...range, ...range])),
+        ]}
+      />
     </Box>
   );
 }

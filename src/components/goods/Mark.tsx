@@ -49,7 +49,17 @@ export function Mark({ kind, size = 15, onPress, style, hitSlop = 12 }: MarkProp
       disabled={!onPress}
       onPress={onPress}
       hitSlop={hitSlop}
-      style={[{ width: size, height: size, borderRadius: 4, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }, style]}
+      style={[
+        {
+          width: size,
+          height: size,
+          borderRadius: 4,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colour,
+        },
+        style,
+      ]}
     >
       <Icon size={Math.round(size * 0.72)} color={CommonWhite} strokeWidth={2.4} />
     </Touchable>

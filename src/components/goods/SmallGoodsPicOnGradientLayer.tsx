@@ -32,7 +32,15 @@ export function smallSize(isViewType: number, fullWidth: number): { width: numbe
 
 /** A goods picture in one of four sizes, with its tags and a reference price. */
 export function SmallGoodsPicOnGradientLayer({
-  isViewType = 1, fullWidth = 105, goodsPic, is2DView, propertyList, show2DBackgroundImage, price = 0, isTrade = true, isMerge,
+  isViewType = 1,
+  fullWidth = 105,
+  goodsPic,
+  is2DView,
+  propertyList,
+  show2DBackgroundImage,
+  price = 0,
+  isTrade = true,
+  isMerge,
 }: SmallGoodsPicProps) {
   const game = useStored('SELECTGAME')?.SteamGameID;
   const size = smallSize(isViewType, fullWidth);
@@ -42,7 +50,18 @@ export function SmallGoodsPicOnGradientLayer({
       {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== '730'} />}
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
-        <Box style={{ position: 'absolute', top: 0, right: 0, maxWidth: '70%', height: 15, paddingHorizontal: 4, borderBottomLeftRadius: 6, backgroundColor: CommonTransparentBlack_70 }}>
+        <Box
+          style={{
+            position: 'absolute',
+            top: 0,
+            right: 0,
+            maxWidth: '70%',
+            height: 15,
+            paddingHorizontal: 4,
+            borderBottomLeftRadius: 6,
+            backgroundColor: CommonTransparentBlack_70,
+          }}
+        >
           <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
             {RMB}
             {price}

@@ -17,8 +17,12 @@ export const tileHeight = (width: number): number => (width * 112) / 165;
 /** Where an item is shown: a quiet ground, lit from below in the colour of its rarity. */
 const stage = (rarity: string | undefined, isDark: boolean) => {
   const ground = isDark ? 'linear-gradient(180deg, #2A2D35, #22252C)' : 'linear-gradient(180deg, #F6F8FC, #E9EDF5)';
-  const [near, middle, far] = [isDark ? 0.5 : 0.42, isDark ? 0.2 : 0.16, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
-  return gradient(near ? `radial-gradient(ellipse 80% 92% at 50% 108%, ${near}, ${middle} 50%, ${far}), ${ground}` : ground);
+  const [near, middle, far] = [isDark ? 0.5 : 0.42, isDark ? 0.2 : 0.16, 0].map((alpha) =>
+    hexToRgba(rarity, String(alpha)),
+  );
+  return gradient(
+    near ? `radial-gradient(ellipse 80% 92% at 50% 108%, ${near}, ${middle} 50%, ${far}), ${ground}` : ground,
+  );
 };
 
 interface TileProps {
@@ -33,13 +37,26 @@ interface TileProps {
   children: ReactNode;
 }
 
-const edge = (inset: number, colour: string): ViewStyle => ({ height: 2, marginTop: 1, marginHorizontal: inset, borderBottomLeftRadius: 2, borderBottomRightRadius: 2, backgroundColor: colour });
+const edge = (inset: number, colour: string): ViewStyle => ({
+  height: 2,
+  marginTop: 1,
+  marginHorizontal: inset,
+  borderBottomLeftRadius: 2,
+  borderBottomRightRadius: 2,
+  backgroundColor: colour,
+});
 
 /** The ground of every goods picture. */
 export function Tile({ width, height, rarity, background, isMerge, style, children }: TileProps) {
   const isDark = useIsDark();
   const tile = (
-    <Box style={[{ width, height, borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }, !background && stage(rarity, isDark), style]}>
+    <Box
+      style={[
+        { width, height, borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+        !background && stage(rarity, isDark),
+        style,
+      ]}
+    >
       {background && <Box style={StyleSheet.absoluteFill}>{background}</Box>}
       {children}
     </Box>
@@ -55,7 +72,24 @@ export function Tile({ width, height, rarity, background, isMerge, style, childr
 }
 
 /** The item itself: an icon leaves room for what lies over it, a view of the whole item fills the tile. */
-export function TilePicture({ address, width, height, fills }: { address: string | null | undefined; width: number; height: number; fills?: boolean }) {
+export function TilePicture({
+  address,
+  width,
+  height,
+  fills,
+}: {
+  address: string | null | undefined;
+  width: number;
+  height: number;
+  fills?: boolean;
+}) {
   if (!address) return null;
-  return <Picture address={address} width={width} height={fills ? height : height * 0.86} fit={fills ? 'cover' : 'contain'} />;
+  return (
+    <Picture
+      address={address}
+      width={width}
+      height={fills ? height : height * 0.86}
+      fit={fills ? 'cover' : 'contain'}
+    />
+  );
 }

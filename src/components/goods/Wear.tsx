@@ -14,7 +14,9 @@ import { GoodsStickersView } from './GoodsStickersView';
 import { specialBadge } from './labels';
 
 /** The five exteriors, each as wide as its share of the scale from 0 to 1. */
-const bands = gradient('linear-gradient(90deg, #4B7902 0% 7%, #70B603 7% 15%, #F59A23 15% 38%, #D9001B 38% 45%, #A30014 45% 100%)');
+const bands = gradient(
+  'linear-gradient(90deg, #4B7902 0% 7%, #70B603 7% 15%, #F59A23 15% 38%, #D9001B 38% 45%, #A30014 45% 100%)',
+);
 
 const placeOf = (wear: number | string) => Math.min(Math.max(Number(wear) || 0, 0), 1);
 
@@ -31,13 +33,36 @@ interface ArrowProps {
 export function Arrow({ at, width = 8, height = 5, colour, style }: ArrowProps) {
   const side = { borderLeftWidth: width / 2, borderRightWidth: width / 2, borderTopWidth: height };
   return (
-    <Box style={[{ marginLeft: `${at * 100}%`, width: 0, height: 0, borderLeftColor: 'transparent', borderRightColor: 'transparent', borderTopColor: colour, transform: [{ translateX: -width / 2 }] }, side, style]} />
+    <Box
+      style={[
+        {
+          marginLeft: `${at * 100}%`,
+          width: 0,
+          height: 0,
+          borderLeftColor: 'transparent',
+          borderRightColor: 'transparent',
+          borderTopColor: colour,
+          transform: [{ translateX: -width / 2 }],
+        },
+        side,
+        style,
+      ]}
+    />
   );
 }
 
 function Badge({ text, colour }: { text: string; colour: string }) {
   return (
-    <Box style={{ height: 14, paddingHorizontal: 3, borderWidth: 0.5, borderColor: colour, borderRadius: 2, justifyContent: 'center' }}>
+    <Box
+      style={{
+        height: 14,
+        paddingHorizontal: 3,
+        borderWidth: 0.5,
+        borderColor: colour,
+        borderRadius: 2,
+        justifyContent: 'center',
+      }}
+    >
       <AppText size={10} colour={colour} numberOfLines={1} style={{ lineHeight: 13 }}>
         {text}
       </AppText>
@@ -73,7 +98,19 @@ export interface WearAmountProps extends WearProps {
 }
 
 /** The wear in figures, and its place on the scale of exteriors: for rows and pages. */
-export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textSize, maxWidth = 155, isArrow = true, arrowSize, indicatorHeight, isPackage = false, extraStyle }: WearAmountProps) {
+export function WearAmount({
+  wearAmount,
+  speicalProperty,
+  fade,
+  textColor,
+  textSize,
+  maxWidth = 155,
+  isArrow = true,
+  arrowSize,
+  indicatorHeight,
+  isPackage = false,
+  extraStyle,
+}: WearAmountProps) {
   const colours = useColours();
   const t = useTexts();
   const text = useWearText(wearAmount, isPackage);
@@ -89,10 +126,18 @@ export function WearAmount({ wearAmount, speicalProperty, fade, textColor, textS
             {!!fade && <AppText size={Math.max(9, (textSize ?? 0) - 3)} colour={colour}>{`（${fade}）`}</AppText>}
           </AppText>
         )}
-        {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />}
+        {!!speicalProperty && (
+          <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />
+        )}
       </Box>
       {hasWear && isArrow && (
-        <Arrow at={placeOf(wearAmount!)} width={arrowSize?.width} height={arrowSize?.height} colour={arrowSize?.tintColor ?? colours.SubTitleColor} style={{ marginTop: 1, marginBottom: 2 }} />
+        <Arrow
+          at={placeOf(wearAmount!)}
+          width={arrowSize?.width}
+          height={arrowSize?.height}
+          colour={arrowSize?.tintColor ?? colours.SubTitleColor}
+          style={{ marginTop: 1, marginBottom: 2 }}
+        />
       )}
       {hasWear && <Box style={[{ height: indicatorHeight || 4, borderRadius: 2 }, bands]} />}
     </Box>
@@ -112,12 +157,26 @@ export interface WearAmountSmallProps extends WearProps {
   wearSectionValue?: string;
 }
 
-const shade = gradient('linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.3) 15%, rgba(0, 0, 0, 0.5) 33%, rgba(0, 0, 0, 0.5))');
+const shade = gradient(
+  'linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.3) 15%, rgba(0, 0, 0, 0.5) 33%, rgba(0, 0, 0, 0.5))',
+);
 
 /** The wear in one low line: for the foot of a picture. */
 export function WearAmountSmall({
-  wearAmount, speicalProperty, fade, fadeStyle, showBracket = true, maxWidth = 170, wearAmountTextColor = Common848B9E, stickers, showGoodsSticker = false,
-  showWearSection = false, wearSectionValue = '', isPackage = false, isArrow = true, extraStyle,
+  wearAmount,
+  speicalProperty,
+  fade,
+  fadeStyle,
+  showBracket = true,
+  maxWidth = 170,
+  wearAmountTextColor = Common848B9E,
+  stickers,
+  showGoodsSticker = false,
+  showWearSection = false,
+  wearSectionValue = '',
+  isPackage = false,
+  isArrow = true,
+  extraStyle,
 }: WearAmountSmallProps) {
   const t = useTexts();
   const text = useWearText(wearAmount, isPackage);
@@ -126,7 +185,14 @@ export function WearAmountSmall({
     <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
       <Box style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
         {hasWear && (
-          <AppText size={9} colour={wearAmountTextColor} numberOfLines={1} ellipsizeMode="clip" align={showWearSection ? 'center' : 'left'} style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}>
+          <AppText
+            size={9}
+            colour={wearAmountTextColor}
+            numberOfLines={1}
+            ellipsizeMode="clip"
+            align={showWearSection ? 'center' : 'left'}
+            style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
+          >
             {showWearSection ? wearSectionValue : text}
           </AppText>
         )}
@@ -141,9 +207,30 @@ export function WearAmountSmall({
         {!!speicalProperty && <Badge {...specialBadge(speicalProperty, t, wearAmountTextColor, wearAmountTextColor)} />}
       </Box>
       {hasWear && <Box style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 3 }, bands]} />}
-      {hasWear && isArrow && <Arrow at={placeOf(wearAmount!)} width={6} height={4} colour={wearAmountTextColor} style={{ position: 'absolute', top: 14 }} />}
+      {hasWear && isArrow && (
+        <Arrow
+          at={placeOf(wearAmount!)}
+          width={6}
+          height={4}
+          colour={wearAmountTextColor}
+          style={{ position: 'absolute', top: 14 }}
+        />
+      )}
       {showGoodsSticker && !!stickers?.length && (
-        <Box style={[{ position: 'absolute', right: 0, top: 0, bottom: 3, paddingLeft: 18, paddingRight: 2, justifyContent: 'center' }, shade]}>
+        <Box
+          style={[
+            {
+              position: 'absolute',
+              right: 0,
+              top: 0,
+              bottom: 3,
+              paddingLeft: 18,
+              paddingRight: 2,
+              justifyContent: 'center',
+            },
+            shade,
+          ]}
+        >
           <GoodsStickersView stickers={stickers} itemImageSize={15} itemMargin={2} showNumber={false} />
         </Box>
       )}
@@ -169,7 +256,20 @@ export interface GoodsWearAndStickersViewProps {
 }
 
 /** The line under an entry of a list: wear, stickers and keychains, and gems below them. */
-export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speicalProperty, gems, typeKey, otherStyle, stickerItemImageSize, isSamllWearAmount, fade, gemsContainerStyle, gameId }: GoodsWearAndStickersViewProps) {
+export function GoodsWearAndStickersView({
+  paintWear,
+  stickers,
+  keychains,
+  speicalProperty,
+  gems,
+  typeKey,
+  otherStyle,
+  stickerItemImageSize,
+  isSamllWearAmount,
+  fade,
+  gemsContainerStyle,
+  gameId,
+}: GoodsWearAndStickersViewProps) {
   const colours = useColours();
   const selected = useStored('SELECTGAME')?.SteamGameID;
   const isCounterStrike = (gameId || selected) === '730';
@@ -179,14 +279,31 @@ export function GoodsWearAndStickersView({ paintWear, stickers, keychains, speic
   return (
     <>
       {isCounterStrike && (hasWear || applied.length > 0) && (
-        <Box style={[{ marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: hasWear ? 'space-between' : 'flex-end', gap: 8 }, otherStyle]}>
+        <Box
+          style={[
+            {
+              marginTop: 6,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: hasWear ? 'space-between' : 'flex-end',
+              gap: 8,
+            },
+            otherStyle,
+          ]}
+        >
           {hasWear && !isSamllWearAmount && <WearAmount {...wearProps} textColor={colours.SubTitleColor} />}
           {hasWear && isSamllWearAmount && (
             <WearAmountSmall
               {...wearProps}
               showBracket={false}
               fade={isEmptyZero(fade) ? '' : `${saveDownNumber(Number(fade) * 100)}%`}
-              fadeStyle={{ paddingHorizontal: 4, borderWidth: 1, borderColor: colours.SubLightGrayTitleColor, borderTopLeftRadius: 5, borderBottomRightRadius: 5 }}
+              fadeStyle={{
+                paddingHorizontal: 4,
+                borderWidth: 1,
+                borderColor: colours.SubLightGrayTitleColor,
+                borderTopLeftRadius: 5,
+                borderBottomRightRadius: 5,
+              }}
             />
           )}
           {applied.length > 0 && <GoodsStickersView stickers={applied} itemImageSize={stickerItemImageSize} />}

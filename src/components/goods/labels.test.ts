@@ -11,12 +11,36 @@ beforeEach(() => stored.set('LanguageAutoKey', false)); // Chinese
 
 it.each<[string, Parameters<typeof tagsOf>[0], string, string[], string | undefined]>([
   ['an ordinary weapon', { propertyList: [rarity, exterior, quality('普通')] }, '730', ['久经沙场'], '#EB4B4B'],
-  ['a counting one, in short', { propertyList: [rarity, exterior, quality('StatTrak™')], simplify: true }, '730', ['久经', 'ST'], '#EB4B4B'],
-  ['an exterior of no known name', { propertyList: [rarity, { ...exterior, Value: '未涂装' }, quality('普通')], simplify: true }, '730', ['未涂装'], '#EB4B4B'],
+  [
+    'a counting one, in short',
+    { propertyList: [rarity, exterior, quality('StatTrak™')], simplify: true },
+    '730',
+    ['久经', 'ST'],
+    '#EB4B4B',
+  ],
+  [
+    'an exterior of no known name',
+    { propertyList: [rarity, { ...exterior, Value: '未涂装' }, quality('普通')], simplify: true },
+    '730',
+    ['未涂装'],
+    '#EB4B4B',
+  ],
   ['without exterior, the rarity', { propertyList: [rarity, quality('普通')] }, '730', ['隐秘'], '#EB4B4B'],
-  ['without exterior, a quality before the rarity', { propertyList: [rarity, quality('★ StatTrak™')], simplify: true }, '730', ['★ST'], '#EB4B4B'],
+  [
+    'without exterior, a quality before the rarity',
+    { propertyList: [rarity, quality('★ StatTrak™')], simplify: true },
+    '730',
+    ['★ST'],
+    '#EB4B4B',
+  ],
   ['a rarity alone says nothing', { propertyList: [rarity], paintLabel: 'Phase3' }, '730', ['P3'], undefined],
-  ['Dota 2 selected, whatever the item is', { propertyList: [rarity, exterior, quality('铭刻')], paintLabel: 'Phase3' }, '570', ['隐秘', '铭刻'], undefined],
+  [
+    'Dota 2 selected, whatever the item is',
+    { propertyList: [rarity, exterior, quality('铭刻')], paintLabel: 'Phase3' },
+    '570',
+    ['隐秘', '铭刻'],
+    undefined,
+  ],
 ])('the tags of %s', (_name, source, game, texts, bar) => {
   const found = tagsOf(source, game, t);
   expect(found.tags.map(({ text }) => text)).toEqual(texts);

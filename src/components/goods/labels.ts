@@ -28,7 +28,10 @@ function shorten({ Category, Value }: GoodsProperty, t: LookUp): string {
 
 /** A colour as it can be read on a dark ground: as much white goes into it as it needs. */
 export function legible(colour: string): string {
-  const parts = /^#(..)(..)(..)$/.exec(colour)?.slice(1).map((pair) => parseInt(pair, 16));
+  const parts = /^#(..)(..)(..)$/
+    .exec(colour)
+    ?.slice(1)
+    .map((pair) => parseInt(pair, 16));
   if (!parts) return colour;
   const [red, green, blue] = parts as [number, number, number];
   const brightness = (0.299 * red + 0.587 * green + 0.114 * blue) / 255;
@@ -41,7 +44,8 @@ const shortPhase = (label: string) => label.replace(/^Phase(?=[1-4]$)/, 'P');
 
 const gemColours = { hongbaoshi: '#BA5143', lvbaoshi: '#3B9F52', lanbaoshi: '#316ECA', heizhenzhu: undefined } as const;
 
-const gemOf = (label: string, t: LookUp) => (Object.keys(gemColours) as (keyof typeof gemColours)[]).find((key) => t(key) === label);
+const gemOf = (label: string, t: LookUp) =>
+  (Object.keys(gemColours) as (keyof typeof gemColours)[]).find((key) => t(key) === label);
 
 export interface TagSource {
   propertyList?: readonly GoodsProperty[] | null;
@@ -52,13 +56,24 @@ export interface TagSource {
 }
 
 /** The tags in the corner of a picture, and the colour of the rarity bar before them. The selected game decides which there are. */
-export function tagsOf({ propertyList, simplify, paintLabel }: TagSource, steamGame: string | undefined, t: LookUp): { rarity?: string; tags: Label[] } {
+export function tagsOf(
+  { propertyList, simplify, paintLabel }: TagSource,
+  steamGame: string | undefined,
+  t: LookUp,
+): { rarity?: string; tags: Label[] } {
   const first = (category: GoodsProperty['Category']) => propertyList?.find(({ Category }) => Category === category);
-  const label = (property: GoodsProperty): Label => ({ text: simplify ? shorten(property, t) : property.Value, colour: property.Color || CommonWhite });
+  const label = (property: GoodsProperty): Label => ({
+    text: simplify ? shorten(property, t) : property.Value,
+    colour: property.Color || CommonWhite,
+  });
   const [rarity, exterior, quality] = [first('Rarity'), first('Exterior'), first('Quality')];
 
   if (steamGame === '570') {
-    return { tags: [rarity, quality].flatMap((property) => (property?.Value ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [])) };
+    return {
+      tags: [rarity, quality].flatMap((property) =>
+        property?.Value ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [],
+      ),
+    };
   }
   if (steamGame !== '730') return { tags: [] };
   const tags: Label[] = [];
@@ -82,5 +97,7 @@ export function specialBadge(value: string, t: LookUp, pearl: string, other: str
 }
 
 /** What makes an item's paint special: its gem or phase, else the label of its pattern, without the word "fade". */
-export const specialPropertyOf = ({ PaintLabel, PaintSeedLabel }: { PaintLabel?: string | null; PaintSeedLabel?: string | null }, t: LookUp): string =>
-  PaintLabel || (PaintSeedLabel ?? '').replace(t('gradient'), '').replace('渐变', '').trim();
+export const specialPropertyOf = (
+  { PaintLabel, PaintSeedLabel }: { PaintLabel?: string | null; PaintSeedLabel?: string | null },
+  t: LookUp,
+): string => PaintLabel || (PaintSeedLabel ?? '').replace(t('gradient'), '').replace('渐变', '').trim();

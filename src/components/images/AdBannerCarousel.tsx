@@ -33,7 +33,10 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
 
   useEffect(() => {
     if (!goesRound || !width) return undefined;
-    const timer = setInterval(() => strip.current?.scrollTo({ x: (Math.round(offset.current / width) + 1) * width, animated: true }), PAUSE);
+    const timer = setInterval(
+      () => strip.current?.scrollTo({ x: (Math.round(offset.current / width) + 1) * width, animated: true }),
+      PAUSE,
+    );
     return () => clearInterval(timer);
   }, [goesRound, width, touches]);
 
@@ -47,7 +50,10 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
     if (copyOf) strip.current?.scrollTo({ x: copyOf * width, animated: false });
   };
   return (
-    <View style={style} onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}>
+    <View
+      style={style}
+      onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
+    >
       {width > 0 && (
         <ScrollView
           ref={strip}
@@ -76,9 +82,29 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
         </ScrollView>
       )}
       {goesRound && (
-        <View style={{ position: 'absolute', left: 0, right: 0, bottom: 5, flexDirection: 'row', justifyContent: 'center', gap: 4, pointerEvents: 'none' }}>
+        <View
+          style={{
+            position: 'absolute',
+            left: 0,
+            right: 0,
+            bottom: 5,
+            flexDirection: 'row',
+            justifyContent: 'center',
+            gap: 4,
+            pointerEvents: 'none',
+          }}
+        >
           {bannerData.map((_, index) => (
-            <View key={index} style={{ width: index === current ? 12 : 4, height: 4, borderRadius: 2, backgroundColor: CommonWhite, opacity: index === current ? 1 : 0.55 }} />
+            <View
+              key={index}
+              style={{
+                width: index === current ? 12 : 4,
+                height: 4,
+                borderRadius: 2,
+                backgroundColor: CommonWhite,
+                opacity: index === current ? 1 : 0.55,
+              }}
+            />
           ))}
         </View>
       )}

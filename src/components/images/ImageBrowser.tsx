@@ -33,13 +33,30 @@ export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBr
   }, [visible]);
   if (!visible) return null;
   return (
-    <Floating role="dialog" label={t('pictures')} onClose={onClose} style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}>
-      <View style={{ flex: 1 }}>{Pager && <Pager addresses={imageUrls.map(({ url }) => url)} start={index} onClose={onClose} />}</View>
+    <Floating
+      role="dialog"
+      label={t('pictures')}
+      onClose={onClose}
+      style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
+    >
+      <View style={{ flex: 1 }}>
+        {Pager && <Pager addresses={imageUrls.map(({ url }) => url)} start={index} onClose={onClose} />}
+      </View>
       <Touchable
         kind="plain"
         label={t('close')}
         onPress={onClose}
-        style={{ position: 'absolute', top: insets.top + space.s, right: space.s, width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000077' }}
+        style={{
+          position: 'absolute',
+          top: insets.top + space.s,
+          right: space.s,
+          width: 44,
+          height: 44,
+          borderRadius: 22,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: '#00000077',
+        }}
       >
         <X size={20} color={CommonWhite} />
       </Touchable>

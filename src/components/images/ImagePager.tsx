@@ -111,7 +111,9 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
   const once = Gesture.Tap().onEnd(() => scheduleOnRN(onClose));
 
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: -strip.get() * width }] }));
-  const inFront = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }] }));
+  const inFront = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
+  }));
 
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
@@ -121,14 +123,21 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
             {addresses.map((address, at) => (
               // A browser would begin to drag the picture itself.
               <Animated.View key={at} style={[{ width, height, pointerEvents: 'none' }, at === index && inFront]}>
-                {Math.abs(at - index) < 2 && <Image source={handleImageUrl(address)} contentFit="contain" style={{ flex: 1 }} />}
+                {Math.abs(at - index) < 2 && (
+                  <Image source={handleImageUrl(address)} contentFit="contain" style={{ flex: 1 }} />
+                )}
               </Animated.View>
             ))}
           </Animated.View>
         </View>
       </GestureDetector>
       {addresses.length > 1 && (
-        <AppText size="small" colour={CommonWhite} align="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 40, pointerEvents: 'none' }}>
+        <AppText
+          size="small"
+          colour={CommonWhite}
+          align="center"
+          style={{ position: 'absolute', left: 0, right: 0, bottom: 40, pointerEvents: 'none' }}
+        >
           {index + 1} / {addresses.length}
         </AppText>
       )}

@@ -23,7 +23,11 @@ export function Picture({ address, width, height, label, fit = 'contain', onLoad
   const [wide, high] = [Math.round(width * sharpness), Math.round(height * sharpness)];
   // Servers cut a picture to the size that they are asked for. What is to be seen whole is asked for by one side.
   const isWhole = fit === 'contain';
-  const source = handleImageUrl(address, isWhole && wide * 3 > high * 4 ? undefined : wide, isWhole && wide * 3 <= high * 4 ? undefined : high);
+  const source = handleImageUrl(
+    address,
+    isWhole && wide * 3 > high * 4 ? undefined : wide,
+    isWhole && wide * 3 <= high * 4 ? undefined : high,
+  );
   // What a lost network has cost comes with its return.
   const [missing, setMissing] = useState<string>();
   useEffect(() => (missing ? connection.onReturn(() => setMissing(undefined)) : undefined), [missing]);

@@ -14,9 +14,21 @@ export function BottomBar({ children, above }: BottomBarProps) {
   const colours = useColours();
   const { insets } = useScreen();
   return (
-    <View style={{ paddingHorizontal: space.l, paddingBottom: insets.bottom, borderTopWidth: 0.5, borderColor: colours.separatorColor, backgroundColor: colours.ItemBackGroundColor }}>
+    <View
+      style={{
+        paddingHorizontal: space.l,
+        paddingBottom: insets.bottom,
+        borderTopWidth: 0.5,
+        borderColor: colours.separatorColor,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
       {above}
-      <View style={{ minHeight: 60, paddingVertical: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>{children}</View>
+      <View
+        style={{ minHeight: 60, paddingVertical: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+      >
+        {children}
+      </View>
     </View>
   );
 }

@@ -24,22 +24,58 @@ export interface CommonNavigationHeaderProps {
 
 /** A header that a screen draws itself, status bar included: for screens with a picture or a dark ground behind their top. */
 export function CommonNavigationHeader({
-  title, backgroundColor, titleColor = CommonWhite, titleFontSize, titleFontWeight, tintColor = titleColor, onGoBack, onTitle, rightButton,
+  title,
+  backgroundColor,
+  titleColor = CommonWhite,
+  titleFontSize,
+  titleFontWeight,
+  tintColor = titleColor,
+  onGoBack,
+  onTitle,
+  rightButton,
 }: CommonNavigationHeaderProps) {
   const t = useTexts();
   const { statusBarHeight } = useScreen();
   const side = { flex: 1, minWidth: 54 };
   return (
-    <View style={{ height: statusBarHeight + topBarHeight, paddingTop: statusBarHeight, flexDirection: 'row', alignItems: 'center', backgroundColor, zIndex: 999 }}>
+    <View
+      style={{
+        height: statusBarHeight + topBarHeight,
+        paddingTop: statusBarHeight,
+        flexDirection: 'row',
+        alignItems: 'center',
+        backgroundColor,
+        zIndex: 999,
+      }}
+    >
       <View style={[side, { alignItems: 'flex-start', paddingLeft: 2 }]}>
         <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack?.()} />
       </View>
-      <AppText onPress={onTitle} size={titleFontSize ?? 'title'} bold colour={titleColor} align="center" numberOfLines={1} accessibilityRole="header" style={[{ flex: 6, userSelect: 'none' }, titleFontWeight && { fontWeight: titleFontWeight }]}>
+      <AppText
+        onPress={onTitle}
+        size={titleFontSize ?? 'title'}
+        bold
+        colour={titleColor}
+        align="center"
+        numberOfLines={1}
+        accessibilityRole="header"
+        style={[{ flex: 6, userSelect: 'none' }, titleFontWeight && { fontWeight: titleFontWeight }]}
+      >
         {title}
       </AppText>
       <View style={side} />
       {/* As wide as it needs to be: what reaches past its box can't be tapped on Android. */}
-      <View style={{ position: 'absolute', top: statusBarHeight, right: 15, height: topBarHeight, justifyContent: 'center' }}>{rightButton}</View>
+      <View
+        style={{
+          position: 'absolute',
+          top: statusBarHeight,
+          right: 15,
+          height: topBarHeight,
+          justifyContent: 'center',
+        }}
+      >
+        {rightButton}
+      </View>
     </View>
   );
 }

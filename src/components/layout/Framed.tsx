@@ -1,4 +1,13 @@
-import { createContext, use, useImperativeHandle, useLayoutEffect, useRef, type ReactNode, type Ref, type RefObject } from 'react';
+import {
+  createContext,
+  use,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+} from 'react';
 import { ScrollView, View, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { useRowsMoved } from '@/platform/list';
 
@@ -25,7 +34,14 @@ export const Framing = createContext<Frame | undefined>(undefined);
 const upAndDown = { touchAction: 'pan-y' } as ViewStyle;
 
 /** A scrolling page below the header and the bar of its tab. However short it is, the header can be scrolled away. */
-export function FramedScroll({ ref, children, style, contentContainerStyle, onScroll, ...others }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+export function FramedScroll({
+  ref,
+  children,
+  style,
+  contentContainerStyle,
+  onScroll,
+  ...others
+}: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const { header, bar, headerHeight, windowHeight, setHeaderHeight, placeRef } = use(Framing)!;
   const own = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => own.current!);
@@ -60,4 +76,6 @@ export const keepSwipe = ({ nativeEvent }: GestureResponderEvent): void => void 
 export const isKept = ({ nativeEvent }: GestureResponderEvent): boolean => sideways.has(nativeEvent);
 
 /** A row that scrolls sideways. */
-export const SidewaysScroll = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => <ScrollView horizontal showsHorizontalScrollIndicator={false} {...props} onTouchStart={keepSwipe} />;
+export const SidewaysScroll = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} {...props} onTouchStart={keepSwipe} />
+);

@@ -21,10 +21,17 @@ export interface GradientViewProps extends ViewProps {
 }
 
 /** The same gradient in the notation of style sheets. Between two corners it runs from corner to corner. */
-export function linearGradient(colors: readonly string[], locations?: readonly number[], start: Point = { x: 0, y: 0.5 }, end: Point = { x: 1, y: 0.5 }): string {
+export function linearGradient(
+  colors: readonly string[],
+  locations?: readonly number[],
+  start: Point = { x: 0, y: 0.5 },
+  end: Point = { x: 1, y: 0.5 },
+): string {
   const [across, down] = [end.x - start.x, end.y - start.y];
   const isDiagonal = across !== 0 && down !== 0;
-  const direction = [down > 0 ? 'bottom' : down < 0 ? 'top' : '', across > 0 ? 'right' : across < 0 ? 'left' : ''].join(' ').trim();
+  const direction = [down > 0 ? 'bottom' : down < 0 ? 'top' : '', across > 0 ? 'right' : across < 0 ? 'left' : '']
+    .join(' ')
+    .trim();
   const length = isDiagonal ? 1 : Math.abs(across || down);
   const first = isDiagonal ? 0 : across > 0 ? start.x : across < 0 ? 1 - start.x : down > 0 ? start.y : 1 - start.y;
   const stops = colors.map((colour, index) => {
@@ -35,6 +42,16 @@ export function linearGradient(colors: readonly string[], locations?: readonly n
 }
 
 /** A box with a gradient behind its children; from left to right unless said otherwise. */
-export function GradientView({ colors = [], start, end, locations, gradientString, style, ...others }: GradientViewProps) {
-  return <View {...others} style={[gradient(gradientString ?? linearGradient(colors, locations, start, end)), style]} />;
+export function GradientView({
+  colors = [],
+  start,
+  end,
+  locations,
+  gradientString,
+  style,
+  ...others
+}: GradientViewProps) {
+  return (
+    <View {...others} style={[gradient(gradientString ?? linearGradient(colors, locations, start, end)), style]} />
+  );
 }

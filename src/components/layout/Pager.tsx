@@ -34,7 +34,9 @@ export function Pager({ index, onChange, pages, keeps = Infinity }: PagerProps) 
   }, [index, width]);
 
   const moved = (offset: number) => {
-    const inView = [Math.floor(offset / width + 0.01), Math.ceil(offset / width - 0.01)].filter((page) => page >= 0 && page < pages.length && !seen.includes(page));
+    const inView = [Math.floor(offset / width + 0.01), Math.ceil(offset / width - 0.01)].filter(
+      (page) => page >= 0 && page < pages.length && !seen.includes(page),
+    );
     if (inView.length) setSeen([...seen, ...inView]);
     const now = place.current;
     if (Math.abs(offset - now.at * width) < 1) now.movingUntil = 0;
@@ -61,7 +63,12 @@ export function Pager({ index, onChange, pages, keeps = Infinity }: PagerProps) 
       contentContainerStyle={{ height: '100%' }}
     >
       {pages.map((draw, page) => (
-        <View key={page} style={{ width, height: '100%' }} aria-hidden={page !== index} importantForAccessibility={page === index ? 'auto' : 'no-hide-descendants'}>
+        <View
+          key={page}
+          style={{ width, height: '100%' }}
+          aria-hidden={page !== index}
+          importantForAccessibility={page === index ? 'auto' : 'no-hide-descendants'}
+        >
           {seen.includes(page) && Math.abs(page - index) <= keeps && draw()}
         </View>
       ))}

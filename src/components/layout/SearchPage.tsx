@@ -29,7 +29,18 @@ interface SearchPageProps {
 }
 
 /** A page to search on: the field, and below it what was searched for before. */
-export function SearchPage({ text, placeholder, onChange, onSearch, onClear, history, onHistory, onClearHistory, children, field }: SearchPageProps) {
+export function SearchPage({
+  text,
+  placeholder,
+  onChange,
+  onSearch,
+  onClear,
+  history,
+  onHistory,
+  onClearHistory,
+  children,
+  field,
+}: SearchPageProps) {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -37,25 +48,58 @@ export function SearchPage({ text, placeholder, onChange, onSearch, onClear, his
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ height: 52, paddingRight: space.l, flexDirection: 'row', alignItems: 'center' }}>
-        <Touchable label={t('back')} onPress={() => Router.goBack()} style={{ width: 48, height: 48, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          label={t('back')}
+          onPress={() => Router.goBack()}
+          style={{ width: 48, height: 48, alignItems: 'center', justifyContent: 'center' }}
+        >
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
-        <SearchField ref={field} text={text} placeholder={placeholder} onChange={onChange} onSearch={onSearch} onClear={onClear} style={{ flex: 1 }} />
+        <SearchField
+          ref={field}
+          text={text}
+          placeholder={placeholder}
+          onChange={onChange}
+          onSearch={onSearch}
+          onClear={onClear}
+          style={{ flex: 1 }}
+        />
       </View>
       {children ??
         (history.length > 0 && (
-          <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={{ padding: space.l, paddingTop: space.s }}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            contentContainerStyle={{ padding: space.l, paddingTop: space.s }}
+          >
             <View style={{ height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
               <AppText bold accessibilityRole="header">
                 {t('sy_search_history')}
               </AppText>
-              <Touchable kind="plain" label={t('clear_history')} onPress={onClearHistory} style={{ width: 40, height: 40, marginRight: -10, alignItems: 'center', justifyContent: 'center' }}>
+              <Touchable
+                kind="plain"
+                label={t('clear_history')}
+                onPress={onClearHistory}
+                style={{ width: 40, height: 40, marginRight: -10, alignItems: 'center', justifyContent: 'center' }}
+              >
                 <Trash size={17} color={colours.LightGrayTitleColor} />
               </Touchable>
             </View>
             <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
               {history.map((word, index) => (
-                <Touchable key={word} onPress={() => onHistory(index)} hitSlop={5} style={{ maxWidth: '100%', height: 32, paddingHorizontal: space.m, borderRadius: corner.full, justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+                <Touchable
+                  key={word}
+                  onPress={() => onHistory(index)}
+                  hitSlop={5}
+                  style={{
+                    maxWidth: '100%',
+                    height: 32,
+                    paddingHorizontal: space.m,
+                    borderRadius: corner.full,
+                    justifyContent: 'center',
+                    backgroundColor: colours.TagBackGroundColor,
+                  }}
+                >
                   <AppText size={13} tone="sub" numberOfLines={1}>
                     {word}
                   </AppText>

@@ -1,4 +1,12 @@
-import { useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref, type RefObject } from 'react';
+import {
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+} from 'react';
 import { Platform, StyleSheet, View, type LayoutRectangle, type ScrollView, type ViewStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -30,7 +38,11 @@ export const tabBarHeight = 44;
 const SWIPE = 70;
 
 /** Out of sight, but as large as ever: lists measure themselves. */
-const away: ViewStyle = { opacity: 0, pointerEvents: 'none', ...(Platform.OS === 'web' && ({ visibility: 'hidden' } as object)) };
+const away: ViewStyle = {
+  opacity: 0,
+  pointerEvents: 'none',
+  ...(Platform.OS === 'web' && ({ visibility: 'hidden' } as object)),
+};
 
 /**
  * Tabs under a header that scrolls away; the bar with their names stays. A tab is made when it is first shown, and keeps its place from then on.
@@ -75,7 +87,13 @@ export function TabbedPage<Name extends string>({ header, tabs, front, onChange,
             key={name}
             isInFront={name === front}
             frontRef={frontRef}
-            frame={{ header, bar: <TabBar tabs={tabs} front={front} own={name} placeRef={barRef} onChange={onChange} />, headerHeight, windowHeight, setHeaderHeight }}
+            frame={{
+              header,
+              bar: <TabBar tabs={tabs} front={front} own={name} placeRef={barRef} onChange={onChange} />,
+              headerHeight,
+              windowHeight,
+              setHeaderHeight,
+            }}
           >
             {draw()}
           </TabFrame>
@@ -106,7 +124,11 @@ function TabFrame({ isInFront, frontRef, frame, children }: TabFrameProps) {
 
   return (
     <Framing value={{ ...frame, placeRef }}>
-      <View style={[StyleSheet.absoluteFill, !isInFront && away]} aria-hidden={!isInFront} importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}>
+      <View
+        style={[StyleSheet.absoluteFill, !isInFront && away]}
+        aria-hidden={!isInFront}
+        importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
+      >
         {children}
       </View>
     </Framing>
@@ -132,11 +154,19 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
     if (!isInFront) return;
     const left = placeRef.current;
     scroll.current?.scrollTo({ x: left, animated: false });
-    if (label && (label.x < left || label.x + label.width > left + width)) scroll.current?.scrollTo({ x: label.x - (width - label.width) / 2, animated: true });
+    if (label && (label.x < left || label.x + label.width > left + width))
+      scroll.current?.scrollTo({ x: label.x - (width - label.width) / 2, animated: true });
   }, [isInFront, label, width, placeRef]);
 
   return (
-    <View style={{ height: tabBarHeight, backgroundColor: colours.ItemBackGroundColor, borderBottomWidth: 0.5, borderColor: colours.separatorColor }}>
+    <View
+      style={{
+        height: tabBarHeight,
+        backgroundColor: colours.ItemBackGroundColor,
+        borderBottomWidth: 0.5,
+        borderColor: colours.separatorColor,
+      }}
+    >
       <SidewaysScroll
         ref={scroll}
         role="tablist"
@@ -159,7 +189,16 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
             style={{ height: tabBarHeight, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center' }}
           >
             <AppText>{title}</AppText>
-            <View style={{ position: 'absolute', bottom: 0, width: 20, height: 3, borderRadius: 1.5, backgroundColor: name === front ? colours.ThemeColor : undefined }} />
+            <View
+              style={{
+                position: 'absolute',
+                bottom: 0,
+                width: 20,
+                height: 3,
+                borderRadius: 1.5,
+                backgroundColor: name === front ? colours.ThemeColor : undefined,
+              }}
+            />
           </Touchable>
         ))}
       </SidewaysScroll>

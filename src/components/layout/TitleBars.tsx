@@ -11,10 +11,23 @@ function TitleBar({ title, colour, backgroundColor }: { title: string; colour: s
   const t = useTexts();
   return (
     <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', backgroundColor }}>
-      <Touchable label={t('back')} hitSlop={0} onPress={() => Router.pop()} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        label={t('back')}
+        hitSlop={0}
+        onPress={() => Router.pop()}
+        style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+      >
         <ArrowLeft size={22} color={colour} />
       </Touchable>
-      <AppText size="title" bold colour={colour} align="center" numberOfLines={1} accessibilityRole="header" style={{ flex: 1, marginRight: 44 }}>
+      <AppText
+        size="title"
+        bold
+        colour={colour}
+        align="center"
+        numberOfLines={1}
+        accessibilityRole="header"
+        style={{ flex: 1, marginRight: 44 }}
+      >
         {title}
       </AppText>
     </View>

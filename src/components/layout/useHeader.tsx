@@ -24,10 +24,23 @@ export function useHeader({ title, left, right }: Header): void {
 }
 
 /** A sign in a header. */
-export function HeaderButton({ label, icon: Icon, onPress }: { label: string; icon: typeof ArrowLeft; onPress: () => void }) {
+export function HeaderButton({
+  label,
+  icon: Icon,
+  onPress,
+}: {
+  label: string;
+  icon: typeof ArrowLeft;
+  onPress: () => void;
+}) {
   const colours = useColours();
   return (
-    <Touchable label={label} hitSlop={0} onPress={onPress} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      label={label}
+      hitSlop={0}
+      onPress={onPress}
+      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+    >
       <Icon size={22} color={colours.MainTitleColor} />
     </Touchable>
   );

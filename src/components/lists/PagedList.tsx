@@ -1,10 +1,26 @@
-import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
+import {
+  use,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import type { PagedResult } from '@/core/net/queries';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
-import { CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, FailedView, LoadingView, type FooterState } from '@/components/states/placeholders';
+import {
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  CommonLoginEmptyView,
+  FailedView,
+  LoadingView,
+  type FooterState,
+} from '@/components/states/placeholders';
 import { Refreshable } from './Refreshable';
 
 export interface PagedListHandle {
@@ -45,7 +61,22 @@ const framed = (props: ScrollViewProps) => <FramedScroll {...props} />;
  * Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows.
  * In a `TabbedPage` the page's header and tab bar scroll with it.
  */
-export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, header, loading, empty, endTip, onLogin, contentStyle, style, onScroll, ref }: PagedListProps<Row>) {
+export function PagedList<Row>({
+  list,
+  idOf,
+  renderRow,
+  columns = 1,
+  typeOf,
+  header,
+  loading,
+  empty,
+  endTip,
+  onLogin,
+  contentStyle,
+  style,
+  onScroll,
+  ref,
+}: PagedListProps<Row>) {
   const inner = useRef<ListHandle>(null);
   const shown = useRef(list.key);
   const sizes = useRef({ window: 0, content: 0 });
@@ -58,7 +89,9 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     return list.refresh().finally(() => setPulled(false));
   };
 
-  useImperativeHandle(ref, () => ({ scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: startOf(frame), animated }) }));
+  useImperativeHandle(ref, () => ({
+    scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: startOf(frame), animated }),
+  }));
 
   // The rows of another question start at the top, in the same moment as they appear.
   useLayoutEffect(() => {
@@ -75,7 +108,13 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
 
-  const footer: FooterState = list.moreFailed ? 'failed' : list.needsLogin && onLogin ? 'login' : list.isEnd ? 'end' : 'loading';
+  const footer: FooterState = list.moreFailed
+    ? 'failed'
+    : list.needsLogin && onLogin
+      ? 'login'
+      : list.isEnd
+        ? 'end'
+        : 'loading';
 
   const instead = list.failure ? (
     <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
@@ -90,7 +129,8 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
   // The last question's rows stand back; a page's header doesn't.
   const faded = list.isChanging ? { opacity: 0.5 } : undefined;
   // In a constant of its own it stays the same while pages come in, so that rows which are there already aren't drawn again.
-  const drawRow = ({ item, index }: { item: Row; index: number }) => (frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index));
+  const drawRow = ({ item, index }: { item: Row; index: number }) =>
+    frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index);
 
   return (
     <Refreshable isRefreshing={isPulled} onRefresh={pull} style={[{ flex: 1 }, style]}>
@@ -107,7 +147,11 @@ export function PagedList<Row>({ list, idOf, renderRow, columns = 1, typeOf, hea
           ListHeaderComponent={header}
           // In the middle of what can be seen while the page's header is there.
           ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
-          ListFooterComponent={rows.length ? <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} /> : null}
+          ListFooterComponent={
+            rows.length ? (
+              <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} />
+            ) : null
+          }
           contentContainerStyle={contentStyle}
           style={frame ? undefined : faded}
           onLayout={({ nativeEvent }) => {

@@ -51,7 +51,9 @@ export function Refreshable({ isRefreshing, onRefresh, style, children }: Refres
     };
   }, []);
 
-  const [refreshing] = useState(() => ({ onScroll: (event: NativeScrollEvent) => void (top.current = event.contentOffset.y) }));
+  const [refreshing] = useState(() => ({
+    onScroll: (event: NativeScrollEvent) => void (top.current = event.contentOffset.y),
+  }));
   const height = isRefreshing ? 48 : pulled;
   return (
     <View ref={box} style={[style, { overscrollBehaviorY: 'contain' } as object]}>
@@ -60,7 +62,11 @@ export function Refreshable({ isRefreshing, onRefresh, style, children }: Refres
           {isRefreshing ? (
             <ActivityIndicator size="small" color={colours.ThemeColor} />
           ) : (
-            <RefreshCw size={20} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: `${pulled * 4}deg` }], opacity: pulled / ENOUGH }} />
+            <RefreshCw
+              size={20}
+              color={colours.LightGrayTitleColor}
+              style={{ transform: [{ rotate: `${pulled * 4}deg` }], opacity: pulled / ENOUGH }}
+            />
           )}
         </View>
       )}

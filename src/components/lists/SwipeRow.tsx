@@ -60,7 +60,16 @@ export function SwipeRow({ label, icon: Icon, onPress, isOpen, onChange, showsHi
         hitSlop={0}
         onPress={onPress}
         onFocus={() => onChange(true)}
-        style={{ position: 'absolute', top: 1, right: 0, bottom: 1, width: WIDTH, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonEB4B4B }}
+        style={{
+          position: 'absolute',
+          top: 1,
+          right: 0,
+          bottom: 1,
+          width: WIDTH,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: CommonEB4B4B,
+        }}
       >
         <Icon size={24} color={CommonWhite} />
       </Touchable>

@@ -44,7 +44,22 @@ export interface CommonAlertProps {
 
 /** The app's one question or notice in the middle of the screen. It reports taps; whoever opened it decides and hides it. */
 export function CommonAlert(props: CommonAlertProps) {
-  const { visible, title, top = 24, message, messageFontSize = 15, textAlign = 'center', messageTop, sunMessage, htmlString, onTapLink, custom, cancel, sure, bottomCustom } = props;
+  const {
+    visible,
+    title,
+    top = 24,
+    message,
+    messageFontSize = 15,
+    textAlign = 'center',
+    messageTop,
+    sunMessage,
+    htmlString,
+    onTapLink,
+    custom,
+    cancel,
+    sure,
+    bottomCustom,
+  } = props;
   const colours = useColours();
   const t = useTexts();
   const width = Math.min(useScreen().width - 80, 360);
@@ -63,17 +78,36 @@ export function CommonAlert(props: CommonAlertProps) {
     <Dialog label={title ?? message} onClose={props.closable ? hide : props.closeClick} style={{ width }}>
       <ScrollView style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
         {!!title && (
-          <AppText size={message ? 'title' : 'large'} bold align="center" accessibilityRole="header" style={{ marginTop: top, marginHorizontal: space.xl, lineHeight: 22 }}>
+          <AppText
+            size={message ? 'title' : 'large'}
+            bold
+            align="center"
+            accessibilityRole="header"
+            style={{ marginTop: top, marginHorizontal: space.xl, lineHeight: 22 }}
+          >
             {title}
           </AppText>
         )}
         {!!message && (
-          <AppText size={messageFontSize} align={textAlign} style={{ marginTop: messageTop || (title ? 15 : 41), marginHorizontal: space.xl, lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)) }}>
+          <AppText
+            size={messageFontSize}
+            align={textAlign}
+            style={{
+              marginTop: messageTop || (title ? 15 : 41),
+              marginHorizontal: space.xl,
+              lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)),
+            }}
+          >
             {message}
           </AppText>
         )}
         {!!sunMessage && (
-          <AppText size="small" tone="price" align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
+          <AppText
+            size="small"
+            tone="price"
+            align="center"
+            style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}
+          >
             {sunMessage}
           </AppText>
         )}
@@ -84,13 +118,49 @@ export function CommonAlert(props: CommonAlertProps) {
         )}
         {custom}
       </ScrollView>
-      <View style={{ flexDirection: 'row', gap: 10, marginTop: 20, marginBottom: space.xl, paddingHorizontal: cancel ? space.xl : 55 }}>
-        {!!cancel && <Button title={cancel} isMain={false} height={40} onPress={props.cancelClick} style={[{ flex: 1 }, props.cancelBtnStyle]} titleStyle={props.cancelTitleStyle} />}
-        <Button title={sure ?? t('sure')} height={40} isDisabled={props.sureDisabled} onPress={props.sureClick} style={[{ flex: 1 }, props.sureBtnStyle]} />
+      <View
+        style={{
+          flexDirection: 'row',
+          gap: 10,
+          marginTop: 20,
+          marginBottom: space.xl,
+          paddingHorizontal: cancel ? space.xl : 55,
+        }}
+      >
+        {!!cancel && (
+          <Button
+            title={cancel}
+            isMain={false}
+            height={40}
+            onPress={props.cancelClick}
+            style={[{ flex: 1 }, props.cancelBtnStyle]}
+            titleStyle={props.cancelTitleStyle}
+          />
+        )}
+        <Button
+          title={sure ?? t('sure')}
+          height={40}
+          isDisabled={props.sureDisabled}
+          onPress={props.sureClick}
+          style={[{ flex: 1 }, props.sureBtnStyle]}
+        />
       </View>
       {bottomCustom}
       {props.showClose && (
-        <Touchable label={t('close')} onPress={hide} hitSlop={10} style={{ position: 'absolute', top: 10, right: 10, width: 24, height: 24, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          label={t('close')}
+          onPress={hide}
+          hitSlop={10}
+          style={{
+            position: 'absolute',
+            top: 10,
+            right: 10,
+            width: 24,
+            height: 24,
+            alignItems: 'center',
+            justifyContent: 'center',
+          }}
+        >
           <X size={18} color={colours.LightGrayTitleColor} />
         </Touchable>
       )}

@@ -7,7 +7,10 @@ import { LayerHost } from './Layer';
 
 const dota = { ...firstGame, ID: '2', ShortName: 'Dota 2', SteamGameID: '570' };
 
-it.each([['global', 'Dota 2'], ['userShop', 'CS2']] as const)('with business "%s" a tap on Dota 2 leaves %s selected', (business, selected) => {
+it.each([
+  ['global', 'Dota 2'],
+  ['userShop', 'CS2'],
+] as const)('with business "%s" a tap on Dota 2 leaves %s selected', (business, selected) => {
   stored.change({ GameDatas: [firstGame, dota], SELECTGAME: firstGame });
   const tapGame = jest.fn();
   render(

@@ -25,7 +25,16 @@ export interface HomeChangeGameProps {
 }
 
 /** The games, dropped down from the icon of the selected one. Its owner hides it. */
-export function HomeChangeGame({ visible, tapGame, closeClick, business = 'global', game, modalTop, modalLeft, modalRight = space.m }: HomeChangeGameProps) {
+export function HomeChangeGame({
+  visible,
+  tapGame,
+  closeClick,
+  business = 'global',
+  game,
+  modalTop,
+  modalLeft,
+  modalRight = space.m,
+}: HomeChangeGameProps) {
   const colours = useColours();
   const { insets } = useScreen();
   const games = useStored('GameDatas') ?? [];
@@ -33,7 +42,10 @@ export function HomeChangeGame({ visible, tapGame, closeClick, business = 'globa
   const chosen = game ?? selected;
   if (!visible || !chosen) return null;
   return (
-    <Floating onClose={closeClick} style={{ top: modalTop || insets.top + topBarHeight, left: modalLeft, right: modalRight }}>
+    <Floating
+      onClose={closeClick}
+      style={{ top: modalTop || insets.top + topBarHeight, left: modalLeft, right: modalRight }}
+    >
       <View style={[floating, { minWidth: 156, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}>
         {games.map((each, index) => {
           const isChosen = each.ID === chosen.ID;
@@ -49,10 +61,20 @@ export function HomeChangeGame({ visible, tapGame, closeClick, business = 'globa
                   tapGame?.(each);
                   if (business === 'global') stored.set('SELECTGAME', each);
                 }}
-                style={{ height: 50, paddingHorizontal: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+                style={{
+                  height: 50,
+                  paddingHorizontal: space.m,
+                  gap: space.s,
+                  flexDirection: 'row',
+                  alignItems: 'center',
+                }}
               >
                 <Picture address={each.GameIcon} width={24} height={24} style={{ borderRadius: corner.s }} />
-                <AppText bold={isChosen} colour={isChosen ? colours.ThemeColor : colours.GameTextColor} style={{ flex: 1 }}>
+                <AppText
+                  bold={isChosen}
+                  colour={isChosen ? colours.ThemeColor : colours.GameTextColor}
+                  style={{ flex: 1 }}
+                >
                   {each.ShortName}
                 </AppText>
                 {isChosen && <Check size={16} color={colours.ThemeColor} />}

@@ -1,5 +1,23 @@
-import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  use,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  StyleSheet,
+  View,
+  type LayoutRectangle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { CommonTransparentBlack_50, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
@@ -25,7 +43,11 @@ const subscribe = (listener: () => void) => {
 
 /** Where the layers are drawn: once, above the navigation. */
 export function LayerHost() {
-  const shown = useSyncExternalStore(subscribe, () => layers, () => layers);
+  const shown = useSyncExternalStore(
+    subscribe,
+    () => layers,
+    () => layers,
+  );
   return shown.map(({ id, content }) => (
     <View key={id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none', zIndex: 100 }]}>
       <Boundary isLayer>{content}</Boundary>
@@ -39,7 +61,11 @@ export function Layer({ children }: { children: ReactNode }) {
   const route = use(ThisRoute);
   useLayoutEffect(() => {
     const layer = { id, content: <ThisRoute value={route}>{children}</ThisRoute> };
-    update(layers.some((each) => each.id === id) ? layers.map((each) => (each.id === id ? layer : each)) : [...layers, layer]);
+    update(
+      layers.some((each) => each.id === id)
+        ? layers.map((each) => (each.id === id ? layer : each))
+        : [...layers, layer],
+    );
   }, [id, children, route]);
   useLayoutEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
   return null;
@@ -76,7 +102,13 @@ interface BackdropProps {
   isInScreen?: boolean;
 }
 
-function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50, isInScreen }: BackdropProps) {
+function Backdrop({
+  progress,
+  onClose,
+  onBack = onClose,
+  colour = CommonTransparentBlack_50,
+  isInScreen,
+}: BackdropProps) {
   const { key } = use(ThisRoute);
   const back = useEffectEvent(() => {
     // A screen that is covered leaves the key to the one in front.
@@ -107,19 +139,45 @@ export interface ModalContainerProps extends OverProps {
 }
 
 /** The frame of what lies over the whole window: dialogs, sheets, pages. */
-export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) => (visible ? <OpenContainer {...others} /> : null);
+export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) =>
+  visible ? <OpenContainer {...others} /> : null;
 
-function OpenContainer({ style, contentStyle, animationType = 'fade', maskClosable = true, onClose, onRequestClose = onClose, overlayBackgroundColor, label, isInScreen, children }: ModalContainerProps) {
+function OpenContainer({
+  style,
+  contentStyle,
+  animationType = 'fade',
+  maskClosable = true,
+  onClose,
+  onRequestClose = onClose,
+  overlayBackgroundColor,
+  label,
+  isInScreen,
+  children,
+}: ModalContainerProps) {
   const { height } = useScreen();
   const progress = useEntrance(animationType === 'none' ? 0 : animationType === 'slide' ? 220 : 180);
   const entrance =
     animationType === 'slide'
       ? { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] }
-      : { opacity: progress, transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }] };
+      : {
+          opacity: progress,
+          transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
+        };
   const content = (
     <View style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
-      <Backdrop progress={progress} onClose={maskClosable ? onClose : undefined} onBack={onRequestClose} colour={overlayBackgroundColor} isInScreen={isInScreen} />
-      <Animated.View role="dialog" aria-label={label} accessibilityViewIsModal style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
+      <Backdrop
+        progress={progress}
+        onClose={maskClosable ? onClose : undefined}
+        onBack={onRequestClose}
+        colour={overlayBackgroundColor}
+        isInScreen={isInScreen}
+      />
+      <Animated.View
+        role="dialog"
+        aria-label={label}
+        accessibilityViewIsModal
+        style={[{ overflow: 'hidden' }, entrance, contentStyle]}
+      >
         {children}
       </Animated.View>
     </View>
@@ -134,7 +192,16 @@ export function Dialog({ style, ...others }: OverProps) {
     <ModalContainer
       {...others}
       style={{ alignItems: 'center', justifyContent: 'center' }}
-      contentStyle={[{ width: '82%', maxWidth: 360, maxHeight: '86%', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}
+      contentStyle={[
+        {
+          width: '82%',
+          maxWidth: 360,
+          maxHeight: '86%',
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+        style,
+      ]}
     />
   );
 }
@@ -148,7 +215,16 @@ export function Sheet({ style, ...others }: OverProps) {
       {...others}
       animationType="slide"
       style={{ justifyContent: 'flex-end' }}
-      contentStyle={[{ maxHeight: height * 0.88, paddingBottom: insets.bottom, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}
+      contentStyle={[
+        {
+          maxHeight: height * 0.88,
+          paddingBottom: insets.bottom,
+          borderTopLeftRadius: corner.l,
+          borderTopRightRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+        style,
+      ]}
     />
   );
 }
@@ -158,26 +234,51 @@ export type Anchor = LayoutRectangle;
 
 /** Where a control stands in the window, so that a menu can open at it. */
 export const measure = (view: View | null): Promise<Anchor> =>
-  new Promise((resolve) => (view ? view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })) : resolve({ x: 0, y: 0, width: 0, height: 0 })));
+  new Promise((resolve) =>
+    view
+      ? view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }))
+      : resolve({ x: 0, y: 0, width: 0, height: 0 }),
+  );
 
 /** A panel that hangs under a control over the screen's full width, or at its right or left edge. */
-export function Hanging({ at, align = 'full', onClose, children, style, label }: OverProps & { at: Anchor; align?: 'full' | 'left' | 'right' }) {
+export function Hanging({
+  at,
+  align = 'full',
+  onClose,
+  children,
+  style,
+  label,
+}: OverProps & { at: Anchor; align?: 'full' | 'left' | 'right' }) {
   const colours = useColours();
   const { width, height } = useScreen();
   const progress = useEntrance(160);
   const top = at.y + at.height;
-  const side: ViewStyle = align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
+  const side: ViewStyle =
+    align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
   return (
     <Layer>
       <Pressable style={{ height: top }} onPress={onClose} aria-hidden tabIndex={-1} />
       <View style={{ position: 'absolute', top, left: 0, right: 0, bottom: 0, overflow: 'hidden' }}>
-        <Backdrop progress={progress} onClose={onClose} colour={align === 'full' ? CommonTransparentBlack_50 : 'transparent'} />
+        <Backdrop
+          progress={progress}
+          onClose={onClose}
+          colour={align === 'full' ? CommonTransparentBlack_50 : 'transparent'}
+        />
         <Animated.View
           role="menu"
           aria-label={label}
           style={[
-            { position: 'absolute', top: 0, maxHeight: (height - top) * 0.85, backgroundColor: colours.ItemBackGroundColor, overflow: 'hidden', opacity: progress },
-            align === 'full' ? { borderBottomLeftRadius: corner.l, borderBottomRightRadius: corner.l } : { borderRadius: corner.m, marginTop: 6, backgroundColor: colours.FloatingColor, ...floating },
+            {
+              position: 'absolute',
+              top: 0,
+              maxHeight: (height - top) * 0.85,
+              backgroundColor: colours.ItemBackGroundColor,
+              overflow: 'hidden',
+              opacity: progress,
+            },
+            align === 'full'
+              ? { borderBottomLeftRadius: corner.l, borderBottomRightRadius: corner.l }
+              : { borderRadius: corner.m, marginTop: 6, backgroundColor: colours.FloatingColor, ...floating },
             { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [-12, 0] }) }] },
             side,
             style,
@@ -204,7 +305,9 @@ export function Floating({ onClose, children, style, label, role = 'menu' }: Ove
       <Animated.View
         role={role}
         aria-label={label}
-        onLayout={({ nativeEvent: { layout } }) => setShift(layout.x + layout.width > width ? width - 8 - layout.x - layout.width : 0)}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setShift(layout.x + layout.width > width ? width - 8 - layout.x - layout.width : 0)
+        }
         style={[{ position: 'absolute', opacity: progress, transform: [{ translateX: shift }] }, style]}
       >
         {children}

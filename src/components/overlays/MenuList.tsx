@@ -16,7 +16,11 @@ interface MenuListProps {
 export function MenuList({ titles, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
   const colours = useColours();
   return (
-    <ScrollView bounces={false} style={[floating, { maxHeight, flexGrow: 0, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]} contentContainerStyle={{ paddingVertical: space.xs }}>
+    <ScrollView
+      bounces={false}
+      style={[floating, { maxHeight, flexGrow: 0, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}
+      contentContainerStyle={{ paddingVertical: space.xs }}
+    >
       {titles.map((title, index) => {
         const isChosen = index === selectedIndex;
         return (

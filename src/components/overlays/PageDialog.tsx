@@ -40,7 +40,18 @@ export function PageDialog({ address, title, onMessage, onClose }: PageDialogPro
           if (said) onMessage(said);
         }}
       />
-      <Touchable onPress={onClose} label={t('close')} style={{ position: 'absolute', top: insets.top + 12, right: 12, padding: 8, borderRadius: 20, backgroundColor: 'rgba(0, 0, 0, 0.5)' }}>
+      <Touchable
+        onPress={onClose}
+        label={t('close')}
+        style={{
+          position: 'absolute',
+          top: insets.top + 12,
+          right: 12,
+          padding: 8,
+          borderRadius: 20,
+          backgroundColor: 'rgba(0, 0, 0, 0.5)',
+        }}
+      >
         <X size={20} color="#FFFFFF" />
       </Touchable>
     </ModalContainer>

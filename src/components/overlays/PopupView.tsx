@@ -38,10 +38,22 @@ interface PopupViewProps {
 const ARROW = 12;
 
 /** Where the arrow's left edge stands in a box of that width. */
-const arrowLeft = (position: ArrowPosition, width: number): number => (position.endsWith('Left') ? 9 : position.endsWith('Right') ? width - 21 : (width - ARROW) / 2);
+const arrowLeft = (position: ArrowPosition, width: number): number =>
+  position.endsWith('Left') ? 9 : position.endsWith('Right') ? width - 21 : (width - ARROW) / 2;
 
 /** A small menu that points at its button: "more" and the like. Its owner hides it, and does what was chosen. */
-export function PopupView({ visible, options, style, showNoticeY, showNoticeX, arrowPosition, itemHeight = 48, furnaceRegisterVoucher, onTapOption, closePopup }: PopupViewProps) {
+export function PopupView({
+  visible,
+  options,
+  style,
+  showNoticeY,
+  showNoticeX,
+  arrowPosition,
+  itemHeight = 48,
+  furnaceRegisterVoucher,
+  onTapOption,
+  closePopup,
+}: PopupViewProps) {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -49,12 +61,24 @@ export function PopupView({ visible, options, style, showNoticeY, showNoticeX, a
   const backgroundColor = colours.FloatingColor;
   const arrow = arrowPosition && (
     <View
-      style={{ zIndex: 1, width: ARROW, height: ARROW, marginLeft: arrowLeft(arrowPosition, style.width), marginVertical: -ARROW / 2, borderRadius: 2, backgroundColor, transform: [{ rotate: '45deg' }] }}
+      style={{
+        zIndex: 1,
+        width: ARROW,
+        height: ARROW,
+        marginLeft: arrowLeft(arrowPosition, style.width),
+        marginVertical: -ARROW / 2,
+        borderRadius: 2,
+        backgroundColor,
+        transform: [{ rotate: '45deg' }],
+      }}
     />
   );
   const isAbove = arrowPosition?.startsWith('top');
   return (
-    <Floating onClose={closePopup} style={{ top: showNoticeY + insets.top, right: showNoticeX, paddingTop: isAbove ? ARROW / 2 : 0 }}>
+    <Floating
+      onClose={closePopup}
+      style={{ top: showNoticeY + insets.top, right: showNoticeX, paddingTop: isAbove ? ARROW / 2 : 0 }}
+    >
       {isAbove && arrow}
       <View style={[floating, { borderRadius: corner.m, backgroundColor }, style]}>
         {options.map((option, index) => (
@@ -63,11 +87,32 @@ export function PopupView({ visible, options, style, showNoticeY, showNoticeX, a
             role="menuitem"
             hitSlop={0}
             onPress={() => onTapOption(option, index)}
-            style={{ height: itemHeight, width: style.width, paddingHorizontal: space.s, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}
+            style={{
+              height: itemHeight,
+              width: style.width,
+              paddingHorizontal: space.s,
+              gap: space.xs,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'center',
+            }}
           >
-            {index > 0 && <View style={{ position: 'absolute', top: 0, left: space.m, right: space.m, height: 0.5, backgroundColor: colours.separatorColor }} />}
+            {index > 0 && (
+              <View
+                style={{
+                  position: 'absolute',
+                  top: 0,
+                  left: space.m,
+                  right: space.m,
+                  height: 0.5,
+                  backgroundColor: colours.separatorColor,
+                }}
+              />
+            )}
             <AppText numberOfLines={1}>{option}</AppText>
-            {furnaceRegisterVoucher && option === t('share') && <Gift size={14} color={colours.PriceColor} aria-label={t('invite_new_user_register')} />}
+            {furnaceRegisterVoucher && option === t('share') && (
+              <Gift size={14} color={colours.PriceColor} aria-label={t('invite_new_user_register')} />
+            )}
           </Touchable>
         ))}
       </View>

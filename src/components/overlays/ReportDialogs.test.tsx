@@ -33,7 +33,10 @@ test('a reason is confirmed twice and sent once, and the dialog stays until that
   expect(closeClick).not.toHaveBeenCalled();
   await tap('确定');
   await waitFor(() => expect(closeClick).toHaveBeenCalledTimes(1));
-  expect(sendReport.mock.calls).toEqual([[2, ''], [2, '']]);
+  expect(sendReport.mock.calls).toEqual([
+    [2, ''],
+    [2, ''],
+  ]);
 });
 
 test('another reason is asked for in words', async () => {

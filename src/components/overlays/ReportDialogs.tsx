@@ -43,9 +43,26 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
   });
   if (report) {
     const { type, text } = report;
-    return <CommonAlert visible title={t('sure_report_tip')} cancel={t('cancel')} cancelClick={closeClick} sureDisabled={send.isBusy} sureClick={() => void send.run(type, text)} />;
+    return (
+      <CommonAlert
+        visible
+        title={t('sure_report_tip')}
+        cancel={t('cancel')}
+        cancelClick={closeClick}
+        sureDisabled={send.isBusy}
+        sureClick={() => void send.run(type, text)}
+      />
+    );
   }
-  if (isOther) return <ReportContentAlert visible type={1} closeClick={closeClick} sureClick={(text) => setReport({ type: reasons.length, text })} />;
+  if (isOther)
+    return (
+      <ReportContentAlert
+        visible
+        type={1}
+        closeClick={closeClick}
+        sureClick={(text) => setReport({ type: reasons.length, text })}
+      />
+    );
   return (
     <ReasonAlert
       title={t('report_the_description')}
@@ -143,7 +160,15 @@ function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visibl
       sureDisabled={!text.trim()}
       sureClick={() => sureClick(text)}
       custom={
-        <View style={{ height: 136, marginTop: space.l, marginHorizontal: space.xl, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
+        <View
+          style={{
+            height: 136,
+            marginTop: space.l,
+            marginHorizontal: space.xl,
+            borderRadius: corner.m,
+            backgroundColor: colours.BackGroundColor,
+          }}
+        >
           <TextInput
             multiline
             autoFocus
@@ -153,9 +178,25 @@ function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visibl
             placeholder={t('sy_inputreportcontent')}
             placeholderTextColor={colours.LightGrayTitleColor}
             aria-label={title}
-            style={{ flex: 1, padding: space.m, textAlignVertical: 'top', fontSize: size.text, lineHeight: 20, color: colours.MainTitleColor, outlineWidth: 0 }}
+            style={{
+              flex: 1,
+              padding: space.m,
+              textAlignVertical: 'top',
+              fontSize: size.text,
+              lineHeight: 20,
+              color: colours.MainTitleColor,
+              outlineWidth: 0,
+            }}
           />
-          <View style={{ height: 32, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+          <View
+            style={{
+              height: 32,
+              paddingHorizontal: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'space-between',
+            }}
+          >
             <AppText size="small" tone="light" style={tabularNums}>
               {text.length}/{LONGEST}
             </AppText>

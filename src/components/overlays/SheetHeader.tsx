@@ -22,7 +22,13 @@ export function SheetHeader({ title, note, onClose, start, closesAtStart }: Shee
   const colours = useColours();
   const t = useTexts();
   const cross = (
-    <Touchable kind="plain" label={t('close')} hitSlop={0} onPress={onClose} style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      kind="plain"
+      label={t('close')}
+      hitSlop={0}
+      onPress={onClose}
+      style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}
+    >
       <X size={20} color={colours.SubTitleColor} />
     </Touchable>
   );

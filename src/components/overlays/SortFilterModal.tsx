@@ -34,7 +34,12 @@ export function SortFilterModal({ ref, tapSort, closeClick }: SortFilterModalPro
   const top = menu.top || topBarHeight + insets.top;
   return (
     <Floating onClose={closeClick} style={{ top, left: menu.left || 15, width: menu.width || undefined }}>
-      <MenuList titles={menu.titles} selectedIndex={menu.selectedIndex} onChoose={tapSort} maxHeight={height - top - insets.bottom - space.l} />
+      <MenuList
+        titles={menu.titles}
+        selectedIndex={menu.selectedIndex}
+        onChoose={tapSort}
+        maxHeight={height - top - insets.bottom - space.l}
+      />
     </Floating>
   );
 }

@@ -14,7 +14,12 @@ export function Toasts() {
   const loading = toasts.filter((toast) => toast.kind === 'loading');
   const texts = toasts.filter((toast) => toast.kind === 'text');
   return (
-    <View style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: toasts.some((toast) => toast.mask) ? 'auto' : 'none' }]}>
+    <View
+      style={[
+        StyleSheet.absoluteFill,
+        { zIndex: 1000, pointerEvents: toasts.some((toast) => toast.mask) ? 'auto' : 'none' },
+      ]}
+    >
       {loading.map((toast) => (
         <View key={toast.id} style={styles.middle}>
           <View style={[styles.loading, box]} accessibilityRole="progressbar">
@@ -23,7 +28,16 @@ export function Toasts() {
           </View>
         </View>
       ))}
-      <View style={{ position: 'absolute', left: space.xl, right: space.xl, bottom: 50 + 0.15 * height, gap: space.s, alignItems: 'center' }}>
+      <View
+        style={{
+          position: 'absolute',
+          left: space.xl,
+          right: space.xl,
+          bottom: 50 + 0.15 * height,
+          gap: space.s,
+          alignItems: 'center',
+        }}
+      >
         {texts.map((toast) => (
           <View key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
             <AppText colour={CommonWhite} align="center">
@@ -38,7 +52,22 @@ export function Toasts() {
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  loading: { minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: 'rgba(21, 22, 24, 0.82)', alignItems: 'center', justifyContent: 'center' },
+  loading: {
+    minWidth: 88,
+    minHeight: 88,
+    padding: space.l,
+    gap: space.m,
+    borderRadius: corner.l,
+    backgroundColor: 'rgba(21, 22, 24, 0.82)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   lighter: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
-  text: { paddingHorizontal: space.l, paddingVertical: 10, borderRadius: corner.m, backgroundColor: 'rgba(21, 22, 24, 0.88)', maxWidth: '100%' },
+  text: {
+    paddingHorizontal: space.l,
+    paddingVertical: 10,
+    borderRadius: corner.m,
+    backgroundColor: 'rgba(21, 22, 24, 0.88)',
+    maxWidth: '100%',
+  },
 });

@@ -10,6 +10,13 @@ export interface LoadingWrapperProps {
 }
 
 /** A turning sign until there is something to show. */
-export const LoadingWrapper = ({ isLoading, indicatorColor = CommonLightGrayColor, indicatorSize = 40, children }: LoadingWrapperProps) => (
-  <View style={[{ flex: 1 }, isLoading && { alignItems: 'center', justifyContent: 'center' }]}>{isLoading ? <ActivityIndicator color={indicatorColor} size={indicatorSize} /> : children}</View>
+export const LoadingWrapper = ({
+  isLoading,
+  indicatorColor = CommonLightGrayColor,
+  indicatorSize = 40,
+  children,
+}: LoadingWrapperProps) => (
+  <View style={[{ flex: 1 }, isLoading && { alignItems: 'center', justifyContent: 'center' }]}>
+    {isLoading ? <ActivityIndicator color={indicatorColor} size={indicatorSize} /> : children}
+  </View>
 );

@@ -8,13 +8,20 @@ import { nativeDriver } from '@/core/theme/design';
 export function RotationAnimation() {
   const [turn] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
-    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 2000, easing: Easing.linear, ...nativeDriver }));
+    const loop = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 2000, easing: Easing.linear, ...nativeDriver }),
+    );
     loop.start();
     return () => loop.stop();
   }, [turn]);
   return (
-    <View accessibilityRole="progressbar" style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00A0E4' }}>
-      <Animated.View style={{ transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] }}>
+    <View
+      accessibilityRole="progressbar"
+      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00A0E4' }}
+    >
+      <Animated.View
+        style={{ transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] }}
+      >
         <LoaderCircle size={30} color={CommonWhite} />
       </Animated.View>
     </View>

@@ -20,7 +20,17 @@ export function Skeleton({ children, style }: { children: ReactNode; style?: Sty
 }
 
 /** One shape: a line of text unless it is given another height. */
-export function Bone({ width = '100%', height = 12, style }: { width?: DimensionValue; height?: number; style?: StyleProp<ViewStyle> }) {
+export function Bone({
+  width = '100%',
+  height = 12,
+  style,
+}: {
+  width?: DimensionValue;
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+}) {
   const colours = useColours();
-  return <View style={[{ width, height, borderRadius: corner.s, backgroundColor: colours.TagBackGroundColor }, style]} />;
+  return (
+    <View style={[{ width, height, borderRadius: corner.s, backgroundColor: colours.TagBackGroundColor }, style]} />
+  );
 }

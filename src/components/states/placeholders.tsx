@@ -24,10 +24,28 @@ interface PlaceholderProps {
 export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
   const colours = useColours();
   return (
-    <View style={{ flexGrow: 1, minHeight: 240, padding: space.xl, gap: space.m, alignItems: 'center', marginTop: topMargin }}>
+    <View
+      style={{
+        flexGrow: 1,
+        minHeight: 240,
+        padding: space.xl,
+        gap: space.m,
+        alignItems: 'center',
+        marginTop: topMargin,
+      }}
+    >
       {/* Two fifths of the free height lie above it: there the eye looks for it. */}
       {!topMargin && <View style={{ flexGrow: 2 }} />}
-      <View style={{ width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+      <View
+        style={{
+          width: 72,
+          height: 72,
+          borderRadius: 36,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      >
         <Icon size={32} strokeWidth={1.5} color={colours.LightGrayTitleColor} />
       </View>
       <AppText tone="light" align="center">
@@ -44,21 +62,57 @@ export function CommonLoadingEmptyView({ title, topMargin }: { title?: string; t
   return <Placeholder icon={Inbox} title={title ?? t('sy_no_content')} topMargin={topMargin} />;
 }
 
-export function CommonLoginEmptyView({ title, topMargin, clickLogin }: { title?: string; topMargin?: number; clickLogin: () => void }) {
+export function CommonLoginEmptyView({
+  title,
+  topMargin,
+  clickLogin,
+}: {
+  title?: string;
+  topMargin?: number;
+  clickLogin: () => void;
+}) {
   const t = useTexts();
-  return <Placeholder icon={LogIn} title={title ?? t('login_taste_more_with_login')} button={t('login')} onPress={clickLogin} topMargin={topMargin} />;
+  return (
+    <Placeholder
+      icon={LogIn}
+      title={title ?? t('login_taste_more_with_login')}
+      button={t('login')}
+      onPress={clickLogin}
+      topMargin={topMargin}
+    />
+  );
 }
 
 /** A question that got no answer: why, and "try again". */
-export function FailedView({ failure, onRetry, topMargin }: { failure: Failure; onRetry: () => void; topMargin?: number }) {
+export function FailedView({
+  failure,
+  onRetry,
+  topMargin,
+}: {
+  failure: Failure;
+  onRetry: () => void;
+  topMargin?: number;
+}) {
   const t = useTexts();
-  return <Placeholder icon={WifiOff} title={failure.message || t('load_failed')} button={t('try_again')} onPress={onRetry} topMargin={topMargin} />;
+  return (
+    <Placeholder
+      icon={WifiOff}
+      title={failure.message || t('load_failed')}
+      button={t('try_again')}
+      onPress={onRetry}
+      topMargin={topMargin}
+    />
+  );
 }
 
 const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
 
 /** Stands in place of what needs a Steam account, and leads to where one is added. */
-export function BindSteamBindSteamView({ type }: { /** What the account is needed for; the inventory when left out. */ type?: keyof typeof uses }) {
+export function BindSteamBindSteamView({
+  type,
+}: {
+  /** What the account is needed for; the inventory when left out. */ type?: keyof typeof uses;
+}) {
   const t = useTexts();
   return (
     <Placeholder

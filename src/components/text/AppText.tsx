@@ -3,7 +3,14 @@ import { useColours } from '@/core/theme/colours';
 import { size } from '@/core/theme/design';
 import { LightText } from '@/platform/drawing';
 
-const tones = { main: 'MainTitleColor', sub: 'SubTitleColor', light: 'LightGrayTitleColor', faint: 'SubLightGrayTitleColor', theme: 'ThemeColor', price: 'PriceColor' } as const;
+const tones = {
+  main: 'MainTitleColor',
+  sub: 'SubTitleColor',
+  light: 'LightGrayTitleColor',
+  faint: 'SubLightGrayTitleColor',
+  theme: 'ThemeColor',
+  price: 'PriceColor',
+} as const;
 
 export interface AppTextProps extends TextProps {
   size?: keyof typeof size | number;
@@ -18,5 +25,13 @@ export interface AppTextProps extends TextProps {
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
-  return <LightText {...others} style={[{ fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align }, style]} />;
+  return (
+    <LightText
+      {...others}
+      style={[
+        { fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align },
+        style,
+      ]}
+    />
+  );
 }

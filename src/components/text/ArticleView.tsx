@@ -13,8 +13,23 @@ export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
   const article = answer.data;
   return (
     <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
-      {article && <WebFrame title={article.Title ?? ''} html={articlePage(article, colours)} onLoadEnd={() => setLoaded(true)} style={{ opacity: isLoaded ? 1 : 0 }} />}
-      {!isLoaded && <View style={StyleSheet.absoluteFill}>{answer.failure ? <FailedView failure={answer.failure} onRetry={() => void retryFailedQueries()} /> : <LoadingView />}</View>}
+      {article && (
+        <WebFrame
+          title={article.Title ?? ''}
+          html={articlePage(article, colours)}
+          onLoadEnd={() => setLoaded(true)}
+          style={{ opacity: isLoaded ? 1 : 0 }}
+        />
+      )}
+      {!isLoaded && (
+        <View style={StyleSheet.absoluteFill}>
+          {answer.failure ? (
+            <FailedView failure={answer.failure} onRetry={() => void retryFailedQueries()} />
+          ) : (
+            <LoadingView />
+          )}
+        </View>
+      )}
     </View>
   );
 }

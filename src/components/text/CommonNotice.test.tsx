@@ -6,7 +6,10 @@ afterEach(() => jest.useRealTimers());
 
 it('opens the notice whose title is shown, and stays closed', () => {
   const onTap = jest.fn();
-  const notices = [{ Id: '7', Title: 'Sale &amp; rent' }, { Id: '9', Title: '<b>New</b>' }];
+  const notices = [
+    { Id: '7', Title: 'Sale &amp; rent' },
+    { Id: '9', Title: '<b>New</b>' },
+  ];
   const { rerender } = render(<CommonNotice noticeList={notices} onTap={onTap} />);
   fireEvent.press(screen.getByRole('button', { name: 'Sale & rent' }));
   act(() => jest.advanceTimersByTime(4000));

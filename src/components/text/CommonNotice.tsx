@@ -31,10 +31,25 @@ export function CommonNotice({ noticeList, top = 0, backgroundColor, onTap }: Co
   const [isClosed, setClosed] = useState(false);
   if (isClosed || !noticeList.length) return null;
   return (
-    <View style={{ height: NOTICE_HEIGHT, marginTop: top, paddingLeft: 15, flexDirection: 'row', alignItems: 'center', gap: 7, backgroundColor: backgroundColor ?? colours.ItemBackGroundColor }}>
+    <View
+      style={{
+        height: NOTICE_HEIGHT,
+        marginTop: top,
+        paddingLeft: 15,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: 7,
+        backgroundColor: backgroundColor ?? colours.ItemBackGroundColor,
+      }}
+    >
       <Megaphone size={15} color={colours.SubTitleColor} />
       <Titles key={noticeList.map(({ Id }) => Id).join()} notices={noticeList} onTap={onTap} />
-      <Touchable kind="plain" label={t('close')} onPress={() => setClosed(true)} style={{ width: 40, height: NOTICE_HEIGHT, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        kind="plain"
+        label={t('close')}
+        onPress={() => setClosed(true)}
+        style={{ width: 40, height: NOTICE_HEIGHT, alignItems: 'center', justifyContent: 'center' }}
+      >
         <X size={14} color={colours.LightGrayTitleColor} />
       </Touchable>
     </View>
@@ -52,7 +67,13 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
   useLayoutEffect(() => {
     if (isAlone) return undefined;
     place.setValue(0);
-    const move = Animated.timing(place, { toValue: -NOTICE_HEIGHT, delay: 3000, duration: 500, easing: Easing.inOut(Easing.quad), ...nativeDriver });
+    const move = Animated.timing(place, {
+      toValue: -NOTICE_HEIGHT,
+      delay: 3000,
+      duration: 500,
+      easing: Easing.inOut(Easing.quad),
+      ...nativeDriver,
+    });
     move.start(({ finished }) => {
       if (!finished) return;
       setPlace(new Animated.Value(0));
@@ -61,7 +82,12 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
     return () => move.stop();
   }, [place, isAlone, notices.length]);
   return (
-    <Touchable onPress={() => onTap?.(current.Id)} label={htmlStringValFilter(current.Title)} hitSlop={0} style={{ flex: 1, height: NOTICE_HEIGHT, overflow: 'hidden' }}>
+    <Touchable
+      onPress={() => onTap?.(current.Id)}
+      label={htmlStringValFilter(current.Title)}
+      hitSlop={0}
+      style={{ flex: 1, height: NOTICE_HEIGHT, overflow: 'hidden' }}
+    >
       <Animated.View style={{ transform: [{ translateY: place }] }}>
         {(isAlone ? [current] : [current, next]).map(({ Title }, line) => (
           <AppText key={line} size={13} tone="sub" numberOfLines={1} style={{ lineHeight: NOTICE_HEIGHT }}>

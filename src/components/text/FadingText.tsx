@@ -13,7 +13,10 @@ export function FadingText({ ground, style, ...words }: AppTextProps & { ground?
     <Box style={[{ overflow: 'hidden' }, style]}>
       {/* A browser would write three dots under the fade. */}
       <AppText {...words} numberOfLines={1} ellipsizeMode="clip" style={{ textOverflow: 'clip' } as TextStyle} />
-      <GradientView colors={[hexToRgba(behind, '0')!, behind]} style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }} />
+      <GradientView
+        colors={[hexToRgba(behind, '0')!, behind]}
+        style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }}
+      />
     </Box>
   );
 }

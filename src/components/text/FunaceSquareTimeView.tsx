@@ -20,11 +20,24 @@ export interface FunaceSquareTimeViewProps {
 }
 
 /** What is left of a furnace's time, behind a title: " (01:02:05)". Nothing once it is over. */
-export const FunaceSquareTimeView = (props: FunaceSquareTimeViewProps) => <Countdown key={props.item.FurnaceID} {...props} />;
+export const FunaceSquareTimeView = (props: FunaceSquareTimeViewProps) => (
+  <Countdown key={props.item.FurnaceID} {...props} />
+);
 
-function Countdown({ item: { FurnaceID, RemainingTime }, since, textColor, textFontSize = 12, timerClose }: FunaceSquareTimeViewProps) {
+function Countdown({
+  item: { FurnaceID, RemainingTime },
+  since,
+  textColor,
+  textFontSize = 12,
+  timerClose,
+}: FunaceSquareTimeViewProps) {
   const colours = useColours();
   const inSeconds = Math.trunc(Number(RemainingTime)) || 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined, () => timerClose?.(FurnaceID));
-  return left > 0 ? <Text style={[tabularNums, { color: textColor ?? colours.SubTitleColor, fontSize: textFontSize }]}> ({formatTime(left)})</Text> : null;
+  return left > 0 ? (
+    <Text style={[tabularNums, { color: textColor ?? colours.SubTitleColor, fontSize: textFontSize }]}>
+      {' '}
+      ({formatTime(left)})
+    </Text>
+  ) : null;
 }

@@ -11,7 +11,11 @@ export function cutAtWords(text: string, search: string): string[] {
 }
 
 /** A text in which the words of a search stand out. */
-export function Highlighted({ text, search, ...others }: Omit<AppTextProps, 'children'> & { text: string; search: string }) {
+export function Highlighted({
+  text,
+  search,
+  ...others
+}: Omit<AppTextProps, 'children'> & { text: string; search: string }) {
   const colours = useColours();
   return (
     <AppText {...others}>

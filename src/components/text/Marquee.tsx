@@ -19,7 +19,15 @@ export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'child
     if (!moves) return undefined;
     const way = length + GAP;
     const run = Animated.loop(
-      Animated.sequence([Animated.delay(PAUSE), Animated.timing(shift, { toValue: -way, duration: (way / SPEED) * 1000, easing: Easing.linear, ...nativeDriver })]),
+      Animated.sequence([
+        Animated.delay(PAUSE),
+        Animated.timing(shift, {
+          toValue: -way,
+          duration: (way / SPEED) * 1000,
+          easing: Easing.linear,
+          ...nativeDriver,
+        }),
+      ]),
     );
     run.start();
     return () => {
@@ -29,7 +37,10 @@ export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'child
   }, [moves, length, shift]);
 
   return (
-    <View onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)} style={[{ flex: 1, overflow: 'hidden' }, style]}>
+    <View
+      onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
+      style={[{ flex: 1, overflow: 'hidden' }, style]}
+    >
       {/* Wider than any text: no line is broken. */}
       <Animated.View style={{ width: 10_000, flexDirection: 'row', transform: [{ translateX: shift }] }}>
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>

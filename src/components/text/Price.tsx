@@ -12,7 +12,16 @@ export interface PriceProps extends Omit<AppTextProps, 'children'> {
 }
 
 /** An amount of money as lists show it: the whole yuan catch the eye, sign and decimals stand back. */
-export function Price({ amount, unit, sign = RMB, size = 'price', tone = 'price', bold = true, style, ...others }: PriceProps) {
+export function Price({
+  amount,
+  unit,
+  sign = RMB,
+  size = 'price',
+  tone = 'price',
+  bold = true,
+  style,
+  ...others
+}: PriceProps) {
   const [whole, decimals] = toMoney(amount).split('.');
   const large = typeof size === 'number' ? size : sizes[size];
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };

@@ -12,7 +12,21 @@ export interface ServerHtmlProps {
   onLink?: (address: string) => void;
 }
 
-const never = ['script', 'style', 'iframe', 'object', 'embed', 'form', 'input', 'button', 'link', 'meta', 'svg', 'video', 'audio'];
+const never = [
+  'script',
+  'style',
+  'iframe',
+  'object',
+  'embed',
+  'form',
+  'input',
+  'button',
+  'link',
+  'meta',
+  'svg',
+  'video',
+  'audio',
+];
 
 export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink }: ServerHtmlProps) {
   const colours = useColours();
@@ -33,7 +47,9 @@ export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink }:
         li: { marginVertical: space.xs },
         img: { maxWidth: '100%' },
       }}
-      renderersProps={{ a: { onPress: (_event, address) => /^(https?:|tavrolin)/i.test(address) && onLink?.(address) } }}
+      renderersProps={{
+        a: { onPress: (_event, address) => /^(https?:|tavrolin)/i.test(address) && onLink?.(address) },
+      }}
     />
   );
 }

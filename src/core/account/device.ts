@@ -14,8 +14,11 @@ export function generateUserEqumentId(): string {
 }
 
 /** The phone's own identifier; in the browser, that of the installation. */
-export const generateUserEqumentOriginId = async (): Promise<string> => (await getOwnDeviceId()) || generateUserEqumentId();
+export const generateUserEqumentOriginId = async (): Promise<string> =>
+  (await getOwnDeviceId()) || generateUserEqumentId();
 
 /** What every request says about the phone. A browser says that itself. */
 export const generateUserAgent = (): string | undefined =>
-  Platform.OS === 'web' ? undefined : `ZEL,${AppVersion},${Platform.OS === 'ios' ? 'iOS' : 'Android'},${getSystemVersion()},v${BuildVersion},${getDeviceModel()}`;
+  Platform.OS === 'web'
+    ? undefined
+    : `ZEL,${AppVersion},${Platform.OS === 'ios' ? 'iOS' : 'Android'},${getSystemVersion()},v${BuildVersion},${getDeviceModel()}`;

@@ -9,14 +9,19 @@ import { ToastUtil } from '@/core/ToastUtil';
 /** Opens a check of the user's face on the server. Its answer says whether one is needed. */
 export async function openFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
   const meta = await getMetaInfo();
-  return callApi(initFaceVerify, { ...request, MetaInfo: Platform.OS === 'ios' && typeof meta !== 'string' ? JSON.stringify(meta) : meta });
+  return callApi(initFaceVerify, {
+    ...request,
+    MetaInfo: Platform.OS === 'ios' && typeof meta !== 'string' ? JSON.stringify(meta) : meta,
+  });
 }
 
-const videoOption: Record<string, string> = Platform.OS === 'android' ? { ext_params_key_use_video: 'true' } : { returnVideo: 'true' };
+const videoOption: Record<string, string> =
+  Platform.OS === 'android' ? { ext_params_key_use_video: 'true' } : { returnVideo: 'true' };
 
 /** The module fails with a text, or on Android with JSON that holds one. */
 export function reasonOf(error: unknown): string {
-  const message = error instanceof Error ? error.message : String((error as { message?: unknown } | null)?.message ?? error ?? '');
+  const message =
+    error instanceof Error ? error.message : String((error as { message?: unknown } | null)?.message ?? error ?? '');
   try {
     return String((JSON.parse(message) as { retMessageSub?: unknown }).retMessageSub ?? '');
   } catch {
@@ -37,7 +42,9 @@ export function hasPassed(outcome: unknown): boolean {
 /** Has the user's face scanned and judged. Answers whether it passed; where no check takes place, the user has been told why. */
 export async function passFaceCheck({ Params }: FaceCheck): Promise<boolean> {
   try {
-    return hasPassed(isOutsidePage(Params) ? await askOutsidePage(Params, t('face_check')) : await verifyWithID(Params, videoOption));
+    return hasPassed(
+      isOutsidePage(Params) ? await askOutsidePage(Params, t('face_check')) : await verifyWithID(Params, videoOption),
+    );
   } catch (error) {
     ToastUtil.hideAllTips();
     ToastUtil.showLongText(reasonOf(error) || t('face_check_failed'));

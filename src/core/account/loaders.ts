@@ -13,7 +13,8 @@ export async function getUserInfoData(options?: CallOptions): Promise<UserInfo> 
 
 /** Home offers a rent order in default, until the user has answered it in this run. */
 export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrderNum }: UserInfo): void {
-  if (HasDefaultedRentOrder && stored.get('ISFRISTIN')) emit('DefaultRentOrderNoti', { orderId: DefaultedRentOrderNum });
+  if (HasDefaultedRentOrder && stored.get('ISFRISTIN'))
+    emit('DefaultRentOrderNoti', { orderId: DefaultedRentOrderNum });
 }
 
 /** As `getUserInfoData`, and tells home of a rent order in default. */

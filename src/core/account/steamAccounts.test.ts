@@ -10,37 +10,75 @@ jest.mock('@/core/net/callApi', () => ({ ...jest.requireActual<object>('@/core/n
 const answers = jest.mocked(callApi as (...sent: unknown[]) => Promise<unknown>);
 const opened = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 
-const account = (SteamId: string, more: Partial<SteamAccount> = {}): SteamAccount => ({ SteamId, NickName: SteamId, IsHide: false, ...more });
+const account = (SteamId: string, more: Partial<SteamAccount> = {}): SteamAccount => ({
+  SteamId,
+  NickName: SteamId,
+  IsHide: false,
+  ...more,
+});
 const all = account('-1');
 const [a, b, hidden] = [account('a'), account('b'), account('h', { IsHide: true })];
 
-type Choices = Pick<Partial<StoredValues>, 'STEAMINFO' | 'RECEIVEGOODSSTEAMINFO' | 'MYFRIENDSTEAMINFO' | 'ASKBUYSTEAMINFO'>;
+type Choices = Pick<
+  Partial<StoredValues>,
+  'STEAMINFO' | 'RECEIVEGOODSSTEAMINFO' | 'MYFRIENDSTEAMINFO' | 'ASKBUYSTEAMINFO'
+>;
 
 test.each<[string, SteamAccount[], Choices, (string | undefined)[]]>([
   ['nothing chosen yet: first for the inventory, last for the rest', [a, hidden, b], {}, ['a', 'b', 'b', 'b']],
-  ['choices stay as long as their account can be seen', [a, b], { STEAMINFO: b, MYFRIENDSTEAMINFO: a, ASKBUYSTEAMINFO: a }, ['b', 'b', 'a', 'a']],
-  ['the receiving account is always the default one', [account('a', { IsDefaultSteam: true }), b], { RECEIVEGOODSSTEAMINFO: b }, ['a', 'a', 'b', 'b']],
+  [
+    'choices stay as long as their account can be seen',
+    [a, b],
+    { STEAMINFO: b, MYFRIENDSTEAMINFO: a, ASKBUYSTEAMINFO: a },
+    ['b', 'b', 'a', 'a'],
+  ],
+  [
+    'the receiving account is always the default one',
+    [account('a', { IsDefaultSteam: true }), b],
+    { RECEIVEGOODSSTEAMINFO: b },
+    ['a', 'a', 'b', 'b'],
+  ],
   ['"all" stays while there are several', [a, b], { STEAMINFO: all }, ['-1', 'b', 'b', 'b']],
   ['"all" of one is that one', [a], { STEAMINFO: all }, ['a', 'a', 'a', 'a']],
-  ['a hidden account is never chosen', [a, hidden], { STEAMINFO: hidden, ASKBUYSTEAMINFO: hidden }, ['a', 'a', 'a', 'a']],
-  ['without a visible account nothing stays', [hidden], { STEAMINFO: a, ASKBUYSTEAMINFO: a }, [undefined, undefined, undefined, undefined]],
+  [
+    'a hidden account is never chosen',
+    [a, hidden],
+    { STEAMINFO: hidden, ASKBUYSTEAMINFO: hidden },
+    ['a', 'a', 'a', 'a'],
+  ],
+  [
+    'without a visible account nothing stays',
+    [hidden],
+    { STEAMINFO: a, ASKBUYSTEAMINFO: a },
+    [undefined, undefined, undefined, undefined],
+  ],
 ])('%s', async (_name, accounts, before, after) => {
   stored.change(before);
   answers.mockResolvedValueOnce(accounts);
   expect(await getQuerySteamAccountList()).toEqual(accounts.filter(({ IsHide }) => !IsHide));
-  expect((['STEAMINFO', 'RECEIVEGOODSSTEAMINFO', 'MYFRIENDSTEAMINFO', 'ASKBUYSTEAMINFO'] as const).map((key) => stored.get(key)?.SteamId)).toEqual(after);
+  expect(
+    (['STEAMINFO', 'RECEIVEGOODSSTEAMINFO', 'MYFRIENDSTEAMINFO', 'ASKBUYSTEAMINFO'] as const).map(
+      (key) => stored.get(key)?.SteamId,
+    ),
+  ).toEqual(after);
 });
 
 test('an account whose Steam login has run out brings up the prompt, after the others are stored', async () => {
   answers.mockResolvedValueOnce([a, account('h', { IsHide: true, Relogin: true, GuardStatus: 102 })]);
   await expect(getQuerySteamAccountList(false, true)).rejects.toMatchObject({ shown: true });
-  expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', { errorCode: '400101', returnModel: expect.objectContaining({ SteamId: 'h', HasGuard: true }) as unknown });
+  expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', {
+    errorCode: '400101',
+    returnModel: expect.objectContaining({ SteamId: 'h', HasGuard: true }) as unknown,
+  });
   expect(stored.get('STEAMINFOLIST')).toEqual([a]);
 });
 
 test('of the accounts selected in the inventory those stay that are in a group', async () => {
   stored.set('STEAMGROUP', ['a', 'b']);
-  answers.mockResolvedValueOnce([{ GroupId: '1', GroupName: '', SteamGroupForSteams: [a] }, { GroupId: '2', GroupName: '', SteamGroupForSteams: [a] }]);
+  answers.mockResolvedValueOnce([
+    { GroupId: '1', GroupName: '', SteamGroupForSteams: [a] },
+    { GroupId: '2', GroupName: '', SteamGroupForSteams: [a] },
+  ]);
   await getSteamGroupForSteamList();
   expect(stored.get('STEAMGROUP')).toEqual(['a']);
   answers.mockResolvedValueOnce([]);
@@ -61,7 +99,14 @@ test.each([
 test('a code that the prompt has no words for ends in a message', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText').mockImplementation(() => undefined);
   opened.mockClear();
-  const refusal = new Failure({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 1, ResultMsg: 'Steam is down', ResultData: { Code: 123 } } }, false);
+  const refusal = new Failure(
+    {
+      StatusCode: 0,
+      StatusMsg: '',
+      StatusData: { ResultCode: 1, ResultMsg: 'Steam is down', ResultData: { Code: 123 } },
+    },
+    false,
+  );
   answers.mockResolvedValueOnce(true).mockRejectedValueOnce(refusal);
   await expect(getCheckMoreSteamInfo('102')).rejects.toBe(refusal);
   answers.mockResolvedValueOnce(true).mockResolvedValueOnce({ Code: 123 });

@@ -1,6 +1,17 @@
 import {
-  checkAllCookies, checkAllSteamInfo, checkSteamCookie, checkSteamCookiePost, checkSteamInfo, getCurrentSteamAccount, getSteamAccounts, getSteamGroups,
-  refreshInventories, type CheckType, type SteamAccount, type SteamAccountGroup, type SteamCheckResult,
+  checkAllCookies,
+  checkAllSteamInfo,
+  checkSteamCookie,
+  checkSteamCookiePost,
+  checkSteamInfo,
+  getCurrentSteamAccount,
+  getSteamAccounts,
+  getSteamGroups,
+  refreshInventories,
+  type CheckType,
+  type SteamAccount,
+  type SteamAccountGroup,
+  type SteamCheckResult,
 } from '@/core/api/steam';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
@@ -16,10 +27,19 @@ function choose(visible: SteamAccount[]): void {
   const first = visible[0];
   const last = visible.at(-1);
   if (!first || !last) {
-    stored.remove('STEAMINFO', 'STEAMINFOLIST', 'RECEIVEGOODSSTEAMINFO', 'ASKBUYSTEAMINFO', 'MYFRIENDSTEAMINFO', 'STEAMINFOWeaponBox', 'STEAMINFOBOXMINE');
+    stored.remove(
+      'STEAMINFO',
+      'STEAMINFOLIST',
+      'RECEIVEGOODSSTEAMINFO',
+      'ASKBUYSTEAMINFO',
+      'MYFRIENDSTEAMINFO',
+      'STEAMINFOWeaponBox',
+      'STEAMINFOBOXMINE',
+    );
     return;
   }
-  const still = (chosen: SteamAccount | undefined) => (visible.some(({ SteamId }) => SteamId === chosen?.SteamId) ? chosen : undefined);
+  const still = (chosen: SteamAccount | undefined) =>
+    visible.some(({ SteamId }) => SteamId === chosen?.SteamId) ? chosen : undefined;
   const current = stored.get('STEAMINFO');
   stored.change({
     STEAMINFOLIST: visible,
@@ -46,13 +66,19 @@ export async function getQuerySteamAccountList(isHidden = false, checksLogin = f
 export async function getSteamGroupForSteamList(): Promise<SteamAccountGroup[]> {
   const groups = (await callApi(getSteamGroups, { type: 2 })) ?? [];
   const selected = stored.get('STEAMGROUP') ?? [];
-  const left = groups.flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId)).filter((id) => selected.includes(id));
-  stored.change({ STEAMINFOGROUP: groups.length ? groups : undefined, STEAMGROUP: left.length ? [...new Set(left)] : undefined });
+  const left = groups
+    .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId))
+    .filter((id) => selected.includes(id));
+  stored.change({
+    STEAMINFOGROUP: groups.length ? groups : undefined,
+    STEAMGROUP: left.length ? [...new Set(left)] : undefined,
+  });
   return groups;
 }
 
 /** Whether the prompt has words for a code. */
-const isExplained = (code: unknown): boolean => [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
+const isExplained = (code: unknown): boolean =>
+  [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
 
 /** Tells the user what is wrong with an account. What it throws ends the caller's work without another message. */
 function prompt(errorCode: string, returnModel: SteamAccount | null = null): Failure {
@@ -66,7 +92,8 @@ const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
 
 /** A refused check carries its result in the failure. Without a known one the server's message says more than the prompt could. */
 function explain(error: unknown): unknown {
-  const found = error instanceof Failure && !error.shown ? (error.envelope.StatusData.ResultData as SteamCheckResult | null) : null;
+  const found =
+    error instanceof Failure && !error.shown ? (error.envelope.StatusData.ResultData as SteamCheckResult | null) : null;
   return found && isExplained(found.Code) ? prompt(String(found.Code), found.SteamInfoReturnModel) : error;
 }
 
@@ -77,7 +104,11 @@ export async function getCheckSteamCookie(purpose: string | number, steamID?: st
 }
 
 /** The checks before something is done with several Steam accounts; [-1] are all. Fails after the user has been told why. */
-export async function getCheckMoreSteamInfo(purpose: string | number, CheckTypes: CheckType[] = [1, 2, 3, 4], SteamIDs: (string | number)[] = [-1]): Promise<SteamCheckResult> {
+export async function getCheckMoreSteamInfo(
+  purpose: string | number,
+  CheckTypes: CheckType[] = [1, 2, 3, 4],
+  SteamIDs: (string | number)[] = [-1],
+): Promise<SteamCheckResult> {
   if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw prompt('400101');
   const result = await callApi(checkAllSteamInfo, { CheckTypes, SteamIDs, purpose }).catch((error: unknown) => {
     throw explain(error);
@@ -87,7 +118,11 @@ export async function getCheckMoreSteamInfo(purpose: string | number, CheckTypes
 }
 
 /** The checks before something is done with one Steam account. */
-export async function getCheckSteamInfo(purpose: string | number, CheckTypes: CheckType[] = [1, 2, 3, 4], account?: SteamAccount): Promise<SteamCheckResult> {
+export async function getCheckSteamInfo(
+  purpose: string | number,
+  CheckTypes: CheckType[] = [1, 2, 3, 4],
+  account?: SteamAccount,
+): Promise<SteamCheckResult> {
   const steamID = account?.SteamId ?? '';
   if (!(await callApi(checkSteamCookie, { purpose, steamID }))) throw prompt('400101', account);
   const result = await callApi(checkSteamInfo, { CheckTypes, steamID }).catch((error: unknown) => {
@@ -111,5 +146,9 @@ export async function getRefreshAllStock(SteamGameId: string, selected: string[]
 
 /** Whether the inventory of one account may be read anew now. */
 export async function getRefreshStock(account: SteamAccount | undefined, selected: string[] = []): Promise<boolean> {
-  return !!(await callApi(checkSteamCookiePost, { purpose: '101', steamID: account?.SteamId ?? '', SteamGroups: selected }));
+  return !!(await callApi(checkSteamCookiePost, {
+    purpose: '101',
+    steamID: account?.SteamId ?? '',
+    SteamGroups: selected,
+  }));
 }

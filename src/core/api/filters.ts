@@ -42,8 +42,12 @@ export interface HotSkinGroup {
   SubTypeSkins: { SkinId: string; SkinName: string }[];
 }
 
-export const getGoodsTypes = get<{ steamGameId: string | number }, GoodsTypeGroup[]>('SteamGoods/GetSteamGoodsTypeFilter');
-export const getGoodsProperties = get<{ steamGameId: string | number }, GoodsPropertyGroup[]>('SteamGoods/GetSteamGoodsPropertyFilter');
+export const getGoodsTypes = get<{ steamGameId: string | number }, GoodsTypeGroup[]>(
+  'SteamGoods/GetSteamGoodsTypeFilter',
+);
+export const getGoodsProperties = get<{ steamGameId: string | number }, GoodsPropertyGroup[]>(
+  'SteamGoods/GetSteamGoodsPropertyFilter',
+);
 export const getGoodsColours = get<{ gameId: string | number }, GoodsColorConfig>('Config/QueryGoodsColorConfig');
 export const getHotSkins = post<Nothing, HotSkinGroup[]>('SteamGoods/QueryHotSkins');
 
@@ -70,7 +74,9 @@ export interface StickerGroupRecord {
 export const getStickerGroups = get<{ IsPatch: boolean }, StickerGroupRecord[]>('SteamGoods/QueryStickerGroup');
 
 /** By groups, or by name: the search spells its fields in lower case. No groups: all of them. */
-export type StickerQuery = { IsPatch: boolean } & ({ GroupNames: string[]; Key: string } | { groupNames: string[]; key: string });
+export type StickerQuery = { IsPatch: boolean } & (
+  { GroupNames: string[]; Key: string } | { groupNames: string[]; key: string }
+);
 export const findStickers = post<StickerQuery, StickerCatalogItem[]>('SteamGoods/QuerySticker');
 export const findKeychains = get<{ name?: string }, StickerCatalogItem[]>('SteamGoods/QueryKeychain');
 

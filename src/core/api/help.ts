@@ -9,6 +9,8 @@ export interface HelpArticle {
 }
 
 /** By the number that the app knows it by: 101 is the user agreement, 102 the privacy policy. */
-export const getArticleByNumber = get<{ contentNo: number | string; isAppUsed: true }, HelpArticle>('Help/HelpDetailByContentNo');
+export const getArticleByNumber = get<{ contentNo: number | string; isAppUsed: true }, HelpArticle>(
+  'Help/HelpDetailByContentNo',
+);
 /** By its id, from the lists of the help centre. */
 export const getArticle = get<{ id: string }, HelpArticle>('Help/HelpDetails');

@@ -22,7 +22,9 @@ export interface IntegrityInfo {
   LastSuccessInfo: IntegrityApplication | null;
 }
 
-export const getIntegrityInfo = get<{ IsNeedUpdate?: boolean } | Nothing, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew');
+export const getIntegrityInfo = get<{ IsNeedUpdate?: boolean } | Nothing, IntegrityInfo>(
+  'IntegrityPay/QueryIntegrityInfoNew',
+);
 
 /** Whether the user owes a penalty: nothing else works until it is paid. */
 export const owesPenalty = get<Nothing, boolean>('IntegrityPay/ExistIntegrityRevokeRecord');

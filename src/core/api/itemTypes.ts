@@ -12,9 +12,13 @@ export interface PaintIndexFilter {
 }
 
 /** This one spells its fields in lower case. */
-export const getPaintIndexFilter = post<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>('SteamGoods/GetPaintIndexFilterPost');
+export const getPaintIndexFilter = post<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>(
+  'SteamGoods/GetPaintIndexFilterPost',
+);
 
-export const getWearRanges = post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] }>('SteamGoods/GetPreGoodsWearPost');
+export const getWearRanges = post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] }>(
+  'SteamGoods/GetPreGoodsWearPost',
+);
 
 export interface PaintSeedEntry {
   /** "渐变率" (how far a fade runs) or "淬火档位" (the tiers of a case hardening), in every language. */
@@ -24,7 +28,9 @@ export interface PaintSeedEntry {
   PaintSeed: number[];
 }
 
-export const getPaintSeedFilter = get<{ goodsId: string }, { Filter: PaintSeedEntry[] }>('SteamGoods/GetPaintSeedFilter');
+export const getPaintSeedFilter = get<{ goodsId: string }, { Filter: PaintSeedEntry[] }>(
+  'SteamGoods/GetPaintSeedFilter',
+);
 
 /** Another exterior or quality of the same item. */
 export interface SameTypePrice {
@@ -39,7 +45,9 @@ export interface SameTypePrice {
 }
 
 /** `priceType`: 1 sale, 2 purchase requests, 3 a day's rent. */
-export const getSameTypePrices = post<ItemTypeKey & { priceType: 1 | 2 | 3 }, SameTypePrice[]>('SteamGoods/QuerySameTypePricePost');
+export const getSameTypePrices = post<ItemTypeKey & { priceType: 1 | 2 | 3 }, SameTypePrice[]>(
+  'SteamGoods/QuerySameTypePricePost',
+);
 
 export interface ReferencePrice {
   RMBPrice: number;
@@ -47,7 +55,9 @@ export interface ReferencePrice {
 }
 
 /** `State`: 0 the price on Steam, 1 that of the other market. */
-export const getReferencePrice = post<{ State: 0 | 1; GameId: string; Id?: string; HashName?: string }, ReferencePrice>('SteamGoods/GetSkuSteamOrZelPricePost');
+export const getReferencePrice = post<{ State: 0 | 1; GameId: string; Id?: string; HashName?: string }, ReferencePrice>(
+  'SteamGoods/GetSkuSteamOrZelPricePost',
+);
 
 /** A case, a collection, or something that comes out of one. */
 export interface RelatedGoods {
@@ -66,9 +76,10 @@ export interface RelatedGoods {
 }
 
 /** `Relation` 1: it is a case or collection, and the list is what it holds; else the list is what holds it. */
-export const getRelationship = post<{ steamGameId: string; hashName: string }, { Relation: number; CurrentGoods: RelatedGoods | null; RelationshipGoods: RelatedGoods[] | null }>(
-  'SteamGoods/QuerySteamGoodsRelationshipPost',
-);
+export const getRelationship = post<
+  { steamGameId: string; hashName: string },
+  { Relation: number; CurrentGoods: RelatedGoods | null; RelationshipGoods: RelatedGoods[] | null }
+>('SteamGoods/QuerySteamGoodsRelationshipPost');
 
 /** A colour of a keychain, and the templates that have it. */
 export interface KeychainColour extends PendantColor {
@@ -77,7 +88,9 @@ export interface KeychainColour extends PendantColor {
   TemplateEnd: number;
 }
 
-export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>('Config/GetPendantColorConfigInfoListPost');
+export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>(
+  'Config/GetPendantColorConfigInfoListPost',
+);
 
 /** Item types that somebody keeps an eye on. Both answer whether it was done. */
 export const addCollection = get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection');

@@ -13,5 +13,7 @@ export interface ListingJob {
 export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
 
 /** Listings on sale go by their inventory numbers, those for rent by their own. */
-export const takeOffSale = post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2');
+export const takeOffSale = post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
+  'UserStock/DelistingGoodsV2',
+);
 export const takeTransfersOff = post<string[], boolean>('Rent/RentTransferDelisting');

@@ -97,7 +97,10 @@ export const getOppoCertificate = get<Nothing, string>('Login/GetOppoCertificate
 /** Whether a refresh token still logs in. */
 export const isLoginByRefreshToken = get<{ RefreshToken: string }, { IsLogin: boolean }>('Login/IsLoginByRefreshToken');
 /** A token for a host of the sister platform. */
-export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { ChildToken: string }>('Login/GetChildToken', 'login');
+export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { ChildToken: string }>(
+  'Login/GetChildToken',
+  'login',
+);
 
 /** The request limit: its captcha, and its solution. */
 export const getLimitCaptcha = get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig');

@@ -216,7 +216,8 @@ interface DetailFields {
 }
 
 /** A listing: on sale, in pre-sale, for rent or offered for rent transfer. Prices in yuan. The Steam facts are joined to it by `AssetId`. */
-export interface GoodsListing extends Partial<Omit<AssetPreview, 'AssetId'>>, Partial<RentFields>, Partial<TransferFields>, Partial<DetailFields> {
+export interface GoodsListing
+  extends Partial<Omit<AssetPreview, 'AssetId'>>, Partial<RentFields>, Partial<TransferFields>, Partial<DetailFields> {
   GoodsNum: string;
   AssetId: string;
   StockId: string;
@@ -329,7 +330,9 @@ export const findItemTypes = post<MarketListQuery, Page<SKUInfo>>('SteamGoods/Go
 export const findRentItemTypes = post<MarketListQuery, Page<SKUInfo>>('SteamGoods/RentGoodsListQuery');
 
 /** The newest item types: a list of floors, of which the first is shown. */
-export const getNewItemTypes = get<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorGoodsList');
+export const getNewItemTypes = get<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>(
+  'SteamGoods/FloorGoodsList',
+);
 export const getNewRentItemTypes = get<{ count: number }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorRentGoodsList');
 
 /** By id, or by game and name; both spellings are in use. */
@@ -337,7 +340,9 @@ export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } 
 export const getItemType = post<ItemTypeKey, SKUInfo>('SteamGoods/GoodsDetailQueryPost');
 
 /** `SearchType`: 1 sale market, 2 rent market, 10 deposit-free rental market. */
-export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 10; GameId: string }, SKUInfo[]>('Goods/KeyWordSearch');
+export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 10; GameId: string }, SKUInfo[]>(
+  'Goods/KeyWordSearch',
+);
 
 /** The query of the item page's lists. What isn't set is left out; the lists differ in a few fields. */
 export interface ListingQuery {
@@ -402,11 +407,15 @@ export const findSaleListings = post<SKUListQuery, Page<GoodsListing>>('SteamGoo
 export const findRentListings = post<SKURentQuery, Page<GoodsListing>>('Rent/QueryRentGoods');
 export const findTransferListings = post<TransferListQuery, Page<GoodsListing>>('GoodsV2/QueryRentTransferGoods');
 
-export const getAssetPreviews = post<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>('SteamGoods/QueryPreviewAssets');
+export const getAssetPreviews = post<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>(
+  'SteamGoods/QueryPreviewAssets',
+);
 
 /** One listing. Code 3002: it is gone. */
 export const getSaleListing = get<{ goodsNum: string }, GoodsListing>('Goods/SellGoodsDetailQuery');
 export const getRentListing = get<{ goodsNum: string }, GoodsListing>('Rent/QueryRentGoodsDetail');
 export const getTransferListing = get<{ goodsNum: string }, GoodsListing>('GoodsV2/QueryRentTransferGoodsDetail');
 
-export const checkStock = post<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>('SteamUserProfile/CheckStockIsOK');
+export const checkStock = post<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>(
+  'SteamUserProfile/CheckStockIsOK',
+);

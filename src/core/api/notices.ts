@@ -10,7 +10,9 @@ export interface ScrollNotice {
 /** 1 home and the deposit-free rental market, 2 purchase requests that the stock fits, 3 the Sell tab. */
 export type NoticeType = 1 | 2 | 3;
 
-export const getScrollNotices = get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>('Notice/ScrollNoticeList');
+export const getScrollNotices = get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>(
+  'Notice/ScrollNoticeList',
+);
 
 export interface Notice {
   Title: string;
@@ -20,7 +22,10 @@ export interface Notice {
 }
 
 export const getNotice = get<{ id: string | number }, Notice>('Notice/NoticeDetails');
-export const findNotices = get<{ pageIndex: number; pageSize: number; noticeType: NoticeType }, Page<ScrollNotice & { CreateTime: string }>>('Notice/NoticeViewList');
+export const findNotices = get<
+  { pageIndex: number; pageSize: number; noticeType: NoticeType },
+  Page<ScrollNotice & { CreateTime: string }>
+>('Notice/NoticeViewList');
 
 /** The web addresses of notices and of help articles, with "{id}" in place of the id. */
 export const getLinkInformation = get<Nothing, { NoticeLink: string; HelpLink: string }>('Help/GetLinkInformation');
@@ -35,4 +40,6 @@ export interface Advert {
 export type AdvertList = 'MobileBuyAdList' | 'MobileRentAdList' | 'MobileTerminalList' | 'MobileGuideAdList';
 
 /** `adTypes` "9": the buy page, "10": the rent page; other pages have numbers of their own. */
-export const getAdverts = get<{ adTypes: string }, { ADList: Partial<Record<AdvertList, Advert[]>> }>('ImageAdvert/GetViewAds');
+export const getAdverts = get<{ adTypes: string }, { ADList: Partial<Record<AdvertList, Advert[]>> }>(
+  'ImageAdvert/GetViewAds',
+);

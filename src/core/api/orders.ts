@@ -13,7 +13,10 @@ export interface PushOrderCounts {
 export const getOrderCounts = get<{ gameId: string }, PushOrderCounts>('User/GetPushOrderMessage');
 
 /** What the user has sold and not yet delivered. */
-export const getOrdersToDeliver = post<{ SteamGameId: string; PageIndex: number; PageSize: number }, { TotalRecord: number }>('Order/QuerySelfOrderGoods');
+export const getOrdersToDeliver = post<
+  { SteamGameId: string; PageIndex: number; PageSize: number },
+  { TotalRecord: number }
+>('Order/QuerySelfOrderGoods');
 
 /** `OrderState`: 7 waits for its payment, 3 was cancelled or has run out. */
 export const getOrderState = get<{ orderNum: string }, { OrderState: number | string }>('Order/GetOrderState');

@@ -1,7 +1,10 @@
 import { get } from '@/core/contract';
 
 /** Whether a buyer should be warned of fraud before he pays. `TipDes` may hold markup. */
-export const getFraudWarning = get<{ Amount: string | number; SteamId: string; GameId: string }, { IsTips: boolean; TipDes: string }>('Pay/GetIsNoticeFraudPrevention');
+export const getFraudWarning = get<
+  { Amount: string | number; SteamId: string; GameId: string },
+  { IsTips: boolean; TipDes: string }
+>('Pay/GetIsNoticeFraudPrevention');
 
 /** How something is paid. Orders remember it. */
 export const PayType = { balance: -1, alipay: 1, huabei: 2, instalments: 3, wechat: 4, bank: 5, cloud: 6 } as const;

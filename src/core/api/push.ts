@@ -1,7 +1,9 @@
 import { get } from '@/core/contract';
 
 /** Tells the push service once a day that the app is in use. `sourceType`: 3 Android, 4 any other. */
-export const saveVisit = get<{ sourceType: 3 | 4; systemConfigId: string; clientId: string }, unknown>('User/SaveVorletVisitData');
+export const saveVisit = get<{ sourceType: 3 | 4; systemConfigId: string; clientId: string }, unknown>(
+  'User/SaveVorletVisitData',
+);
 
 /** A message of the push hub. `Content` and `PushContent` may be JSON texts, or what they stand for. */
 export interface PushMessage {

@@ -1,7 +1,9 @@
 import { get, post } from '@/core/contract';
 
 /** Tells the platform that something is wrong with a listing. `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. Spelled so. */
-export const reportGoods = get<{ GoodsNum: string; GoodsType: number; RepoType: number; Reson: string }, unknown>('Customer/Report');
+export const reportGoods = get<{ GoodsNum: string; GoodsType: number; RepoType: number; Reson: string }, unknown>(
+  'Customer/Report',
+);
 
 /** `ReportType` is 1 to 6; the last one comes with a text. Spelled so. */
 interface Report {

@@ -35,7 +35,9 @@ export interface ShareCodeDetail {
 export const getSharedThing = get<{ PnCode: string }, ShareCodeDetail | null>('Setting/GetPnDetailInfo');
 
 /** Tells the servers which phone has opened a code. */
-export const saveShareOpening = post<{ PnCode: string; App: string; ClientId: string }, unknown>('Setting/SaveShareOpenRecords');
+export const saveShareOpening = post<{ PnCode: string; App: string; ClientId: string }, unknown>(
+  'Setting/SaveShareOpenRecords',
+);
 
 /** An item by its Steam asset, listed or not. */
 export interface EasyGoods {

@@ -7,12 +7,16 @@ import { get, post, type Nothing } from '@/core/contract';
 export type CodeType = 0 | 1 | 2 | 3 | 4 | 6 | 7 | 8;
 
 /** Makes a fresh share code of 26 characters. `ShareType`: the channel, from 1 to 5, or 6 for a private listing. */
-export const getPnCode = get<{ CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string }, { PnCode: string }>('Setting/GetPnCodeInfo');
+export const getPnCode = get<
+  { CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string },
+  { PnCode: string }
+>('Setting/GetPnCodeInfo');
 
 /** What a share code takes off a listing's price, in yuan. Refuses what may not be shared under the subsidy's rules. */
-export const checkSubsidy = post<{ Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] }, { Items: { GoodsNum: string; Amount: number }[] }>(
-  'Expert/QueryExpertGoodsSubsidy',
-);
+export const checkSubsidy = post<
+  { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
+  { Items: { GoodsNum: string; Amount: number }[] }
+>('Expert/QueryExpertGoodsSubsidy');
 
 /** Opens the programme whose members get what a share code takes off. */
 export const activateSpb = post<Nothing, unknown>('SPBUser/ActivateSpb');
@@ -23,4 +27,7 @@ export const saveShareRecord = post<{ PnCode: string }, unknown>('Setting/SaveSh
 export const getSiteConfig = get<Nothing, { PlatformDescription: string }>('Setting/GetSiteConfig');
 
 /** An item type's lowest listing; none when nothing is on sale. */
-export const getLowestListing = get<{ Id: string; gameId: string }, { MinPrice: { SellingPrice: number; Asset: { PaintWear: string | number } | null } | null }>('SteamGoods/QueryGoods');
+export const getLowestListing = get<
+  { Id: string; gameId: string },
+  { MinPrice: { SellingPrice: number; Asset: { PaintWear: string | number } | null } | null }
+>('SteamGoods/QueryGoods');

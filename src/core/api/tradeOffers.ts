@@ -14,4 +14,6 @@ export const acceptOrderOffer = get<{ orderId: string }, OfferAnswer>('Order/Acc
 export const acceptRentOffer = get<{ orderId: string }, OfferAnswer>('Rent/AcceptOffer');
 
 /** Paid orders whose trade offer the buyer sends. `TradeType`: 1 bought, 5 rented, 9 and 10 for a furnace. */
-export const getOrdersToSend = get<Nothing, { OrderId: string; TradeType: number | string }[]>('Order/QueryWaitSendOfferOrders');
+export const getOrdersToSend = get<Nothing, { OrderId: string; TradeType: number | string }[]>(
+  'Order/QueryWaitSendOfferOrders',
+);

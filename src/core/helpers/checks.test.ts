@@ -1,4 +1,15 @@
-import { checkURLInput, compareVersion, geTel, isEmpty, isEmptyZero, isIDCardNumber, isNumericOrAlpha, isRightPhone, isURL, verifyName } from './checks';
+import {
+  checkURLInput,
+  compareVersion,
+  geTel,
+  isEmpty,
+  isEmptyZero,
+  isIDCardNumber,
+  isNumericOrAlpha,
+  isRightPhone,
+  isURL,
+  verifyName,
+} from './checks';
 
 test.each<[unknown, boolean, boolean]>([
   [undefined, true, true],
@@ -14,7 +25,9 @@ test.each<[unknown, boolean, boolean]>([
   [[0], false, false],
   [{ Id: 0 }, false, false],
   [new Date(0), false, false],
-])('%p: empty %s, empty or zero %s', (value, empty, orZero) => expect([isEmpty(value), isEmptyZero(value)]).toEqual([empty, orZero]));
+])('%p: empty %s, empty or zero %s', (value, empty, orZero) =>
+  expect([isEmpty(value), isEmptyZero(value)]).toEqual([empty, orZero]),
+);
 
 const cases: [check: (text: string) => boolean, text: string, expected: boolean][] = [
   [isRightPhone, '13800138000', true],
@@ -43,8 +56,9 @@ const cases: [check: (text: string) => boolean, text: string, expected: boolean]
   [isNumericOrAlpha, '小店', false],
   [isNumericOrAlpha, '', false],
 ];
-test.each(cases.map(([check, ...rest]) => [check.name, ...rest, check] as const))('%s of "%s" is %s', (_name, text, expected, check) =>
-  expect(check(text)).toBe(expected),
+test.each(cases.map(([check, ...rest]) => [check.name, ...rest, check] as const))(
+  '%s of "%s" is %s',
+  (_name, text, expected, check) => expect(check(text)).toBe(expected),
 );
 
 test.each([

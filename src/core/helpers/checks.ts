@@ -8,7 +8,8 @@ export function isEmpty<Value>(value: Value): value is Value & Nothing {
 export const isEmptyWithOutZero = isEmpty;
 
 /** A bound that a filter leaves out: nothing, or zero in any form ("0.", as an untouched wear field has it). */
-export const isEmptyZero = (value: unknown): boolean => isEmpty(value) || (typeof value !== 'object' && Number(value) === 0);
+export const isEmptyZero = (value: unknown): boolean =>
+  isEmpty(value) || (typeof value !== 'object' && Number(value) === 0);
 
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 

@@ -10,7 +10,10 @@ test.each([
   ['<script>alert(1)</script>x', 'x'],
   ['<scr<script></script>ipt>alert(1)</script>', 'alert(1)'],
   ['<style><a title="</style><img src=x onerror=alert(1)>">', '<img>">'],
-  ['<b title="</b><img src=x onerror=alert(1)>">x</b>', '<b title="&lt;/b&gt;&lt;img src=x onerror=alert(1)&gt;">x</b>'],
+  [
+    '<b title="</b><img src=x onerror=alert(1)>">x</b>',
+    '<b title="&lt;/b&gt;&lt;img src=x onerror=alert(1)&gt;">x</b>',
+  ],
   ['<svg/onload=alert(1)>', ''],
   ['<img src=x onerror=alert(1)//', '&lt;img src=x onerror=alert(1)//'],
   [null, ''],
@@ -25,13 +28,16 @@ test('a page reports its height by the only script in it', () => {
 
 test('plain text of a tip', () => {
   const tip = '<p>A<br/>B</p>';
-  expect(removeHtmlTags(tip, { preserveNewlines: true, preserveSpace: true, maxConsecutiveNewlines: 1 })).toBe('A\nB\n');
+  expect(removeHtmlTags(tip, { preserveNewlines: true, preserveSpace: true, maxConsecutiveNewlines: 1 })).toBe(
+    'A\nB\n',
+  );
   expect(removeHtmlTags('A<br>\n <br>\n\nB', { preserveNewlines: true })).toBe('A\n\nB');
   expect(removeHtmlTags(tip)).toBe('AB');
   expect(removeHtmlTags(' &lt;b&gt;A&lt;/b&gt;&nbsp; B&#39;s ')).toBe("A B's");
 });
 
-test('entities are decoded once', () => expect(htmlDecode('&amp;lt; &#x4E2D;&#25991; &unknown; &#9999999;')).toBe('&lt; 中文 &unknown; &#9999999;'));
+test('entities are decoded once', () =>
+  expect(htmlDecode('&amp;lt; &#x4E2D;&#25991; &unknown; &#9999999;')).toBe('&lt; 中文 &unknown; &#9999999;'));
 
 test.each([
   ['[{"Content":""},{"Content":"https://a.test"}]', 'https://a.test'],

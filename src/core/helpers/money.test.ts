@@ -1,6 +1,20 @@
 import {
-  accAdd, accDiv, accMul, accSub, compareMoney, formatNumber, formatNumberMoney, formatNumberMoney1, getPriceText, removeTrailingZerosWithRegex,
-  saveDownNumber, saveDownNumberToNum, saveUpNumber, sum, toMoney, type Amount,
+  accAdd,
+  accDiv,
+  accMul,
+  accSub,
+  compareMoney,
+  formatNumber,
+  formatNumberMoney,
+  formatNumberMoney1,
+  getPriceText,
+  removeTrailingZerosWithRegex,
+  saveDownNumber,
+  saveDownNumberToNum,
+  saveUpNumber,
+  sum,
+  toMoney,
+  type Amount,
 } from './money';
 
 test.each<[string, unknown, unknown]>([
@@ -35,7 +49,11 @@ test.each<[Amount, number | undefined, string, string, string]>([
   [-0.001, 2, '0.00', '-0.01', '0.00'],
   [null, 2, '0.00', '0.00', '0.00'],
 ])('%s rounded to %s decimals', (amount, places, rounded, up, down) => {
-  expect([toMoney(amount, places), saveUpNumber(amount, places), saveDownNumber(amount, places)]).toEqual([rounded, up, down]);
+  expect([toMoney(amount, places), saveUpNumber(amount, places), saveDownNumber(amount, places)]).toEqual([
+    rounded,
+    up,
+    down,
+  ]);
 });
 
 test('a cell is a whole number of points wide', () => expect(saveDownNumberToNum(325 / 3)).toBe(108));
@@ -62,4 +80,5 @@ test.each([
   [undefined, ''],
 ])('wear %s reads %s', (wear, text) => expect(removeTrailingZerosWithRegex(wear)).toBe(text));
 
-test('the condition of a sticker is a short percentage', () => expect(getPriceText(true, (1 - 0.1234) * 100)).toBe('87.66%'));
+test('the condition of a sticker is a short percentage', () =>
+  expect(getPriceText(true, (1 - 0.1234) * 100)).toBe('87.66%'));

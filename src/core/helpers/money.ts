@@ -39,7 +39,8 @@ export const saveDownNumberToNum = (value: Amount): number => Number(saveDownNum
 export const parseNumber = (amount: Amount, places = 2): number => Number(toMoney(amount, places));
 
 /** The exact sum. Missing amounts count as 0. */
-export const sum = (...amounts: Amount[]): number => Number(amounts.reduce<Big>((total, amount) => total.plus(exact(amount)), new Big(0)));
+export const sum = (...amounts: Amount[]): number =>
+  Number(amounts.reduce<Big>((total, amount) => total.plus(exact(amount)), new Big(0)));
 
 /** 1 when the first amount is the larger one, -1 when it is the smaller one, 0 when both are worth the same. */
 export const compareMoney = (a: Amount, b: Amount): -1 | 0 | 1 => exact(a).cmp(exact(b));
@@ -51,7 +52,10 @@ export function accAdd(a: Amount, b: Amount): number {
 }
 
 /** The exact difference, written with the decimals of the operand that has more of them. */
-export const accSub = (a: Amount, b: Amount): string => exact(a).minus(exact(b)).toFixed(Math.max(decimalsOf(a), decimalsOf(b)));
+export const accSub = (a: Amount, b: Amount): string =>
+  exact(a)
+    .minus(exact(b))
+    .toFixed(Math.max(decimalsOf(a), decimalsOf(b)));
 
 /** The exact product; 0 when an operand is missing or not a number. */
 export const accMul = (a: Amount, b: Amount): number => Number(exact(a).times(exact(b)));
@@ -79,7 +83,8 @@ export const formatNumberMoney = (amount: Amount): string => income(amount, '--'
 export const formatNumberMoney1 = (amount: Amount): string => income(amount, '0.00');
 
 /** A wear with all its digits, but without zeros at its end. */
-export const removeTrailingZerosWithRegex = (wear: Amount): string => (wear === '' ? '' : (read(wear)?.toFixed() ?? String(wear ?? '')));
+export const removeTrailingZerosWithRegex = (wear: Amount): string =>
+  wear === '' ? '' : (read(wear)?.toFixed() ?? String(wear ?? ''));
 
 /** A percentage such as "87.5%", or else a price. */
 export const getPriceText = (isPercentage: boolean, value: Amount): string =>

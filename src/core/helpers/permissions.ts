@@ -9,7 +9,10 @@ export { mayLocate as checkLocation } from '@/platform/location';
 export async function downloadImage(picture: string): Promise<void> {
   const [, data] = picture.split('base64,');
   if (!data) return;
-  const isSaved = await saveToAlbum(data).then(() => true, () => false);
+  const isSaved = await saveToAlbum(data).then(
+    () => true,
+    () => false,
+  );
   ToastUtil.showBottomToast(t(isSaved ? 'mine_save_success' : 'mine_save_fail'));
 }
 

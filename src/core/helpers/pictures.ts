@@ -14,7 +14,11 @@ function wholeAddress(address: string): string {
 const resize = 'x-oss-process=image/resize';
 
 /** A picture's whole address, with the size that it is wanted in. */
-export function handleImageUrl(address: string | null | undefined, width?: number, height?: number): string | undefined {
+export function handleImageUrl(
+  address: string | null | undefined,
+  width?: number,
+  height?: number,
+): string | undefined {
   if (!address) return undefined;
   const whole = wholeAddress(address);
   if ((!width && !height) || whole.includes(resize) || !/^(https?:|\/)/i.test(whole)) return whole;
@@ -33,7 +37,11 @@ export function handleImageSize(width: number, height: number, screenWidth = Dim
 }
 
 /** The badge for the whole years that a Steam account is old; none in its first year. */
-export function getYearImg<Picture>(created: number, pictures: readonly Picture[] | null | undefined, now = Date.now()): Picture | undefined {
+export function getYearImg<Picture>(
+  created: number,
+  pictures: readonly Picture[] | null | undefined,
+  now = Date.now(),
+): Picture | undefined {
   const [today, birthday] = [now, created * 1000].map((moment) => Number(formatDate(moment, 'yyyyMMdd')));
   return pictures?.[Math.floor((today! - birthday!) / 10000) - 1];
 }

@@ -1,6 +1,13 @@
 import { stored } from '@/core/store';
 import {
-  CaseWeaponTypeBg, getGoodsPropertyData, getPaintLabelText, handleStyleENToZH, handleStyleZHToEN, hexToRgba, isShowPaintLabel, setStreamStyleName,
+  CaseWeaponTypeBg,
+  getGoodsPropertyData,
+  getPaintLabelText,
+  handleStyleENToZH,
+  handleStyleZHToEN,
+  hexToRgba,
+  isShowPaintLabel,
+  setStreamStyleName,
 } from './tags';
 
 test.each([
@@ -11,10 +18,14 @@ test.each([
   [7, undefined, undefined],
   [undefined, undefined, undefined],
   [undefined, true, 'Rarity_Specical_Weapon'],
-])('background of rarity %s', (rarity, isSpecial, picture) => expect(CaseWeaponTypeBg(rarity, isSpecial)).toBe(picture));
+])('background of rarity %s', (rarity, isSpecial, picture) =>
+  expect(CaseWeaponTypeBg(rarity, isSpecial)).toBe(picture),
+);
 
 test('a rarity limits the goods filter, by its name in either language', () => {
-  expect(getGoodsPropertyData('Covert')).toEqual([{ Key: 'Rarity', Sort: 2, IsShow: true, IsQuery: true, Values: ['Rarity_Ancient_Weapon'] }]);
+  expect(getGoodsPropertyData('Covert')).toEqual([
+    { Key: 'Rarity', Sort: 2, IsShow: true, IsQuery: true, Values: ['Rarity_Ancient_Weapon'] },
+  ]);
   expect(getGoodsPropertyData('隐秘')).toEqual(getGoodsPropertyData('Covert'));
   expect(getGoodsPropertyData('隐')).toEqual([]);
 });
@@ -22,7 +33,14 @@ test('a rarity limits the goods filter, by its name in either language', () => {
 test('styles by their codes', () => {
   stored.set('LanguageAutoKey', false);
   expect([0, '3', 5, 8, 9].map((code) => setStreamStyleName(code))).toEqual(['不限', 'P3', '红宝石', '黑珍珠', '']);
-  expect([5, 11, 13, 15, 24, 19].map((code) => getPaintLabelText(code))).toEqual(['99渐变', '绿宝石', '红宝石', 'P1', 'T4', '']);
+  expect([5, 11, 13, 15, 24, 19].map((code) => getPaintLabelText(code))).toEqual([
+    '99渐变',
+    '绿宝石',
+    '红宝石',
+    'P1',
+    'T4',
+    '',
+  ]);
   expect([11, 24, 19, 0].map(isShowPaintLabel)).toEqual([true, true, false, false]);
 });
 

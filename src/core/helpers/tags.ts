@@ -61,7 +61,8 @@ const rarities = [
 export function CaseWeaponTypeBg(rarity: number | string | null | undefined, isSpecial = false): string | undefined {
   if (isSpecial) return 'Rarity_Specical_Weapon';
   const text = String(rarity ?? '');
-  return rarities.find(({ codes, words }) => codes.includes(Number(text)) || words.some((word) => text.includes(word)))?.key;
+  return rarities.find(({ codes, words }) => codes.includes(Number(text)) || words.some((word) => text.includes(word)))
+    ?.key;
 }
 
 /** The goods filter's entry that lets only this rarity through. */

@@ -12,7 +12,11 @@ it('lets one action through, app-wide, until its window has passed', () => {
   expect(other).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(500);
   // An action that fails holds the guard no longer than others.
-  expect(() => HandleSingleTap(() => { throw new Error('no'); })).toThrow();
+  expect(() =>
+    HandleSingleTap(() => {
+      throw new Error('no');
+    }),
+  ).toThrow();
   jest.advanceTimersByTime(500);
   expect(HandleSingleTap(() => 'again')).toBe('again');
   jest.useRealTimers();

@@ -1,6 +1,21 @@
 import {
-  caluateTimeDifference, checkOverOneMonthTime, checkOverOneYearTime, createPathName, dateFormat, formatDate, formatSeconds, formatSmartDateTime, formatTime,
-  getCurDateWithOutDay, getDataTimeToData, getDiffTime, getNextDayStart, getNumDaysAgoStart, getTargetTime, getTotalTime, isCurrentMonth,
+  caluateTimeDifference,
+  checkOverOneMonthTime,
+  checkOverOneYearTime,
+  createPathName,
+  dateFormat,
+  formatDate,
+  formatSeconds,
+  formatSmartDateTime,
+  formatTime,
+  getCurDateWithOutDay,
+  getDataTimeToData,
+  getDiffTime,
+  getNextDayStart,
+  getNumDaysAgoStart,
+  getTargetTime,
+  getTotalTime,
+  isCurrentMonth,
 } from './time';
 
 /** 1 March 2024, 00:30 in Shanghai: in London it is still February. */
@@ -40,10 +55,25 @@ test.each([
   ['3600', '01:00:00', '01:00:00'],
   [90061, '25:01:01', '1d:01:01:01'],
   [-1, '00:00', ''],
-])('%s seconds', (seconds, short, withDays) => expect([formatTime(seconds), formatSeconds(seconds)]).toEqual([short, withDays]));
+])('%s seconds', (seconds, short, withDays) =>
+  expect([formatTime(seconds), formatSeconds(seconds)]).toEqual([short, withDays]),
+);
 
 test('a duration is taken apart without 60 seconds or anything below zero', () => {
   expect(caluateTimeDifference(59_500)).toMatchObject({ minutes: 1, seconds: 0 });
-  expect(caluateTimeDifference(31 * 86_400_000 + 3_661_000)).toMatchObject({ month: 1, days: 31, hours: 1, minutes: 1, seconds: 1 });
-  expect(caluateTimeDifference(-500)).toEqual({ month: 0, days: 0, hours: 0, minutes: 0, seconds: 0, Milliseconds: -500 });
+  expect(caluateTimeDifference(31 * 86_400_000 + 3_661_000)).toMatchObject({
+    month: 1,
+    days: 31,
+    hours: 1,
+    minutes: 1,
+    seconds: 1,
+  });
+  expect(caluateTimeDifference(-500)).toEqual({
+    month: 0,
+    days: 0,
+    hours: 0,
+    minutes: 0,
+    seconds: 0,
+    Milliseconds: -500,
+  });
 });

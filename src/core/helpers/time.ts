@@ -11,7 +11,9 @@ const zone = 8 * hour;
 export type Moment = string | number | Date | null | undefined;
 
 /** The parts of a date-time text in the order in which a date is built from them: January is month 0. */
-export function getParsedDate(text: string): [year: number, month: number, day: number, hours: number, minutes: number, seconds: number] {
+export function getParsedDate(
+  text: string,
+): [year: number, month: number, day: number, hours: number, minutes: number, seconds: number] {
   const [year = NaN, month = 1, date = 1, hours = 0, minutes = 0, seconds = 0] = (text.match(/\d+/g) ?? []).map(Number);
   return [year, month - 1, date, hours, minutes, seconds];
 }
@@ -25,7 +27,8 @@ export function getTotalTime(moment: Moment): number {
 /** Writes the first run of each letter: a single letter as it is, a longer run with zeros in front. */
 const fill = (pattern: string, values: Record<string, number>, longest = Infinity): string =>
   Object.entries(values).reduce(
-    (text, [letter, value]) => text.replace(new RegExp(`${letter}+`), (run) => String(value).padStart(Math.min(run.length, longest), '0')),
+    (text, [letter, value]) =>
+      text.replace(new RegExp(`${letter}+`), (run) => String(value).padStart(Math.min(run.length, longest), '0')),
     pattern,
   );
 
@@ -34,7 +37,14 @@ export function formatDate(moment: Moment, pattern = 'yyyy-MM-dd hh:mm:ss'): str
   const date = new Date(getTotalTime(moment) + zone);
   if (Number.isNaN(date.getTime())) return '';
   const month = date.getUTCMonth() + 1;
-  const values = { M: month, d: date.getUTCDate(), h: date.getUTCHours(), m: date.getUTCMinutes(), s: date.getUTCSeconds(), q: Math.ceil(month / 3) };
+  const values = {
+    M: month,
+    d: date.getUTCDate(),
+    h: date.getUTCHours(),
+    m: date.getUTCMinutes(),
+    s: date.getUTCSeconds(),
+    q: Math.ceil(month / 3),
+  };
   const withYear = pattern.replace(/y{1,4}/, (run) => String(date.getUTCFullYear()).slice(-run.length));
   return fill(withYear, values, 2).replace('S', String(date.getUTCMilliseconds()));
 }
@@ -52,11 +62,13 @@ export const dayNumber = (moment: Moment): number => Math.floor((getTotalTime(mo
 export const getCurDate = (date: Moment): string => formatDate(date, 'yyyy-MM-dd');
 /** A month as it is sent, and as the month picker takes it. */
 export const getCurDateWithOutDay = (date: Moment): string => formatDate(date, 'yyyy-MM');
-export const getNumDaysAgoStart = (days: number, now = Date.now()): string => `${getCurDate(now - days * day)} 00:00:00`;
+export const getNumDaysAgoStart = (days: number, now = Date.now()): string =>
+  `${getCurDate(now - days * day)} 00:00:00`;
 export const getNextDayStart = (now = Date.now()): string => getNumDaysAgoStart(-1, now);
 
 /** Leaves the year out of a time of this month. */
-export const isCurrentMonth = (text: string, now = Date.now()): string => (getCurDateWithOutDay(text) === getCurDateWithOutDay(now) ? text.slice(5) : text);
+export const isCurrentMonth = (text: string, now = Date.now()): string =>
+  getCurDateWithOutDay(text) === getCurDateWithOutDay(now) ? text.slice(5) : text;
 export const checkOverOneYearTime = (moment: Moment, now = Date.now()): string =>
   formatDate(moment, now - getTotalTime(moment) < 365 * day ? 'MM-dd' : 'yyyy-MM-dd');
 export const checkOverOneMonthTime = (moment: Moment, now = Date.now()): string =>
@@ -69,10 +81,12 @@ export const formatSmartDateTime = (moment: Moment): string => dateConvert2(mome
 export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment, 'MM/dd');
 
 /** The whole days from one time to another; a day that has begun counts. */
-export const getDataTimeToData = (from: string, to: string): number => Math.ceil((getTotalTime(to) - getTotalTime(from)) / day) || 0;
+export const getDataTimeToData = (from: string, to: string): number =>
+  Math.ceil((getTotalTime(to) - getTotalTime(from)) / day) || 0;
 
 /** A name for a file that is made now. */
-export const createPathName = (now = Date.now()): string => `${formatDate(now, 'yyyyMMddhm')}_${Number(formatDate(now, 's')) % 43}`;
+export const createPathName = (now = Date.now()): string =>
+  `${formatDate(now, 'yyyyMMddhm')}_${Number(formatDate(now, 's')) % 43}`;
 
 // Countdowns: the screen keeps the target, and asks each second what is left.
 export const getTargetTime = (seconds: number, now = Date.now()): number => now + seconds * 1000;
@@ -85,7 +99,13 @@ export const two = (value: number): string => String(value).padStart(2, '0');
 export function unitsOf(duration: number | string) {
   const all = Math.max(0, Math.trunc(parseFloat(String(duration))) || 0);
   const allHours = Math.floor(all / 3600);
-  return { days: Math.floor(allHours / 24), allHours, hours: allHours % 24, minutes: Math.floor(all / 60) % 60, seconds: all % 60 };
+  return {
+    days: Math.floor(allHours / 24),
+    allHours,
+    hours: allHours % 24,
+    minutes: Math.floor(all / 60) % 60,
+    seconds: all % 60,
+  };
 }
 
 /** "01:01:01": the hours within the day. */

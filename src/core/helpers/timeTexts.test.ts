@@ -1,8 +1,20 @@
 import { stored } from '@/core/store';
 import { formatDate } from './time';
 import {
-  checkTime, formatTimeWithDay, getCurDateWithOutDayStr, getSbpSendGiftTime, getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent, getTimeStr,
-  MessageInfoTime, secondsToDays, spbFormatPreGoodsTime, spbFormatTime, timeRemain, timRemain,
+  checkTime,
+  formatTimeWithDay,
+  getCurDateWithOutDayStr,
+  getSbpSendGiftTime,
+  getTimeDifference,
+  getTimeDifferenceHours,
+  getTimeisOverCurrent,
+  getTimeStr,
+  MessageInfoTime,
+  secondsToDays,
+  spbFormatPreGoodsTime,
+  spbFormatTime,
+  timeRemain,
+  timRemain,
 } from './timeTexts';
 
 const now = Date.UTC(2024, 10, 15, 4, 0, 30);
@@ -20,7 +32,10 @@ test.each([
   [0, '', ''],
   [-day, '', ''],
 ])('%s ms before a server time', (left, short, withHours) => {
-  expect([getTimeDifference(inTime(left), undefined, now), getTimeDifferenceHours(inTime(left), undefined, now)]).toEqual([short, withHours]);
+  expect([
+    getTimeDifference(inTime(left), undefined, now),
+    getTimeDifferenceHours(inTime(left), undefined, now),
+  ]).toEqual([short, withHours]);
 });
 
 test('a cool-down ends by the server’s clock', () => {

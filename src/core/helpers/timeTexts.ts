@@ -1,6 +1,17 @@
 import { stored } from '@/core/store';
 import { t as inUse } from '@/core/i18n/texts';
-import { clockOf, day, dayNumber, formatDate, formatTime, getDiffTime, getTotalTime, two, unitsOf, type Moment } from './time';
+import {
+  clockOf,
+  day,
+  dayNumber,
+  formatDate,
+  formatTime,
+  getDiffTime,
+  getTotalTime,
+  two,
+  unitsOf,
+  type Moment,
+} from './time';
 
 /*
  * Times in words, and times by the server's clock. A drawing hands over its own `t` and the moment that it draws,
@@ -14,7 +25,8 @@ const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0)
 export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);
 export const getCurrentDate = getCurrentSecond;
 export const getTimeisOverCurrent = (time: Moment, now = Date.now()): boolean => getTotalTime(time) > serverClock(now);
-export const getDataToCurrent = (time: Moment, now = Date.now()): number => getDiffTime(getTotalTime(time), serverClock(now));
+export const getDataToCurrent = (time: Moment, now = Date.now()): number =>
+  getDiffTime(getTotalTime(time), serverClock(now));
 
 const units = [
   [day, 'spb_day'],
@@ -30,7 +42,8 @@ function inOneUnit(left: number, t: typeof inUse): string {
 }
 
 /** What is left until a server's time, by the server's clock: "2天". Nothing once it has come. */
-export const getTimeDifference = (time: Moment, t = inUse, now = Date.now()): string => inOneUnit(getTotalTime(time) - serverClock(now), t);
+export const getTimeDifference = (time: Moment, t = inUse, now = Date.now()): string =>
+  inOneUnit(getTotalTime(time) - serverClock(now), t);
 
 /** What is left by the phone's clock, from one day on with the hours: "2天5时". */
 export function getTimeDifferenceHours(time: Moment, t = inUse, now = Date.now()): string {
@@ -44,8 +57,10 @@ export const timeRemain = (coolDown: string | null | undefined, t = inUse, now =
   /^\d{4}[-/]/.test(coolDown ?? '') ? getTimeDifference(coolDown, t, now) : (coolDown ?? '');
 
 /** The days left, as a badge: a day that has begun counts. */
-export const remainingSecondsToDays = (seconds: number, t = inUse): string => `${Math.max(0, Math.ceil(seconds / 86400))}${t('spb_day')}`;
-export const secondsToDays = (moment: number, t = inUse, now = Date.now()): string => remainingSecondsToDays(moment - getCurrentSecond(now), t);
+export const remainingSecondsToDays = (seconds: number, t = inUse): string =>
+  `${Math.max(0, Math.ceil(seconds / 86400))}${t('spb_day')}`;
+export const secondsToDays = (moment: number, t = inUse, now = Date.now()): string =>
+  remainingSecondsToDays(moment - getCurrentSecond(now), t);
 
 export function getSbpSendGiftTime(minutes: number, t = inUse): string {
   if (!(minutes > 0)) return '';
@@ -61,7 +76,8 @@ export function spbFormatTime(duration: number | string, t = inUse): string {
   return `${two(hours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
 }
 
-export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string => spbFormatTime(target - now / 1000, t);
+export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string =>
+  spbFormatTime(target - now / 1000, t);
 
 /** "1天 01:01:01"; nothing in the last second. */
 export function spbFormatPreGoodsTime(duration: number, t = inUse): string {

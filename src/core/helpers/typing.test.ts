@@ -13,7 +13,9 @@ test.each<[string, number | undefined, string]>([
   ['0.12345', 3, '0.12345'],
   ['-3.14159', undefined, '3.14159'],
   ['', 2, ''],
-])('"%s" in a field with %s decimals becomes "%s"', (typed, places, kept) => expect(checkDecimalInput(typed, places)).toBe(kept));
+])('"%s" in a field with %s decimals becomes "%s"', (typed, places, kept) =>
+  expect(checkDecimalInput(typed, places)).toBe(kept),
+);
 
 test.each([
   ['12.345', '12.34'],

@@ -5,7 +5,10 @@ import { useCountdown, type Target } from './useCountdown';
 beforeEach(() => jest.useFakeTimers({ now: 1_000_000_000_000 }));
 afterEach(() => jest.useRealTimers());
 
-const count = (target: Target, onEnd = jest.fn()) => ({ onEnd, ...renderHook((props: { target: Target }) => useCountdown(props.target, onEnd), { initialProps: { target } }) });
+const count = (target: Target, onEnd = jest.fn()) => ({
+  onEnd,
+  ...renderHook((props: { target: Target }) => useCountdown(props.target, onEnd), { initialProps: { target } }),
+});
 
 test('counts against the clock and ends once', () => {
   const { result, onEnd } = count({ inSeconds: 3 });

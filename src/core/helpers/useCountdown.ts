@@ -10,9 +10,12 @@ export type Target = { inSeconds: number; since?: number } | { atServerTime: num
 
 /** The moment of the target on the phone's clock. */
 export const momentOf = (target: Exclude<Target, undefined>): number =>
-  'inSeconds' in target ? (target.since ?? Date.now()) + target.inSeconds * 1000 : target.atServerTime - (stored.get('DiffTIME') ?? 0) * 1000;
+  'inSeconds' in target
+    ? (target.since ?? Date.now()) + target.inSeconds * 1000
+    : target.atServerTime - (stored.get('DiffTIME') ?? 0) * 1000;
 
-const left = (moment: number | undefined) => (moment === undefined ? 0 : Math.max(0, Math.ceil((moment - Date.now()) / 1000)));
+const left = (moment: number | undefined) =>
+  moment === undefined ? 0 : Math.max(0, Math.ceil((moment - Date.now()) / 1000));
 
 /**
  * The whole seconds until a moment, counted against the clock. It rests in the background, and is right again after it.

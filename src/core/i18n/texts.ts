@@ -15,7 +15,8 @@ export function setTexts(all: Texts): void {
   table = all;
 }
 
-const languageOf = (followsDevice: boolean | undefined): Language => (followsDevice === false || getDeviceLanguage().startsWith('zh') ? 'zh' : 'en');
+const languageOf = (followsDevice: boolean | undefined): Language =>
+  followsDevice === false || getDeviceLanguage().startsWith('zh') ? 'zh' : 'en';
 
 /** The language in use: the device's, or Chinese when the user has turned that off. */
 export const getLanguage = (): Language => languageOf(stored.get('LanguageAutoKey'));

@@ -4,11 +4,14 @@ import type { LoginResult } from '@/core/api/user';
 /** The accounts that have signed in on this phone, by user id: the switcher moves between them. */
 export function getAccountList(): Record<string, LoginResult> {
   const accounts: unknown = stored.get('SwitchAccountlistKey');
-  return accounts && typeof accounts === 'object' && !Array.isArray(accounts) ? (accounts as Record<string, LoginResult>) : {};
+  return accounts && typeof accounts === 'object' && !Array.isArray(accounts)
+    ? (accounts as Record<string, LoginResult>)
+    : {};
 }
 
 /** Whether an account is among them; without an id, the one in use. */
-export const acctountListContain = (userId = stored.get('USERINFO')?.UserId): boolean => !!userId && Object.hasOwn(getAccountList(), userId);
+export const acctountListContain = (userId = stored.get('USERINFO')?.UserId): boolean =>
+  !!userId && Object.hasOwn(getAccountList(), userId);
 
 /** Keeps a login under the id of the user in use. */
 export function saveAccount(result: LoginResult): void {
@@ -21,11 +24,23 @@ export function accountsWithout(userId: string | undefined): Record<string, Logi
   return Object.fromEntries(Object.entries(getAccountList()).filter(([id]) => id !== userId));
 }
 
-export const deleteAcctountListByUserid = (userId: string): void => stored.set('SwitchAccountlistKey', accountsWithout(userId));
+export const deleteAcctountListByUserid = (userId: string): void =>
+  stored.set('SwitchAccountlistKey', accountsWithout(userId));
 
 /** The account that holds the old tokens gets the new ones, so that it can be switched to later. */
-export function updateAccounListToken(oldRefreshToken: string, oldToken: string, newRefreshToken: string, newToken: string): void {
+export function updateAccounListToken(
+  oldRefreshToken: string,
+  oldToken: string,
+  newRefreshToken: string,
+  newToken: string,
+): void {
   const accounts = getAccountList();
-  const found = Object.entries(accounts).find(([, { RefreshToken, Token }]) => RefreshToken === oldRefreshToken && Token === oldToken);
-  if (found) stored.set('SwitchAccountlistKey', { ...accounts, [found[0]]: { ...found[1], Token: newToken, RefreshToken: newRefreshToken } });
+  const found = Object.entries(accounts).find(
+    ([, { RefreshToken, Token }]) => RefreshToken === oldRefreshToken && Token === oldToken,
+  );
+  if (found)
+    stored.set('SwitchAccountlistKey', {
+      ...accounts,
+      [found[0]]: { ...found[1], Token: newToken, RefreshToken: newRefreshToken },
+    });
 }

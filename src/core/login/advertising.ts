@@ -10,5 +10,6 @@ const notAccepted = ['-1', '1008616'];
 /** Android, after the consent: prepares the advertising id. Some phones want another certificate than the built-in one. */
 export async function preInitMsa(): Promise<void> {
   if (!hasAdvertisingId) return;
-  if (notAccepted.includes(await initAdvertising(MsaCertificate))) await initAdvertising(await callApi(getOppoCertificate, undefined, { quiet: true }));
+  if (notAccepted.includes(await initAdvertising(MsaCertificate)))
+    await initAdvertising(await callApi(getOppoCertificate, undefined, { quiet: true }));
 }

@@ -21,7 +21,12 @@ export async function getChildToken(address: string): Promise<unknown> {
   const host = sisterHostOf(address);
   if (!host) return undefined;
   const { ChildToken } = await callApi(getChildTokenFor, { Token: stored.get('TokenKey') ?? '', ServiceType: host });
-  const { envelope, isShown } = await send({ method: 'postjson', address: `https://${host}/Api/Token/Save`, parameters: { ChildToken }, token: '' });
+  const { envelope, isShown } = await send({
+    method: 'postjson',
+    address: `https://${host}/Api/Token/Save`,
+    parameters: { ChildToken },
+    token: '',
+  });
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown);
   stored.set(`${host}-Token`, ChildToken);
   return envelope.StatusData.ResultData;

@@ -68,7 +68,11 @@ export async function completeLogin(result: LoginResult, isAutonomously: boolean
 }
 
 /** Asks for a login, shows that it runs, and goes through its end. A locked account has a notice of its own. */
-export async function logIn(request: () => Promise<LoginResult>, isAutonomously: boolean, isBinding = false): Promise<void> {
+export async function logIn(
+  request: () => Promise<LoginResult>,
+  isAutonomously: boolean,
+  isBinding = false,
+): Promise<void> {
   ToastUtil.showLoading();
   try {
     await completeLogin(await request(), isAutonomously, isBinding);

@@ -13,7 +13,11 @@ import { stored } from '@/core/store';
 export async function getLoginParams(): Promise<string> {
   try {
     const { PublicKey } = await callApi(getLoginKey, undefined, { quiet: true, token: '' });
-    const proof = { EquipmentCode: generateUserEqumentId(), IsSimulator: isEmulator(), TimeStamp: Math.floor(Date.now() / 1000) };
+    const proof = {
+      EquipmentCode: generateUserEqumentId(),
+      IsSimulator: isEmulator(),
+      TimeStamp: Math.floor(Date.now() / 1000),
+    };
     return await encryptForServer(JSON.stringify(proof), PublicKey);
   } catch {
     return '';
@@ -25,7 +29,12 @@ export const requestSource = (): 2 | 3 => (Platform.OS === 'android' ? 2 : 3);
 /** What every login says about the phone. */
 export async function getLoginDevice(): Promise<LoginDevice> {
   const id = generateUserEqumentId();
-  return { ClientType, EquipmentCode: id, ClientId: id, ...(Platform.OS === 'android' && { a: await getLoginParams() }) };
+  return {
+    ClientType,
+    EquipmentCode: id,
+    ClientId: id,
+    ...(Platform.OS === 'android' && { a: await getLoginParams() }),
+  };
 }
 
 /** What a login by phone says beside its number and code. */

@@ -29,9 +29,16 @@ const enter = async (phone = '13800138000'): Promise<LoginResult> => {
 function expire(): void {
   const { UserId } = stored.get('USERINFO')!;
   const Token = makeToken('access', UserId, -1);
-  stored.change({ TokenKey: Token, SwitchAccountlistKey: { ...getAccountList(), [UserId]: { ...getAccountList()[UserId]!, Token } } });
+  stored.change({
+    TokenKey: Token,
+    SwitchAccountlistKey: { ...getAccountList(), [UserId]: { ...getAccountList()[UserId]!, Token } },
+  });
 }
-const failureOf = (asked: Promise<unknown>) => asked.then(() => undefined, (error: Failure) => error);
+const failureOf = (asked: Promise<unknown>) =>
+  asked.then(
+    () => undefined,
+    (error: Failure) => error,
+  );
 
 beforeAll(() => setErrorRouting(routeError));
 beforeEach(() => {
@@ -46,7 +53,11 @@ beforeEach(() => {
 test('a login changes user, tokens, flag and saved account in one step, and then goes on', async () => {
   const result = await logIn('13800138000');
   const steps = new Set<string>();
-  const unlisten = stored.listen(() => steps.add(`${stored.get('USERINFO')?.UserId} ${stored.get('TokenKey')} ${stored.get('ISLOGIN')} ${Object.keys(getAccountList())}`));
+  const unlisten = stored.listen(() =>
+    steps.add(
+      `${stored.get('USERINFO')?.UserId} ${stored.get('TokenKey')} ${stored.get('ISLOGIN')} ${Object.keys(getAccountList())}`,
+    ),
+  );
   await completeLogin(result, false);
   unlisten();
   expect([...steps]).toEqual([`${result.UserId} ${result.Token} true ${result.UserId}`]);
@@ -80,7 +91,10 @@ test('requests that meet an expired token wait for one refresh, and go out again
   expect(users.map((user) => user.UserId)).toEqual([UserId, UserId, UserId]);
   expect([service.count('Login/RefreshToken'), service.count('Customer/GetUserInfo')]).toEqual([1, 6]);
   // The account can be switched to later: it holds the live pair.
-  expect(getAccountList()[UserId]).toMatchObject({ Token: stored.get('TokenKey'), RefreshToken: stored.get('RefreshTokenKey') });
+  expect(getAccountList()[UserId]).toMatchObject({
+    Token: stored.get('TokenKey'),
+    RefreshToken: stored.get('RefreshTokenKey'),
+  });
 });
 
 test('a token that was renewed meanwhile isn’t renewed again', async () => {
@@ -88,7 +102,9 @@ test('a token that was renewed meanwhile isn’t renewed again', async () => {
   expire();
   let answer = () => undefined as void;
   const late = new Promise<void>((resolve) => (answer = resolve));
-  service.before('SteamUser/QuerySteamAccountList', ({ token }) => (token === stored.get('TokenKey') ? late : undefined));
+  service.before('SteamUser/QuerySteamAccountList', ({ token }) =>
+    token === stored.get('TokenKey') ? late : undefined,
+  );
   const slow = callApi(getSteamAccounts);
   await refreshSaveToken();
   answer();
@@ -112,19 +128,33 @@ test('a refused refresh ends the login: every request fails silently, the login 
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const other = await enter('13900139000');
   const { UserId } = await enter();
-  stored.change({ STEAMTOKEN: [{ key: '1' }], RefreshTokenKey: 'revoked', 'pay.sister.com-Token': 'x', LanguageAutoKey: false });
+  stored.change({
+    STEAMTOKEN: [{ key: '1' }],
+    RefreshTokenKey: 'revoked',
+    'pay.sister.com-Token': 'x',
+    LanguageAutoKey: false,
+  });
   expire();
   const ended = jest.fn();
   listen('RefreshTokenKeyIsFail', ended);
 
   const failures = await Promise.all([1, 2].map(() => failureOf(callApi(getUser, { isSync: 1 }))));
-  expect(failures).toEqual([expect.objectContaining({ code: 4001, shown: true }), expect.objectContaining({ code: 4001, shown: true })]);
+  expect(failures).toEqual([
+    expect.objectContaining({ code: 4001, shown: true }),
+    expect.objectContaining({ code: 4001, shown: true }),
+  ]);
   jest.advanceTimersByTime(1000);
   expect([ended.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);
-  expect(stored.keys().filter((key) => key.includes('Token') || key.startsWith('STEAMINFO') || key === 'USERINFO')).toEqual([]);
+  expect(
+    stored.keys().filter((key) => key.includes('Token') || key.startsWith('STEAMINFO') || key === 'USERINFO'),
+  ).toEqual([]);
   expect(stored.get('ISLOGIN')).toBe(false);
   // These belong to the phone.
-  expect([stored.get('STEAMTOKEN'), stored.get('LanguageAutoKey'), Object.keys(getAccountList())]).toEqual([[{ key: '1' }], false, [other.UserId]]);
+  expect([stored.get('STEAMTOKEN'), stored.get('LanguageAutoKey'), Object.keys(getAccountList())]).toEqual([
+    [{ key: '1' }],
+    false,
+    [other.UserId],
+  ]);
   expect(getAccountList()).not.toHaveProperty(UserId);
   jest.useRealTimers();
 });
@@ -150,13 +180,18 @@ test('a saved account with an expired token is renewed on the way', async () => 
   stored.set('SwitchAccountlistKey', { ...getAccountList(), [other.UserId]: old });
   await switchAcctountGetuserinfo(old);
   expect(stored.get('USERINFO')?.UserId).toBe(other.UserId);
-  expect(getAccountList()[other.UserId]).toMatchObject({ Token: stored.get('TokenKey'), RefreshToken: stored.get('RefreshTokenKey') });
+  expect(getAccountList()[other.UserId]).toMatchObject({
+    Token: stored.get('TokenKey'),
+    RefreshToken: stored.get('RefreshTokenKey'),
+  });
 });
 
 test('a saved account that can’t be renewed leaves something to say, and the user stays', async () => {
   const { UserId } = await enter();
   const other = await logIn('13900139000');
-  const failure = await failureOf(switchAcctountGetuserinfo({ ...other, Token: makeToken('access', other.UserId, -1), RefreshToken: 'revoked' }));
+  const failure = await failureOf(
+    switchAcctountGetuserinfo({ ...other, Token: makeToken('access', other.UserId, -1), RefreshToken: 'revoked' }),
+  );
   expect(failure).toMatchObject({ code: 4003, shown: false });
   expect(stored.get('USERINFO')?.UserId).toBe(UserId);
 });

@@ -10,10 +10,26 @@ import { Router } from '@/core/navigation/router';
  * the other saved accounts, opened share codes, settings and "don't show again" marks.
  */
 const ofTheUser: StoredKey[] = [
-  'USERINFO', 'FUNdINFO', 'SpecialSkipNameKey', 'MyFavoriteLastPage', 'UserShareCodeKey', 'penalty_visible', 'NextRefreshStockTime',
-  'STEAMINFO', 'STEAMINFOLIST', 'STEAMINFOGROUP', 'STEAMGROUP', 'RECEIVEGOODSSTEAMINFO', 'ASKBUYSTEAMINFO', 'MYFRIENDSTEAMINFO',
-  'STEAMINFOWeaponBox', 'STEAMINFOBOXMINE', 'STEAMINFOFORMULA',
-  'RobotChatParamsKey', 'RobotChatInfoKey', 'RobotUserSendMessageKey',
+  'USERINFO',
+  'FUNdINFO',
+  'SpecialSkipNameKey',
+  'MyFavoriteLastPage',
+  'UserShareCodeKey',
+  'penalty_visible',
+  'NextRefreshStockTime',
+  'STEAMINFO',
+  'STEAMINFOLIST',
+  'STEAMINFOGROUP',
+  'STEAMGROUP',
+  'RECEIVEGOODSSTEAMINFO',
+  'ASKBUYSTEAMINFO',
+  'MYFRIENDSTEAMINFO',
+  'STEAMINFOWeaponBox',
+  'STEAMINFOBOXMINE',
+  'STEAMINFOFORMULA',
+  'RobotChatParamsKey',
+  'RobotChatInfoKey',
+  'RobotUserSendMessageKey',
 ];
 
 /** Removes it, tokens for other services and what was searched for included: `stored.change` does that in the same step as what comes instead. */
@@ -28,7 +44,10 @@ export function withoutUser(): { [Key in StoredKey]?: StoredValues[Key] | undefi
 export function logoutAccount(): void {
   const [token, refreshToken] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
   const userId =
-    stored.get('USERINFO')?.UserId ?? Object.entries(getAccountList()).find(([, account]) => account.Token === token && account.RefreshToken === refreshToken)?.[0];
+    stored.get('USERINFO')?.UserId ??
+    Object.entries(getAccountList()).find(
+      ([, account]) => account.Token === token && account.RefreshToken === refreshToken,
+    )?.[0];
   stored.change({ ...withoutUser(), SwitchAccountlistKey: accountsWithout(userId), ISLOGIN: false, ISFRISTIN: true });
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});

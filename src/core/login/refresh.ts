@@ -17,7 +17,11 @@ export interface TokenPair {
  */
 export async function renewPair(old: TokenPair, options?: CallOptions): Promise<TokenPair> {
   const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
-  const fresh = await callApi(refreshToken, { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId }, { ...options, token: '' });
+  const fresh = await callApi(
+    refreshToken,
+    { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId },
+    { ...options, token: '' },
+  );
   updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
   return fresh;
 }

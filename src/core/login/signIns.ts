@@ -24,7 +24,10 @@ export async function throttledAsyncLogin(FlashToken: string, isAutonomously: bo
   if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
   lastOneKey = Date.now();
   try {
-    await logIn(async () => callApi(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }), isAutonomously);
+    await logIn(
+      async () => callApi(loginByPhone, { PhoneNo: '', VerfyCode: '', ...(await getLoginOrigin()), FlashToken }),
+      isAutonomously,
+    );
   } catch (error) {
     showFailure(error);
     Router.navigate('/PhoneCodeLogin', { isAutonomously });
@@ -34,16 +37,32 @@ export async function throttledAsyncLogin(FlashToken: string, isAutonomously: bo
 type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AppUserId' | 'AuthorizeCode' | 'SteamCookie'>;
 
 const verify = (account: OutsideAccount, isAutonomously: boolean) =>
-  logIn(async () => callApi(loginByOutsideAccount, { ...(await getLoginDevice()), RequestSource: account.RegisterType === 3 ? 3 : requestSource(), ...account }), isAutonomously);
+  logIn(
+    async () =>
+      callApi(loginByOutsideAccount, {
+        ...(await getLoginDevice()),
+        RequestSource: account.RegisterType === 3 ? 3 : requestSource(),
+        ...account,
+      }),
+    isAutonomously,
+  );
 
 /** Alipay (2) and Apple (3). An account without a phone number goes on to the phone binding. */
-async function verifyHasBindedPhone(registerType: 2 | 3, appUserId: string, authCode: string, isAutonomously: boolean): Promise<void> {
+async function verifyHasBindedPhone(
+  registerType: 2 | 3,
+  appUserId: string,
+  authCode: string,
+  isAutonomously: boolean,
+): Promise<void> {
   try {
     await verify({ RegisterType: registerType, AppUserId: appUserId, AuthorizeCode: authCode }, isAutonomously);
   } catch (error) {
     if (!(error instanceof Failure && error.is(60012))) return showFailure(error);
     // Coming back from the Alipay app takes a moment, in which no screen can open.
-    setTimeout(() => Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously }), registerType === 2 ? 1000 : 0);
+    setTimeout(
+      () => Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously }),
+      registerType === 2 ? 1000 : 0,
+    );
   }
 }
 
@@ -58,7 +77,8 @@ export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<vo
   try {
     ToastUtil.showLoading();
     const text = await callApi(getAlipayAuth).finally(ToastUtil.hideLoading);
-    const played = isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
+    const played =
+      isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
     const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;
     if (resultStatus === '9000') await verifyHasBindedPhone(2, '', authCodeOf(result ?? ''), isAutonomously);
     else ToastUtil.showText(resultStatus === '6001' ? t('alipay_cancelled') : memo || t('alipay_failed'));
@@ -69,7 +89,9 @@ export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<vo
 
 /** Who gives up at Apple's dialog knows that he did: nothing is shown. */
 export async function onAppleButtonPress(isAutonomously: boolean): Promise<void> {
-  const found = hasAppleSignIn ? await signInWithApple() : await askOutsidePage(`${serviceOrigin}/play/apple`, t('login_with_apple'));
+  const found = hasAppleSignIn
+    ? await signInWithApple()
+    : await askOutsidePage(`${serviceOrigin}/play/apple`, t('login_with_apple'));
   const { user, authorizationCode } = (found ?? {}) as Partial<AppleSignIn>;
   if (user && authorizationCode) await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
 }
@@ -84,7 +106,12 @@ export async function verifySteamBindedPhone(isAutonomously: boolean, steamCooki
     if (error instanceof Failure && error.is(60012)) Router.replace('/ThirdLoginBindPhone', params);
     else if (error instanceof Failure && error.is(60013)) {
       const { UserName, NickName } = error.envelope.StatusData.ResultData as { UserName: string; NickName: string };
-      Router.replace('/ThirdLoginBindPhone', { ...params, isQuickLogin: true, ZelAccount: UserName, steamAccountName: NickName });
+      Router.replace('/ThirdLoginBindPhone', {
+        ...params,
+        isQuickLogin: true,
+        ZelAccount: UserName,
+        steamAccountName: NickName,
+      });
     } else showFailure(error);
   }
 }

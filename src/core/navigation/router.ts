@@ -1,6 +1,11 @@
 import { createContext, use, type ReactNode } from 'react';
 import { InteractionManager } from 'react-native';
-import { CommonActions, createNavigationContainerRef, StackActions, type NavigationState } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  type NavigationState,
+} from '@react-navigation/native';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import type { Register } from '@/core/register';
@@ -22,7 +27,8 @@ export type ParamsOf<Name extends RouteName> = Name extends keyof Registry
 
 export type RouteName = keyof Registry | keyof Containers | '/HomeContainer';
 
-type Opening<Name extends RouteName> = undefined extends ParamsOf<Name> ? [name: Name, params?: ParamsOf<Name>] : [name: Name, params: ParamsOf<Name>];
+type Opening<Name extends RouteName> =
+  undefined extends ParamsOf<Name> ? [name: Name, params?: ParamsOf<Name>] : [name: Name, params: ParamsOf<Name>];
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>();
 
@@ -45,12 +51,17 @@ function keep(isKept: (route: { key: string; name: string }, index: number) => b
   if (!state) return;
   const routes = state.routes.filter((route, index) => index === 0 || isKept(route, index));
   if (routes.length === state.routes.length) return;
-  navigationRef.dispatch({ ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState), target: state.key });
+  navigationRef.dispatch({
+    ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState),
+    target: state.key,
+  });
 }
 
 /** The container whose tab this is, if it is one. A name that is also a page of its own counts as the page. */
 const containerOf = (name: string): string | undefined =>
-  name === '/SteamAccountManager' ? undefined : Object.keys(containers).find((container) => containers[container]!.includes(name));
+  name === '/SteamAccountManager'
+    ? undefined
+    : Object.keys(containers).find((container) => containers[container]!.includes(name));
 
 /** The parameters that lead through a container to its tab. */
 function nested(name: string, params: unknown): [string, object | undefined] {
@@ -70,7 +81,8 @@ const closing = new Map<string, () => void>();
  * back as they were, a cash desk whose order is paid among them: so their keys are remembered, and whether they have ended.
  */
 const once = new Map<string, { hasEnded: boolean }>();
-const opensOnce = (name: string): boolean => loginScreens.includes(name) || !!registry[name]?.isOverlay || !!registry[name]?.login;
+const opensOnce = (name: string): boolean =>
+  loginScreens.includes(name) || !!registry[name]?.isOverlay || !!registry[name]?.login;
 
 function keepEndedClosed(): void {
   const routes = rootRoutes();
@@ -102,7 +114,12 @@ function open(way: keyof typeof actions, name: string, params: unknown): void {
  */
 export const Router = {
   /** Hands over what stands above: the table of all screens, how one is drawn inside another, and the login. */
-  setUp(all: { registry: Registry; containers: Containers; openLogin: typeof openLogin; drawPage?: typeof drawPage }): void {
+  setUp(all: {
+    registry: Registry;
+    containers: Containers;
+    openLogin: typeof openLogin;
+    drawPage?: typeof drawPage;
+  }): void {
     registry = all.registry as Partial<Record<string, Route>>;
     containers = all.containers;
     openLogin = all.openLogin;
@@ -139,7 +156,8 @@ export const Router = {
   backToPage(name: string): void {
     const routes = rootRoutes();
     const found = routes.findLastIndex((route) => route.name.includes(name));
-    const above = found >= 0 ? routes.length - 1 - found : name === '/HomeContainer' || name === '/Mine' ? routes.length - 1 : 0;
+    const above =
+      found >= 0 ? routes.length - 1 - found : name === '/HomeContainer' || name === '/Mine' ? routes.length - 1 : 0;
     if (above > 0) Router.pop(above);
   },
 
@@ -218,7 +236,9 @@ export const Router = {
       onClosed();
     }
     if (!waiting) return;
-    const isShown = rootRoutes().some((route, index) => index >= waiting!.startLen && loginScreens.includes(route.name));
+    const isShown = rootRoutes().some(
+      (route, index) => index >= waiting!.startLen && loginScreens.includes(route.name),
+    );
     if (waiting.loginShown && !isShown) waiting = null;
     else waiting.loginShown ||= isShown;
   },
@@ -237,12 +257,17 @@ export const Router = {
   hasEnded: (key: string): boolean => once.get(key)?.hasEnded ?? false,
 
   /** The name of the screen in front, followed down into tabs. */
-  getCurrentRouteName: (): RouteName | undefined => (navigationRef.isReady() ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined) : undefined),
+  getCurrentRouteName: (): RouteName | undefined =>
+    navigationRef.isReady()
+      ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined)
+      : undefined,
 
   /** The key of the screen in front: another one once the user has gone elsewhere. */
-  getCurrentKey: (): string | undefined => (navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined),
+  getCurrentKey: (): string | undefined =>
+    navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined,
 
-  getLastRouteName: (): RouteName | undefined => (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
+  getLastRouteName: (): RouteName | undefined =>
+    (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
 
   isContainRouterName: (name: string): boolean => rootRoutes().some((route) => route.name === name),
 

@@ -11,7 +11,12 @@ export interface RouteOptions {
   headerTransparent?: boolean;
   headerStyle?: { backgroundColor: string };
   headerTintColor?: string;
-  headerTitleStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' | '600' | '700'; marginLeft?: number };
+  headerTitleStyle?: {
+    color?: string;
+    fontSize?: number;
+    fontWeight?: '400' | '500' | '600' | '700';
+    marginLeft?: number;
+  };
   headerShadowVisible?: boolean;
   statusBarStyle?: 'light' | 'dark';
   animation?: 'fade' | 'none';
@@ -37,14 +42,20 @@ export type AnyParams = Record<string, unknown> | undefined;
 /** Marks a screen that is still to come; the shell shows a page that says so. */
 export const comingSoon: Load = () => Promise.reject(new Error('not built yet'));
 
-export const page = <Params = undefined>(load: Load, { login = false, ...options }: RouteOptions & { login?: boolean } = {}): Route<Params> => ({
+export const page = <Params = undefined>(
+  load: Load,
+  { login = false, ...options }: RouteOptions & { login?: boolean } = {},
+): Route<Params> => ({
   load,
   isOverlay: false,
   login,
   options,
 });
 
-export const overlay = <Params = undefined>(load: Load, { login = false, ...options }: RouteOptions & { login?: boolean } = {}): Route<Params> => ({
+export const overlay = <Params = undefined>(
+  load: Load,
+  { login = false, ...options }: RouteOptions & { login?: boolean } = {},
+): Route<Params> => ({
   load,
   isOverlay: true,
   login,

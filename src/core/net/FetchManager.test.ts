@@ -7,7 +7,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 
 const answer = (data: unknown, code: number | string = 0, message = '') =>
-  new Response(JSON.stringify({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: code, ResultMsg: message, ResultData: data } }));
+  new Response(
+    JSON.stringify({
+      StatusCode: 0,
+      StatusMsg: '',
+      StatusData: { ResultCode: code, ResultMsg: message, ResultData: data },
+    }),
+  );
 
 const fetched = jest.fn<Promise<Response>, [string, RequestInit]>();
 const shown = jest.spyOn(ToastUtil, 'showText');
@@ -24,7 +30,9 @@ beforeEach(() => {
 });
 
 test('a GET carries lists by index and every value encoded once', () => {
-  expect(withQuery('/a', { ids: [3, 5], q: 'x+y#1&2=印', none: undefined })).toBe('/a?ids[0]=3&ids[1]=5&q=x%2By%231%262%3D%E5%8D%B0');
+  expect(withQuery('/a', { ids: [3, 5], q: 'x+y#1&2=印', none: undefined })).toBe(
+    '/a?ids[0]=3&ids[1]=5&q=x%2By%231%262%3D%E5%8D%B0',
+  );
   expect(withQuery('/a?b=1', { c: true })).toBe('/a?b=1&c=true');
   expect(withQuery('/a', {})).toBe('/a');
 });
@@ -68,7 +76,9 @@ test('a refusal carries its code, message and data to whoever asked', async () =
 });
 
 test('what the routing mends is sent again, once', async () => {
-  const routed = jest.fn(async (outgoing: { isRenewed?: boolean }) => (outgoing.isRenewed ? ('own' as const) : ('renewed' as const)));
+  const routed = jest.fn(async (outgoing: { isRenewed?: boolean }) =>
+    outgoing.isRenewed ? ('own' as const) : ('renewed' as const),
+  );
   setErrorRouting(routed);
   fetched.mockImplementation(async () => answer(null, 4001));
   await expect(callApi(deed, { id: 1 })).rejects.toMatchObject({ code: 4001 });
@@ -90,10 +100,15 @@ test('a callback that throws doesn’t turn a success into a failure', async () 
   fetched.mockResolvedValue(answer('well'));
   const failed = jest.fn();
   await new Promise<void>((resolve) =>
-    FetchManager.get('/x', null, () => {
-      setTimeout(resolve, 20);
-      throw new Error('drawing');
-    }, failed),
+    FetchManager.get(
+      '/x',
+      null,
+      () => {
+        setTimeout(resolve, 20);
+        throw new Error('drawing');
+      },
+      failed,
+    ),
   );
   expect(failed).not.toHaveBeenCalled();
   expect(shown).not.toHaveBeenCalled();

@@ -37,7 +37,11 @@ export interface Ending {
  * "replay" and "renewed" send the request again; "unreached": what would have mended it got no answer; "own" leaves the code
  * to whoever asked. `token` is the one that the request was sent with.
  */
-export type ErrorRouting = (outgoing: Outgoing, envelope: ApiResponse, token: string) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
+export type ErrorRouting = (
+  outgoing: Outgoing,
+  envelope: ApiResponse,
+  token: string,
+) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
 
 const TIMEOUT = 600_000;
 
@@ -45,9 +49,14 @@ let route: ErrorRouting = async () => 'own';
 
 export const setErrorRouting = (routing: ErrorRouting): void => void (route = routing);
 
-export const noResponse = (): ApiResponse => ({ StatusCode: -1, StatusMsg: '', StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false } });
+export const noResponse = (): ApiResponse => ({
+  StatusCode: -1,
+  StatusMsg: '',
+  StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false },
+});
 
-export const isSuccess = (envelope: ApiResponse): boolean => envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
+export const isSuccess = (envelope: ApiResponse): boolean =>
+  envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
 
 /** The address of a GET: lists as `ids[0]=3`, every value encoded once, fields without a value left out. */
 export function withQuery(address: string, parameters?: unknown): string {
@@ -69,11 +78,17 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
     deviceid: stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true' ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
     // A browser sets these two itself, and lets nobody else do it.
-    ...(Platform.OS !== 'web' && agent && { 'user-agent': agent, Referer: `${Router.getLastRouteName() ?? ''},${Router.getCurrentRouteName() ?? ''}` }),
+    ...(Platform.OS !== 'web' &&
+      agent && {
+        'user-agent': agent,
+        Referer: `${Router.getLastRouteName() ?? ''},${Router.getCurrentRouteName() ?? ''}`,
+      }),
   };
 }
 
-type Transport = { envelope: ApiResponse } | { failure: 'cancelled' | 'failed' | 'ignored' | 'late' | 'lost' | 'unreadable'; cause: string };
+type Transport =
+  | { envelope: ApiResponse }
+  | { failure: 'cancelled' | 'failed' | 'ignored' | 'late' | 'lost' | 'unreadable'; cause: string };
 
 async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
   const late = new AbortController();
@@ -100,7 +115,8 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     clearTimeout(timer);
     outgoing.signal?.removeEventListener('abort', cancel);
   }
-  if (response.status !== 200) return { failure: response.status === 499 ? 'ignored' : 'failed', cause: `status ${response.status}` };
+  if (response.status !== 200)
+    return { failure: response.status === 499 ? 'ignored' : 'failed', cause: `status ${response.status}` };
   try {
     const envelope = JSON.parse(body || 'null') as ApiResponse | null;
     return envelope?.StatusData ? { envelope } : { failure: 'failed', cause: 'empty answer' };
@@ -109,7 +125,12 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   }
 }
 
-const messages: Record<string, TextKey> = { failed: 'net_failed', late: 'net_late', lost: 'net_lost', unreadable: 'net_unreadable' };
+const messages: Record<string, TextKey> = {
+  failed: 'net_failed',
+  late: 'net_late',
+  lost: 'net_lost',
+  unreadable: 'net_unreadable',
+};
 
 /** The end of a request that got no answer. */
 function unreached(outgoing: Outgoing, failure: string): Ending {
@@ -162,7 +183,8 @@ async function call(outgoing: Outgoing, successCallback?: Success, failureCallBa
   try {
     if (isSuccess(envelope)) successCallback?.(envelope.StatusData.ResultData, envelope);
     else if (failureCallBack) failureCallBack(envelope);
-    else if (!isShown && !isCancelled && envelope.StatusData.ResultMsg) ToastUtil.showText(envelope.StatusData.ResultMsg);
+    else if (!isShown && !isCancelled && envelope.StatusData.ResultMsg)
+      ToastUtil.showText(envelope.StatusData.ResultMsg);
   } catch (error) {
     // The request is over and went well; the fault is the caller's.
     report(`callback of ${outgoing.address}`, error);

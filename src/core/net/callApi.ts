@@ -24,7 +24,11 @@ export class Failure extends Error {
 }
 
 /** No server's code, nor that of a server that didn't answer. */
-const ended: ApiResponse = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 'told', ResultMsg: '', ResultData: null } };
+const ended: ApiResponse = {
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode: 'told', ResultMsg: '', ResultData: null },
+};
 
 /** Ends what the user was doing, after he has been told why: his next step doesn't run. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
@@ -37,10 +41,15 @@ export interface CallOptions {
   token?: string;
 }
 
-export type CallArguments<Sent> = Sent extends Nothing ? [sent?: Sent, options?: CallOptions] : [sent: Sent, options?: CallOptions];
+export type CallArguments<Sent> = Sent extends Nothing
+  ? [sent?: Sent, options?: CallOptions]
+  : [sent: Sent, options?: CallOptions];
 
 /** Asks a server, and answers what it read. Throws a `Failure` otherwise. */
-export async function callApi<Sent, Read>(call: Call<Sent, Read>, ...[sent, options]: CallArguments<Sent>): Promise<Read> {
+export async function callApi<Sent, Read>(
+  call: Call<Sent, Read>,
+  ...[sent, options]: CallArguments<Sent>
+): Promise<Read> {
   const { envelope, isShown, isCancelled } = await send({
     method: call.method === 'GET' ? 'get' : 'postjson',
     address: `${addressOf[call.service]}/Api/${call.path}`,

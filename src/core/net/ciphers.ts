@@ -8,14 +8,17 @@ async function load(): Promise<Forge> {
   const loaded = (await import('node-forge')) as Forge & { default?: Forge };
   const forge = loaded.default ?? loaded;
   // Phones have no source of chance that it would find by itself.
-  (forge.random as unknown as { seedFileSync: (count: number) => string }).seedFileSync = (count) => String.fromCharCode(...randomBytes(count));
+  (forge.random as unknown as { seedFileSync: (count: number) => string }).seedFileSync = (count) =>
+    String.fromCharCode(...randomBytes(count));
   return forge;
 }
 
 /** For the server alone: RSA with its public key (PKCS #1 v1.5), as Base64. */
 export async function encryptForServer(text: string, publicKey: string): Promise<string> {
   const { pki, util } = await load();
-  const pem = publicKey.includes('-----') ? publicKey : `-----BEGIN PUBLIC KEY-----\n${publicKey}\n-----END PUBLIC KEY-----`;
+  const pem = publicKey.includes('-----')
+    ? publicKey
+    : `-----BEGIN PUBLIC KEY-----\n${publicKey}\n-----END PUBLIC KEY-----`;
   return util.encode64(pki.publicKeyFromPem(pem).encrypt(util.encodeUtf8(text), 'RSAES-PKCS1-V1_5'));
 }
 

@@ -23,7 +23,11 @@ const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
 jest.spyOn(navigationRef, 'getRootState').mockReturnValue(undefined as never);
 
-const failureOf = (asked: Promise<unknown>) => asked.then(() => undefined, (error: Failure) => error);
+const failureOf = (asked: Promise<unknown>) =>
+  asked.then(
+    () => undefined,
+    (error: Failure) => error,
+  );
 
 beforeAll(() => setErrorRouting(routeError));
 beforeEach(() => {
@@ -43,11 +47,18 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
   [60005, 'Order/Create', '/SKUNew', []],
 ])('%s to %s on %s', async (code, path, where, opens) => {
   current.mockReturnValue(where);
-  service.before(path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: code, ResultMsg: 'why', ResultData: null, ReturnModel: model } }));
+  service.before(path, () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: code, ResultMsg: 'why', ResultData: null, ReturnModel: model },
+  }));
   // Whoever asked tells the user himself, unless a screen has done so.
   const call = get<Nothing, unknown>(path);
   expect(await failureOf(callApi(call))).toMatchObject({ shown: opens.length > 0 });
-  expect([...navigated.mock.calls.map((call) => ['navigate', ...call]), ...replaced.mock.calls.map((call) => ['replace', ...call])]).toEqual(opens.length ? [opens] : []);
+  expect([
+    ...navigated.mock.calls.map((call) => ['navigate', ...call]),
+    ...replaced.mock.calls.map((call) => ['replace', ...call]),
+  ]).toEqual(opens.length ? [opens] : []);
   if (Number(code) === 4002) expect(stored.get('SpecialSkipNameKey')).toBe(where);
   // What runs in the background opens nothing.
   jest.clearAllMocks();
@@ -63,7 +74,8 @@ test('a guest who asks for what needs a user gets the login, once, and no refres
 });
 
 describe('the request limit', () => {
-  const find = () => callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);
+  const find = () =>
+    callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);
   /** The captcha's screen, as soon as it has opened. */
   const captcha = async () => {
     while (!pushed.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
@@ -90,7 +102,9 @@ describe('the request limit', () => {
     const asked = [find(), find()];
     await captcha();
     waitsForEnd.mock.calls[0]![1]();
-    expect(await Promise.all(asked.map(failureOf))).toEqual([429, 429].map((code) => expect.objectContaining({ code, shown: true, message: '' })));
+    expect(await Promise.all(asked.map(failureOf))).toEqual(
+      [429, 429].map((code) => expect.objectContaining({ code, shown: true, message: '' })),
+    );
     service.before('Goods/ShopListCodeConfig', () => refuse(500, 'none'));
     expect(await failureOf(find())).toMatchObject({ code: -1, shown: true });
     expect(shown).toHaveBeenCalledTimes(1);

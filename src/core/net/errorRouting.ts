@@ -94,7 +94,8 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
   if (outgoing.quiet) return 'own';
 
   if (code === 4002) askForRealName(outgoing);
-  else if (code === 429) return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg)];
+  else if (code === 429)
+    return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg)];
   else if (code === 600101) {
     ToastUtil.hideLoading();
     ToastUtil.showText(ResultMsg);

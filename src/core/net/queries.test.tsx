@@ -21,18 +21,29 @@ interface Query {
 const call = post<Query, Page<Row>>('Test/List');
 /** The server: what it is asked, and the page that it answers. */
 const asked = jest.fn<Promise<Page<Row>>, [Query]>();
-const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
-const refusal = new Failure({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 5, ResultMsg: 'no', ResultData: null } }, false);
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const refusal = new Failure(
+  { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 5, ResultMsg: 'no', ResultData: null } },
+  false,
+);
 
 /** A list of as many rows as are said, in pages. */
 const serve = (total: number) =>
   asked.mockImplementation(async ({ PageIndex, PageSize }) => ({
-    PageResult: Array.from({ length: Math.max(0, Math.min(PageSize, total - (PageIndex - 1) * PageSize)) }, (_, index) => ({ id: String((PageIndex - 1) * PageSize + index) })),
+    PageResult: Array.from(
+      { length: Math.max(0, Math.min(PageSize, total - (PageIndex - 1) * PageSize)) },
+      (_, index) => ({ id: String((PageIndex - 1) * PageSize + index) }),
+    ),
     TotalRecord: total,
   }));
 
 const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
-  renderHook(({ sort }: { sort: number }) => usePagedList(call, { sort }, { idOf: (row) => row.id, pageSize: 3, ...options }), { wrapper, initialProps: { sort: 0 } });
+  renderHook(
+    ({ sort }: { sort: number }) => usePagedList(call, { sort }, { idOf: (row) => row.id, pageSize: 3, ...options }),
+    { wrapper, initialProps: { sort: 0 } },
+  );
 
 beforeEach(() => {
   asked.mockReset();

@@ -1,6 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { AppState } from 'react-native';
-import { QueryClient, useInfiniteQuery, useQuery, useQueryClient, type InfiniteData, type QueryKey } from '@tanstack/react-query';
+import {
+  QueryClient,
+  useInfiniteQuery,
+  useQuery,
+  useQueryClient,
+  type InfiniteData,
+  type QueryKey,
+} from '@tanstack/react-query';
 import { callApi, Failure } from './callApi';
 import { noResponse } from './FetchManager';
 import { report } from '@/core/report';
@@ -15,13 +22,25 @@ import type { Call, Page } from '@/core/contract';
  */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    queries: { retry: false, networkMode: 'always', refetchOnWindowFocus: false, refetchOnReconnect: false, staleTime: Infinity, gcTime: 1000 },
+    queries: {
+      retry: false,
+      networkMode: 'always',
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      staleTime: Infinity,
+      gcTime: 1000,
+    },
     mutations: { retry: false, networkMode: 'always' },
   },
 });
 
 /** A question belongs to who asked it, in which language: a login, a switch or a sign-out asks again by itself. */
-const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [call.path, sent ?? null, user ?? '', language];
+const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
+  call.path,
+  sent ?? null,
+  user ?? '',
+  language,
+];
 
 export interface QueryResult<Read> {
   data: Read | undefined;
@@ -50,10 +69,15 @@ export interface QueryOptions {
   fresh?: boolean;
 }
 
-const asFailure = (error: unknown): Failure | undefined => (error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined);
+const asFailure = (error: unknown): Failure | undefined =>
+  error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined;
 
 /** One record from a server. */
-export function useApiQuery<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { when = true, quiet, keep, fresh }: QueryOptions = {}): QueryResult<Read> {
+export function useApiQuery<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent,
+  { when = true, quiet, keep, fresh }: QueryOptions = {},
+): QueryResult<Read> {
   const user = useStored('USERINFO')?.UserId;
   const asker = useId();
   const isOwn = (key: QueryKey | undefined) => key?.[2] === (user ?? '');
@@ -61,7 +85,8 @@ export function useApiQuery<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { wh
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
     // An absent answer is an answer; the cache only takes `undefined` for a mistake.
-    queryFn: async ({ signal }) => ((await callApi(call as Call<unknown, Read>, sent, { signal, quiet, isQuery: true })) ?? null) as Read,
+    queryFn: async ({ signal }) =>
+      ((await callApi(call as Call<unknown, Read>, sent, { signal, quiet, isQuery: true })) ?? null) as Read,
     enabled: when,
     // Never what another user saw.
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
@@ -80,13 +105,18 @@ export function useApiQuery<Sent, Read>(call: Call<Sent, Read>, sent: Sent, { wh
 }
 
 /** Asks again whatever has failed on the open screens and left a gap there. */
-export const retryFailedQueries = (): Promise<void> => queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' && state.data === undefined });
+export const retryFailedQueries = (): Promise<void> =>
+  queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+  });
 
 /** Asks before the screen is there that will show it. The answer waits a minute. */
 export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {
   return queryClient.prefetchQuery({
     queryKey: keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
-    queryFn: async ({ signal }) => ((await callApi(call as Call<unknown, Read>, sent, { signal, isQuery: true })) ?? null) as Read,
+    queryFn: async ({ signal }) =>
+      ((await callApi(call as Call<unknown, Read>, sent, { signal, isQuery: true })) ?? null) as Read,
     gcTime: 60_000,
   });
 }
@@ -147,7 +177,13 @@ const pageParameters = (index: number, size: number): object => ({ PageIndex: in
 const GUEST_ROWS = 10;
 
 /** The question of a list's page, one way for the list and for whoever asks ahead. */
-function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>, user: string | undefined, language: string) {
+function pagedQuestion<Sent, Row, Read>(
+  call: Call<Sent, Read>,
+  conditions: Partial<Sent>,
+  options: PagedOptions<Row, Read>,
+  user: string | undefined,
+  language: string,
+) {
   const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
   const isGuest = forGuests && !user;
   const size = isGuest ? GUEST_ROWS : pageSize;
@@ -173,10 +209,18 @@ function pagedQuestion<Sent, Row, Read>(call: Call<Sent, Read>, conditions: Part
       queryKey,
       queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
         const before = pageParam === 1 ? queryClient.getQueryData<Edits<Row>>(editsKey) : undefined;
-        const page = (await callApi(call as Call<unknown, Read>, { ...conditions, ...paging(pageParam, size) }, { signal, quiet, isQuery: true })) ?? (null as Read);
+        const page =
+          (await callApi(
+            call as Call<unknown, Read>,
+            { ...conditions, ...paging(pageParam, size) },
+            { signal, quiet, isQuery: true },
+          )) ?? (null as Read);
         const whole = page && options.complete ? await options.complete(page, signal) : page;
         // The list begins anew: the server knows by now what was changed before it was asked, and what has happened since.
-        if (before && !signal.aborted) queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)));
+        if (before && !signal.aborted)
+          queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
+            Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)),
+          );
         return whole;
       },
       initialPageParam: 1,
@@ -193,7 +237,13 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 ): PagedResult<Row, Read> {
   const client = useQueryClient();
   const user = useStored('USERINFO')?.UserId;
-  const { queryKey, editsKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, user, useLanguage());
+  const { queryKey, editsKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(
+    call,
+    conditions,
+    options,
+    user,
+    useLanguage(),
+  );
   const query = useInfiniteQuery({
     ...question,
     enabled: options.when ?? true,
@@ -204,7 +254,12 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       return before && before[2] === queryKey[2] && before.at(-1) === queryKey.at(-1) ? previous : undefined;
     },
   });
-  const { data: edits } = useQuery<Edits<Row>>({ queryKey: editsKey, queryFn: () => ({}), enabled: false, gcTime: 60_000 });
+  const { data: edits } = useQuery<Edits<Row>>({
+    queryKey: editsKey,
+    queryFn: () => ({}),
+    enabled: false,
+    gcTime: 60_000,
+  });
 
   const rowsIn = (pages: readonly Read[] = [], changes: Edits<Row> = {}) => {
     const seen = new Set<string>();
@@ -235,7 +290,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   };
 
   const edit = (id: string, change: Partial<Row> | null) =>
-    client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({ ...now, [id]: change === null || now[id] === null ? null : { ...now[id], ...change } }));
+    client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({
+      ...now,
+      [id]: change === null || now[id] === null ? null : { ...now[id], ...change },
+    }));
 
   return {
     rows,
@@ -250,7 +308,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     needsLogin,
     moreFailed: query.isError && query.hasNextPage,
     loadMore: () => {
-      if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle') void query.fetchNextPage({ cancelRefetch: false });
+      if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle')
+        void query.fetchNextPage({ cancelRefetch: false });
     },
     loadNext: async () => {
       // What was drawn last may be old: only the pages themselves tell whether there is another.
@@ -263,7 +322,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     refresh,
     edit,
     editAll: (changeOf) => {
-      for (const row of rowsIn(client.getQueryData<InfiniteData<Read>>(queryKey)?.pages, client.getQueryData<Edits<Row>>(editsKey)).rows) {
+      for (const row of rowsIn(
+        client.getQueryData<InfiniteData<Read>>(queryKey)?.pages,
+        client.getQueryData<Edits<Row>>(editsKey),
+      ).rows) {
         const change = changeOf(row);
         if (change !== undefined) edit(options.idOf(row), change);
       }
@@ -272,8 +334,18 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 }
 
 /** Asks for a list's first page before its screen is there. Ends with the answer, whatever it is. */
-export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>): Promise<void> {
-  const { question } = pagedQuestion<Sent, Row, Read>(call, conditions, options, stored.get('USERINFO')?.UserId, getLanguage());
+export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
+  call: Call<Sent, Read>,
+  conditions: Partial<Sent>,
+  options: PagedOptions<Row, Read>,
+): Promise<void> {
+  const { question } = pagedQuestion<Sent, Row, Read>(
+    call,
+    conditions,
+    options,
+    stored.get('USERINFO')?.UserId,
+    getLanguage(),
+  );
   return queryClient.prefetchInfiniteQuery({ ...question, gcTime: 60_000 });
 }
 
@@ -297,7 +369,9 @@ async function attempt(action: () => Promise<unknown>): Promise<boolean> {
  * Something that the user does: one run at a time, busy while it runs, its failure shown once, always an end.
  * `run` answers whether it went through.
  */
-export function useAction<Arguments extends unknown[]>(action: (...sent: Arguments) => Promise<unknown>): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
+export function useAction<Arguments extends unknown[]>(
+  action: (...sent: Arguments) => Promise<unknown>,
+): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
   const [isBusy, setBusy] = useState(false);
   const runs = useRef(false);
   const run = async (...sent: Arguments) => {

@@ -4,7 +4,9 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { orderUploadImage, uploadImageWithPaths } from './upload';
 
 jest.mock('@/platform/random', () => ({ newId: () => '9d3f2a10-6c1e-4b57-8a42-0c5d7e9f1b23' }));
-jest.mock('@/platform/files', () => ({ formFile: async (uri: string, name: string, type: string) => new File([uri], name, { type }) }));
+jest.mock('@/platform/files', () => ({
+  formFile: async (uri: string, name: string, type: string) => new File([uri], name, { type }),
+}));
 
 interface Sent {
   address: string;
@@ -22,7 +24,12 @@ const answerWith = (code: (uri: string) => number) => {
     sent.push({ address, form });
     const uri = await form.file.text();
     await new Promise((resolve) => setTimeout(resolve, uri.startsWith('a') ? 20 : 0));
-    return { json: async () => ({ StatusCode: 0, StatusData: { ResultCode: code(uri), ResultMsg: 'too big', ResultData: { FileUrl: `/${uri}` } } }) };
+    return {
+      json: async () => ({
+        StatusCode: 0,
+        StatusData: { ResultCode: code(uri), ResultMsg: 'too big', ResultData: { FileUrl: `/${uri}` } },
+      }),
+    };
   }) as never;
 };
 

@@ -32,9 +32,15 @@ async function uploadImageTask(uri: string, fileInfoType: FileInfoType, type = '
   let envelope: ApiResponse<{ FileUrl: string }>;
   try {
     const form = new FormData();
-    for (const [field, value] of Object.entries({ fileInfoType: String(fileInfoType), name, chunk: '0', chunks: '1' })) form.append(field, value);
+    for (const [field, value] of Object.entries({ fileInfoType: String(fileInfoType), name, chunk: '0', chunks: '1' }))
+      form.append(field, value);
     form.append('file', await formFile(uri, name, type));
-    const response = await fetch(`${addressOf[service]}/Api/${path}`, { method: 'POST', headers: { Accept: 'application/json' }, body: form, signal: late.signal });
+    const response = await fetch(`${addressOf[service]}/Api/${path}`, {
+      method: 'POST',
+      headers: { Accept: 'application/json' },
+      body: form,
+      signal: late.signal,
+    });
     envelope = (await response.json()) as typeof envelope;
   } catch (error) {
     report('图片上传失败错误原因', error);
@@ -60,10 +66,16 @@ async function uploadAll(uris: string[], fileInfoType: FileInfoType): Promise<st
 }
 
 /** Evidence for complaints and appeals. */
-export const orderUploadImage = (pictures: Picked[], fileInfoType: FileInfoType = 9): Promise<string[]> => uploadAll(pictures.map(({ uri }) => uri), fileInfoType);
+export const orderUploadImage = (pictures: Picked[], fileInfoType: FileInfoType = 9): Promise<string[]> =>
+  uploadAll(
+    pictures.map(({ uri }) => uri),
+    fileInfoType,
+  );
 /** Pictures for the customer-service chat. */
 export const uploadImage = (pictures: Picked[]): Promise<string[]> => orderUploadImage(pictures, 6);
 /** The avatar. */
-export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> => uploadAll(paths, fileInfoType);
+export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> =>
+  uploadAll(paths, fileInfoType);
 /** A video for the chat, which shows its own loading sign. */
-export const uploadVideo = ([video]: [Picked, ...Picked[]]): Promise<string> => uploadImageTask(video.uri, 21, 'video/mp4');
+export const uploadVideo = ([video]: [Picked, ...Picked[]]): Promise<string> =>
+  uploadImageTask(video.uri, 21, 'video/mp4');

@@ -10,6 +10,7 @@ interface AdvertisingModule {
 const module = NativeModules.MsaModule as AdvertisingModule | undefined;
 
 export const hasAdvertisingId = !!module;
-export const initAdvertising = async (certificate: string): Promise<string> => String((await module?.init(certificate)) ?? '');
+export const initAdvertising = async (certificate: string): Promise<string> =>
+  String((await module?.init(certificate)) ?? '');
 /** Empty where there is none. */
 export const getAdvertisingId = async (): Promise<string> => (await module?.getOAID().catch(() => '')) ?? '';

@@ -5,8 +5,10 @@ import { Linking, Platform } from 'react-native';
 /** Whether pictures may be put into the phone's album; the user is asked where he hasn't decided. */
 export async function askForAlbum(): Promise<boolean> {
   // iOS lets an app add pictures without seeing the others.
-  const [writeOnly, kinds] = Platform.OS === 'ios' ? [true, undefined] : [false, ['photo', 'video'] as ('photo' | 'video')[]];
-  const isGranted = async (ask: typeof getPermissionsAsync) => (await ask(writeOnly, kinds).catch(() => undefined))?.granted ?? false;
+  const [writeOnly, kinds] =
+    Platform.OS === 'ios' ? [true, undefined] : [false, ['photo', 'video'] as ('photo' | 'video')[]];
+  const isGranted = async (ask: typeof getPermissionsAsync) =>
+    (await ask(writeOnly, kinds).catch(() => undefined))?.granted ?? false;
   return (await isGranted(getPermissionsAsync)) || isGranted(requestPermissionsAsync);
 }
 

@@ -19,7 +19,8 @@ interface AlipayModule {
 const module = NativeModules.Alipay as AlipayModule | undefined;
 
 /** Signs in with Alipay, by a text from the server. */
-export const authorise = async (text: string): Promise<AlipayResult> => (module ? module.authInfo(text) : { resultStatus: '4000', result: '', memo: '' });
+export const authorise = async (text: string): Promise<AlipayResult> =>
+  module ? module.authInfo(text) : { resultStatus: '4000', result: '', memo: '' };
 
 /** Whether this build has the link to the Alipay app. */
 export const hasAlipay = !!module;

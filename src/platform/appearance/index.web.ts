@@ -1,5 +1,6 @@
 /** What the system is set to. */
-export const getSystemAppearance = (): 'light' | 'dark' => (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light');
+export const getSystemAppearance = (): 'light' | 'dark' =>
+  matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
 
 /** Browsers draw scroll bars and fields by this. */
 export function setAppearance(choice: 'light' | 'dark' | undefined): void {

@@ -10,8 +10,11 @@ export const hasAppleSignIn = true;
 /** Signs in with Apple; nothing when the user gives up, or where Apple doesn't know him any more. */
 export async function signInWithApple(): Promise<AppleSignIn | undefined> {
   try {
-    const { user, authorizationCode } = await Apple.signInAsync({ requestedScopes: [Apple.AppleAuthenticationScope.FULL_NAME, Apple.AppleAuthenticationScope.EMAIL] });
-    const isAuthorised = (await Apple.getCredentialStateAsync(user)) === Apple.AppleAuthenticationCredentialState.AUTHORIZED;
+    const { user, authorizationCode } = await Apple.signInAsync({
+      requestedScopes: [Apple.AppleAuthenticationScope.FULL_NAME, Apple.AppleAuthenticationScope.EMAIL],
+    });
+    const isAuthorised =
+      (await Apple.getCredentialStateAsync(user)) === Apple.AppleAuthenticationCredentialState.AUTHORIZED;
     return isAuthorised && user && authorizationCode ? { user, authorizationCode } : undefined;
   } catch {
     return undefined;

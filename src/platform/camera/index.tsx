@@ -3,10 +3,12 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 import { StyleSheet } from 'react-native';
 
 /** Whether the camera may be used, without asking. */
-export const mayUseCamera = async (): Promise<boolean> => (await Camera.getCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
+export const mayUseCamera = async (): Promise<boolean> =>
+  (await Camera.getCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
 /** Asks for the camera, where the user hasn't decided yet. */
-export const askForCamera = async (): Promise<boolean> => (await Camera.requestCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
+export const askForCamera = async (): Promise<boolean> =>
+  (await Camera.requestCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
 export interface CodeCameraProps {
   isLit: boolean;
@@ -16,7 +18,12 @@ export interface CodeCameraProps {
 
 /** What the camera sees, over the whole of its place. */
 export const CodeCamera = ({ isLit, onCode }: CodeCameraProps) => (
-  <CameraView style={StyleSheet.absoluteFill} enableTorch={isLit} barcodeScannerSettings={{ barcodeTypes: ['qr'] }} onBarcodeScanned={({ data }) => onCode(data)} />
+  <CameraView
+    style={StyleSheet.absoluteFill}
+    enableTorch={isLit}
+    barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
+    onBarcodeScanned={({ data }) => onCode(data)}
+  />
 );
 
 /** Lets the user pick a picture, and reads its QR code: empty when it holds none, nothing when no picture was picked. */

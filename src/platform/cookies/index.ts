@@ -11,7 +11,10 @@ export const clearCookies = (): Promise<void> =>
 interface CookieModule {
   /** By name, each with its value. */
   get: (address: string) => Promise<Record<string, { value: string }>>;
-  set: (address: string, cookie: { name: string; value: string; expires: string; domain: string; path: string }) => Promise<unknown>;
+  set: (
+    address: string,
+    cookie: { name: string; value: string; expires: string; domain: string; path: string },
+  ) => Promise<unknown>;
 }
 
 /** Reads the cookies that pages keep from their own scripts. Part of release builds. */
@@ -26,7 +29,10 @@ export async function getCookies(address: string): Promise<Record<string, string
 }
 
 /** `Expire` is in seconds since 1970. */
-export async function setCookie(address: string, { Key, Value, Expire }: { Key: string; Value: string; Expire: number }): Promise<void> {
+export async function setCookie(
+  address: string,
+  { Key, Value, Expire }: { Key: string; Value: string; Expire: number },
+): Promise<void> {
   const domain = /^https?:\/\/([^/:]+)/.exec(address)?.[1] ?? '';
   const expires = new Date(Expire * 1000).toISOString();
   await module?.set(address, { name: Key, value: Value, expires, domain, path: '/' });

@@ -11,5 +11,9 @@ export function startCrashReports(to: string): void {
 export function sendReport(report: object): void {
   if (__DEV__) console.warn('report', report);
   if (!address) return;
-  fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(report) }).catch(() => undefined);
+  fetch(address, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(report),
+  }).catch(() => undefined);
 }

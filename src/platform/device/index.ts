@@ -8,5 +8,6 @@ export const getDeviceLanguage = (): string => getLocales()[0]?.languageCode ?? 
 
 export const getDeviceModel = (): string => modelName ?? '';
 export const getSystemVersion = (): string => osVersion ?? '';
-export const getOwnDeviceId = async (): Promise<string> => (Platform.OS === 'ios' ? ((await getIosIdForVendorAsync()) ?? '') : getAndroidId());
+export const getOwnDeviceId = async (): Promise<string> =>
+  Platform.OS === 'ios' ? ((await getIosIdForVendorAsync()) ?? '') : getAndroidId();
 export const isEmulator = (): boolean => !isDevice;

@@ -18,13 +18,35 @@ const cut = { minWidth: 0, minHeight: 0, maxWidth: '100%', overflow: 'clip', tex
 
 // A name that ends in "$raw" makes one class, which every other style overrides.
 const styles = StyleSheet.create({
-  box$raw: { ...both, display: 'flex', flexDirection: 'column', flexShrink: 0, alignContent: 'flex-start', minWidth: 0, minHeight: 0, zIndex: 0 },
-  text$raw: { ...both, display: 'inline', font: '14px System', textAlign: 'start', whiteSpace: 'pre-wrap', wordWrap: 'break-word' },
+  box$raw: {
+    ...both,
+    display: 'flex',
+    flexDirection: 'column',
+    flexShrink: 0,
+    alignContent: 'flex-start',
+    minWidth: 0,
+    minHeight: 0,
+    zIndex: 0,
+  },
+  text$raw: {
+    ...both,
+    display: 'inline',
+    font: '14px System',
+    textAlign: 'start',
+    whiteSpace: 'pre-wrap',
+    wordWrap: 'break-word',
+  },
   line: { ...cut, whiteSpace: 'nowrap', wordWrap: 'normal' },
   lines: { ...cut, display: '-webkit-box', WebkitBoxOrient: 'vertical' },
 } as Record<string, object>);
 
-const kinds = { box: [styles.box$raw], text: [styles.text$raw], line: [styles.text$raw, styles.line], lines: [styles.text$raw, styles.lines], inner: [] };
+const kinds = {
+  box: [styles.box$raw],
+  text: [styles.text$raw],
+  line: [styles.text$raw, styles.line],
+  lines: [styles.text$raw, styles.lines],
+  inner: [],
+};
 
 const MOST_LOOKS = 2000;
 const looks = new Map<string, { className: string; style?: CSSProperties }>();
@@ -36,7 +58,11 @@ function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
   if (known) return known;
   if (looks.size >= MOST_LOOKS) looks.clear();
   // What is "hidden" could still be scrolled by a script, and a browser makes ready for that.
-  const [className, own] = resolve([kinds[kind], style, StyleSheet.flatten(style)?.overflow === 'hidden' && { overflow: 'clip' }]);
+  const [className, own] = resolve([
+    kinds[kind],
+    style,
+    StyleSheet.flatten(style)?.overflow === 'hidden' && { overflow: 'clip' },
+  ]);
   const look = { className, style: own ?? undefined };
   looks.set(key, look);
   return look;
@@ -51,7 +77,10 @@ export function LightText(props: TextProps) {
   const { style, numberOfLines = 0, children } = props;
   if (Object.keys(props).some((name) => !drawn.has(name)) || (isInner && numberOfLines)) return <Text {...props} />;
   if (isInner) return <span {...lookOf('inner', style)}>{children}</span>;
-  const look = numberOfLines > 1 ? lookOf('lines', [{ WebkitLineClamp: numberOfLines } as TextStyle, style]) : lookOf(numberOfLines ? 'line' : 'text', style);
+  const look =
+    numberOfLines > 1
+      ? lookOf('lines', [{ WebkitLineClamp: numberOfLines } as TextStyle, style])
+      : lookOf(numberOfLines ? 'line' : 'text', style);
   return (
     <div dir="auto" {...look}>
       {typeof children === 'string' ? children : <InText value>{children}</InText>}

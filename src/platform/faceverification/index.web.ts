@@ -1,4 +1,5 @@
 /** A page can't scan a face: it fails, unless the local service plays the check. */
 export const initSDK = async (): Promise<unknown> => undefined;
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => '';
-export const verifyWithID = async (_certificationId: string, _options: Record<string, string>): Promise<unknown> => Promise.reject(new Error());
+export const verifyWithID = async (_certificationId: string, _options: Record<string, string>): Promise<unknown> =>
+  Promise.reject(new Error());

@@ -7,4 +7,13 @@ import { unstable_createElement } from 'react-native-web';
  * the browser's own elements do it without any code.
  */
 export const Svg = (props: object): ReactElement => unstable_createElement('svg', props);
-export const [Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect] = ['circle', 'ellipse', 'g', 'line', 'path', 'polygon', 'polyline', 'rect'];
+export const [Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect] = [
+  'circle',
+  'ellipse',
+  'g',
+  'line',
+  'path',
+  'polygon',
+  'polyline',
+  'rect',
+];

@@ -14,7 +14,8 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: (to) => list.current?.scrollToOffset(to),
-    endOfRows: () => (list.current ? list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height : 0),
+    endOfRows: () =>
+      list.current ? list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height : 0,
   }));
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);

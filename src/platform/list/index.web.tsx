@@ -1,4 +1,13 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState, type CSSProperties, type RefObject } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type CSSProperties,
+  type RefObject,
+} from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
 import { Cells, Lines } from './places';
@@ -20,7 +29,8 @@ const unanchored = { overflowAnchor: 'none' } as object;
 const restsOutOfSight: CSSProperties = { contentVisibility: 'auto', containIntrinsicHeight: 'auto 0px' };
 
 /** How far the screen's top is below that of the first row. */
-const scrolledInto = (grid: HTMLElement) => scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
+const scrolledInto = (grid: HTMLElement) =>
+  scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
 
 /** A browser's list finds out by itself where its rows begin. */
 export const useRowsMoved = (_heightAbove: number): void => undefined;
@@ -28,14 +38,28 @@ export const useRowsMoved = (_heightAbove: number): void => undefined;
 /** The phones' list draws its rows, measures them, and draws them again in their places. A browser can place them itself, at half the cost. */
 export function List<Row>(props: ListProps<Row>) {
   const {
-    data, keyExtractor, renderItem, numColumns = 1, getItemType, onCommitLayoutEffect, ListHeaderComponent, ListEmptyComponent, ListFooterComponent,
-    renderScrollComponent, style, contentContainerStyle, onScroll, ref, ...others
+    data,
+    keyExtractor,
+    renderItem,
+    numColumns = 1,
+    getItemType,
+    onCommitLayoutEffect,
+    ListHeaderComponent,
+    ListEmptyComponent,
+    ListFooterComponent,
+    renderScrollComponent,
+    style,
+    contentContainerStyle,
+    onScroll,
+    ref,
+    ...others
   } = props;
   const view = useRef<ScrollView>(null);
   const grid = useRef<HTMLDivElement>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated }) => view.current?.scrollTo({ y: offset, animated }),
-    endOfRows: () => (grid.current ? scrollerOf(grid.current).scrollTop - scrolledInto(grid.current) + grid.current.offsetHeight : 0),
+    endOfRows: () =>
+      grid.current ? scrollerOf(grid.current).scrollTop - scrolledInto(grid.current) + grid.current.offsetHeight : 0,
   }));
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
@@ -49,25 +73,48 @@ export function List<Row>(props: ListProps<Row>) {
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
     >
       {ListHeaderComponent}
-      {data.length ? <Rows key={numColumns} {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }} gridRef={grid} /> : ListEmptyComponent}
+      {data.length ? (
+        <Rows
+          key={numColumns}
+          {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
+          gridRef={grid}
+        />
+      ) : (
+        ListEmptyComponent
+      )}
       <div style={restsOutOfSight}>{ListFooterComponent}</div>
     </Scroll>
   );
 }
 
-interface RowsProps<Row> extends Pick<ListProps<Row>, 'data' | 'keyExtractor' | 'renderItem' | 'getItemType' | 'onCommitLayoutEffect'> {
+interface RowsProps<Row> extends Pick<
+  ListProps<Row>,
+  'data' | 'keyExtractor' | 'renderItem' | 'getItemType' | 'onCommitLayoutEffect'
+> {
   numColumns: number;
   gridRef: RefObject<HTMLDivElement | null>;
 }
 
 /** The rows round the screen, in a grid whose padding stands for all the others. */
-function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect, gridRef }: RowsProps<Row>) {
+function Rows<Row>({
+  data,
+  keyExtractor,
+  renderItem,
+  numColumns,
+  getItemType,
+  onCommitLayoutEffect,
+  gridRef,
+}: RowsProps<Row>) {
   const [[lines, recycled]] = useState(() => [new Lines(), new Cells()] as const);
   // The count never falls: making a cell costs much more than using one again.
   const [range, setRange] = useState({ from: 0, count: FIRST_LINES * numColumns });
   const from = Math.max(0, Math.min(range.from, data.length - range.count));
   const to = Math.min(from + range.count, data.length);
-  const cells = recycled.showing(data.slice(from, to).map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })));
+  const cells = recycled.showing(
+    data
+      .slice(from, to)
+      .map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })),
+  );
   const lineOf = (index: number) => Math.floor(index / numColumns);
 
   const pad = useEffectEvent((grid: HTMLElement) => {
@@ -80,7 +127,8 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     const window = scrollerOf(grid).clientHeight;
     if (!window) return;
     const top = scrolledInto(grid);
-    const rowsWithin = (above: number, below: number) => [Math.floor(lines.at(top - above)) * numColumns, Math.ceil(lines.at(top + window + below)) * numColumns] as const;
+    const rowsWithin = (above: number, below: number) =>
+      [Math.floor(lines.at(top - above)) * numColumns, Math.ceil(lines.at(top + window + below)) * numColumns] as const;
     const [firstNeeded, endNeeded] = rowsWithin(distance, distance);
     const side = firstNeeded < from ? 'above' : Math.min(endNeeded, data.length) > to && 'below';
     if (!side) return;
@@ -97,7 +145,9 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
     pad(grid);
     // What is hidden has no size.
     if (!grid.offsetWidth) return;
-    cells.forEach(({ index }, place) => lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height));
+    cells.forEach(({ index }, place) =>
+      lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height),
+    );
     pad(grid);
     follow(grid, 0);
     onCommitLayoutEffect?.();
@@ -142,7 +192,16 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
 
   return (
     // The keyboard and screen readers follow the rows, not the cells.
-    <div ref={gridRef} style={{ display: 'grid', gridTemplateColumns: `repeat(${numColumns}, minmax(0, 1fr))`, readingFlow: 'grid-rows' } as CSSProperties}>
+    <div
+      ref={gridRef}
+      style={
+        {
+          display: 'grid',
+          gridTemplateColumns: `repeat(${numColumns}, minmax(0, 1fr))`,
+          readingFlow: 'grid-rows',
+        } as CSSProperties
+      }
+    >
       {cells.map(({ id, index }) => (
         <Cell key={id} item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
       ))}
@@ -150,6 +209,21 @@ function Rows<Row>({ data, keyExtractor, renderItem, numColumns, getItemType, on
   );
 }
 
-function Cell<Row>({ item, index, numColumns, renderItem }: { item: Row; index: number; numColumns: number } & Pick<ListProps<Row>, 'renderItem'>) {
-  return <div style={{ display: 'flex', flexDirection: 'column', gridArea: `${Math.floor(index / numColumns) + 1} / ${(index % numColumns) + 1}` }}>{renderItem({ item, index })}</div>;
+function Cell<Row>({
+  item,
+  index,
+  numColumns,
+  renderItem,
+}: { item: Row; index: number; numColumns: number } & Pick<ListProps<Row>, 'renderItem'>) {
+  return (
+    <div
+      style={{
+        display: 'flex',
+        flexDirection: 'column',
+        gridArea: `${Math.floor(index / numColumns) + 1} / ${(index % numColumns) + 1}`,
+      }}
+    >
+      {renderItem({ item, index })}
+    </div>
+  );
 }

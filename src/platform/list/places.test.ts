@@ -20,7 +20,8 @@ describe('the lines of a list', () => {
 
 describe('the cells of a list', () => {
   /** A small letter is a row of one kind, a capital one of another. */
-  const rows = (keys: string) => [...keys].map((key, index) => ({ key: key.toLowerCase(), type: key < 'a' ? 'tile' : 'row', index }));
+  const rows = (keys: string) =>
+    [...keys].map((key, index) => ({ key: key.toLowerCase(), type: key < 'a' ? 'tile' : 'row', index }));
 
   it.each([
     ['scrolling on', 'abc', 'cde', '0d 1e 2c'],
@@ -30,6 +31,11 @@ describe('the cells of a list', () => {
   ])('%s', (_, before, after, shown) => {
     const cells = new Cells();
     cells.showing(rows(before));
-    expect(cells.showing(rows(after)).map(({ id, key }) => `${id}${key}`).join(' ')).toBe(shown);
+    expect(
+      cells
+        .showing(rows(after))
+        .map(({ id, key }) => `${id}${key}`)
+        .join(' '),
+    ).toBe(shown);
   });
 });

@@ -7,7 +7,10 @@ export interface ListHandle {
   endOfRows: () => number;
 }
 
-export interface ListProps<Row> extends Omit<ScrollViewProps, 'children' | 'horizontal' | 'maintainVisibleContentPosition'> {
+export interface ListProps<Row> extends Omit<
+  ScrollViewProps,
+  'children' | 'horizontal' | 'maintainVisibleContentPosition'
+> {
   data: readonly Row[];
   keyExtractor: (row: Row) => string;
   /** Rows are drawn again when it is another function. What it draws is used again for other rows, with its state, unless it has a `key`. */

@@ -8,7 +8,8 @@ export const Onekeylogin: OneKeyLoginModule | undefined = native && {
   initWithAppId: (appId) => native.initWithAppId(appId),
   isMobileEnableNet: async () => Platform.OS !== 'android' || native.isMobileEnableNet(),
   preGetPhoneNum: () => native.preGetPhoneNum(),
-  quickAuthLoginWithProtocolUrl: (address, isAutonomously, flag) => native.quickAuthLoginWithProtocolUrl(address, isAutonomously, flag),
+  quickAuthLoginWithProtocolUrl: (address, isAutonomously, flag) =>
+    native.quickAuthLoginWithProtocolUrl(address, isAutonomously, flag),
   closeCurrent: () => native.closeCurrent(),
   clearScripCache: () => {
     if (Platform.OS === 'android') native.clearScripCache();
@@ -16,4 +17,5 @@ export const Onekeylogin: OneKeyLoginModule | undefined = native && {
 };
 
 /** Hears the carrier's page for as long as the app runs. */
-export const onCarrierEvent = (listener: (event: CarrierEvent) => void): void => void DeviceEventEmitter.addListener('oneKeyLogin', listener);
+export const onCarrierEvent = (listener: (event: CarrierEvent) => void): void =>
+  void DeviceEventEmitter.addListener('oneKeyLogin', listener);

@@ -12,5 +12,6 @@ export function prepareNextStart(): void {
   const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[data-start]')].map(({ src }) => src);
   if (!scripts[0] || !('chrome' in window) || localStorage.getItem('CompiledCode') === scripts[0]) return;
   localStorage.setItem('CompiledCode', scripts[0]);
-  for (const src of scripts) requestIdleCallback(() => document.head.append(Object.assign(document.createElement('script'), { src })));
+  for (const src of scripts)
+    requestIdleCallback(() => document.head.append(Object.assign(document.createElement('script'), { src })));
 }

@@ -6,8 +6,11 @@ type Import = (...named: unknown[]) => Promise<unknown>;
 
 const expoImport = require('expo/internal/async-require-module') as Import;
 const shared = document.querySelector<HTMLMetaElement>('meta[name=shared-code]')?.content;
-const { __loadBundleAsync: loadOnce } = globalThis as unknown as { __loadBundleAsync: (address: string) => Promise<void> };
+const { __loadBundleAsync: loadOnce } = globalThis as unknown as {
+  __loadBundleAsync: (address: string) => Promise<void>;
+};
 
-const importLater: Import = (...named) => (shared ? loadOnce(shared).then(() => expoImport(...named)) : expoImport(...named));
+const importLater: Import = (...named) =>
+  shared ? loadOnce(shared).then(() => expoImport(...named)) : expoImport(...named);
 
 module.exports = Object.assign(importLater, expoImport);

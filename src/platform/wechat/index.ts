@@ -8,4 +8,5 @@ interface WechatModule {
 const module = NativeModules.WeChat as WechatModule | undefined;
 
 /** Makes the app known to WeChat, which comes back to the link. False: this build has no WeChat. */
-export const registerApp = async (appId: string, universalLink: string): Promise<boolean> => (await module?.registerApp(appId, universalLink).catch(() => false)) ?? false;
+export const registerApp = async (appId: string, universalLink: string): Promise<boolean> =>
+  (await module?.registerApp(appId, universalLink).catch(() => false)) ?? false;

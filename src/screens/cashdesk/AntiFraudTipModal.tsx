@@ -75,7 +75,13 @@ export default function AntiFraudTipModal() {
             </Touchable>
           );
         })}
-        <Button title={left > 0 ? t('fraud_left', { left }) : t('sure')} height={40} isDisabled={left > 0 || !chosen} isBusy={confirm.isBusy} onPress={() => void confirm.run()} />
+        <Button
+          title={left > 0 ? t('fraud_left', { left }) : t('sure')}
+          height={40}
+          isDisabled={left > 0 || !chosen}
+          isBusy={confirm.isBusy}
+          onPress={() => void confirm.run()}
+        />
       </ScrollView>
     </Dialog>
   );

@@ -22,8 +22,13 @@ jest.mock('@/components/layout/useHeader', () => ({ useHeader: () => undefined }
 const service = inProcess();
 const path = 'SteamGoods/SellGoodsQuery';
 const queries = () => service.seen.filter((each) => each.path === path).map(({ sent }) => sent as SKUListQuery);
-const answer = (ResultData: unknown) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } });
-const listing = (GoodsNum: string, SellingPrice: number, more: Partial<GoodsListing> = {}) => ({ GoodsNum, AssetId: `a${GoodsNum}`, SellingPrice, GameId: '730', ...more }) as GoodsListing;
+const answer = (ResultData: unknown) => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
+});
+const listing = (GoodsNum: string, SellingPrice: number, more: Partial<GoodsListing> = {}) =>
+  ({ GoodsNum, AssetId: `a${GoodsNum}`, SellingPrice, GameId: '730', ...more }) as GoodsListing;
 
 const open = (Screen: ComponentType, params: object) =>
   render(
@@ -47,7 +52,8 @@ beforeEach(() => {
 test('it asks at once, and an answer to an older top price doesn’t count', async () => {
   const { world } = service;
   const item = world.types.find((each) => world.offers(each, 'presale').count > 0)!;
-  const countOf = (trade: 'sale' | 'presale') => [...world.offered(item, trade)].filter(({ seller }) => seller.phone !== demoPhone).length;
+  const countOf = (trade: 'sale' | 'presale') =>
+    [...world.offered(item, trade)].filter(({ seller }) => seller.phone !== demoPhone).length;
   const count = countOf('sale');
   open(BatchBuy, { goodsInfo: { Id: item.id, SteamGameId: '730' } });
   await screen.findByText(`可购买${count + countOf('presale')}件`);
@@ -58,7 +64,11 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
   // The first price answers last.
   let late = () => undefined as void;
   const waits = new Promise<void>((resolve) => (late = resolve));
-  service.before(path, ({ sent }) => ((sent as SKUListQuery).EndPice === '1' ? waits.then(() => answer({ PageResult: [listing('1', 1)], TotalRecord: 1 })) : undefined));
+  service.before(path, ({ sent }) =>
+    (sent as SKUListQuery).EndPice === '1'
+      ? waits.then(() => answer({ PageResult: [listing('1', 1)], TotalRecord: 1 }))
+      : undefined,
+  );
   for (const price of ['1', '9999999']) {
     type('最高单价', price);
     fireEvent(screen.getByLabelText('最高单价'), 'blur');
@@ -66,14 +76,24 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
   await screen.findByText(`可购买${count}件`);
   await act(async () => late());
   expect(screen.getByText(`可购买${count}件`)).toBeTruthy();
-  expect(queries().map(({ TradeType, EndPice }) => [TradeType, EndPice])).toEqual([[3, undefined], [1, undefined], [1, '1'], [1, '9999999']]);
+  expect(queries().map(({ TradeType, EndPice }) => [TradeType, EndPice])).toEqual([
+    [3, undefined],
+    [1, undefined],
+    [1, '1'],
+    [1, '9999999'],
+  ]);
 });
 
 test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const two = listing('2', 20);
   service.before(path, () => answer({ PageResult: [listing('1', 10), two, two, listing('3', 30.1)], TotalRecord: 4 }));
-  service.before('SteamGoods/QueryPreviewAssets', () => answer([{ AssetId: 'a1', PaintWear: '0.1' }, { AssetId: 'a1', PaintWear: '0.9' }]));
+  service.before('SteamGoods/QueryPreviewAssets', () =>
+    answer([
+      { AssetId: 'a1', PaintWear: '0.1' },
+      { AssetId: 'a1', PaintWear: '0.9' },
+    ]),
+  );
   open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
   await screen.findByText('可购买3件');
   type('购买数量', '2');
@@ -94,12 +114,24 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
 
 test('what is taken out isn’t paid, and orders that weren’t paid close the page', async () => {
   const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6)];
-  open(ConfirmBatchBuy, { goodsInfo: { GoodsName: 'AK-47', GoodsImg: 'ak' }, goodsList, supportWear: false, present: false });
+  open(ConfirmBatchBuy, {
+    goodsInfo: { GoodsName: 'AK-47', GoodsImg: 'ak' },
+    goodsList,
+    supportWear: false,
+    present: false,
+  });
   expect(screen.getByText('商品3件 · 包含1件预售')).toBeTruthy();
   press('移除 ¥12.50');
   press('立即支付');
   await waitFor(() => expect(mockPay).toHaveBeenCalled());
-  expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 1, money: '87.50', goodsNums: ['2', '3'], goodsImg: 'ak', receiverId: undefined, params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1) } });
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({
+    type: 1,
+    money: '87.50',
+    goodsNums: ['2', '3'],
+    goodsImg: 'ak',
+    receiverId: undefined,
+    params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1) },
+  });
 
   jest.useFakeTimers();
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);

@@ -27,9 +27,13 @@ import { useBatch } from './batch/useBatch';
 
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
   return (
-    <View style={{ minHeight: 58, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+    <View
+      style={{ minHeight: 58, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+    >
       {typeof title === 'string' ? <AppText size={15}>{title}</AppText> : title}
-      <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
+      <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
+        {children}
+      </View>
     </View>
   );
 }
@@ -37,20 +41,48 @@ function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
 function Field({ label, sign, ...others }: TextInputProps & { label: string; sign?: string }) {
   const colours = useColours();
   return (
-    <View style={{ width: 156, height: 40, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+    <View
+      style={{
+        width: 156,
+        height: 40,
+        paddingHorizontal: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.m,
+        backgroundColor: colours.TagBackGroundColor,
+      }}
+    >
       {sign && <AppText tone="sub">{sign}</AppText>}
       <TextInput
         {...others}
         accessibilityLabel={label}
         placeholderTextColor={colours.LightGrayTitleColor}
-        style={[tabularNums, { flex: 1, minWidth: 0, height: 40, paddingVertical: 0, textAlign: 'right', fontSize: others.value ? size.large : size.text, fontWeight: others.value ? '600' : '400', color: colours.MainTitleColor, outlineWidth: 0 }]}
+        style={[
+          tabularNums,
+          {
+            flex: 1,
+            minWidth: 0,
+            height: 40,
+            paddingVertical: 0,
+            textAlign: 'right',
+            fontSize: others.value ? size.large : size.text,
+            fontWeight: others.value ? '600' : '400',
+            color: colours.MainTitleColor,
+            outlineWidth: 0,
+          },
+        ]}
       />
     </View>
   );
 }
 
 /** How many can be had now. */
-function Available({ available, isAsking, failure, refresh }: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
+function Available({
+  available,
+  isAsking,
+  failure,
+  refresh,
+}: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
   const t = useTexts();
   if (failure) {
     return (
@@ -85,7 +117,8 @@ export default function BatchBuy() {
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
-  const hasConditions = isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && item.TypeKey !== 'CSGO_Type_Other';
+  const hasConditions =
+    isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && item.TypeKey !== 'CSGO_Type_Other';
   const filter = () =>
     Router.push('/PropertyFilterModal', {
       ...params,
@@ -93,11 +126,22 @@ export default function BatchBuy() {
       item: { SteamGameId: game, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
       conditions,
       // The filter of this page has no prices: what was set before stays, unless everything is cleared.
-      onSureRestClick: (chosen) => batch.setConditions(chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice }),
+      onSureRestClick: (chosen) =>
+        batch.setConditions(
+          chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice },
+        ),
     });
   const confirm = (present: boolean) => {
     Keyboard.dismiss();
-    batch.take((goodsList) => Router.push('/ConfirmBatchBuy', { goodsInfo: item, goodsList, colorsGroup, supportWear: wearGroup.length > 0, present }));
+    batch.take((goodsList) =>
+      Router.push('/ConfirmBatchBuy', {
+        goodsInfo: item,
+        goodsList,
+        colorsGroup,
+        supportWear: wearGroup.length > 0,
+        present,
+      }),
+    );
   };
 
   const prices = [
@@ -107,17 +151,44 @@ export default function BatchBuy() {
 
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={{ padding: space.m, gap: space.m }}>
-        <View style={{ padding: space.m, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={{ padding: space.m, gap: space.m }}
+      >
+        <View
+          style={{
+            padding: space.m,
+            gap: space.m,
+            borderRadius: corner.l,
+            backgroundColor: colours.ItemBackGroundColor,
+          }}
+        >
           <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-            <GoodsPicOnGradientLayer width={120} height={80} simplify goodsPic={item.GoodsImg} propertyList={item.Property} gameId={game} />
+            <GoodsPicOnGradientLayer
+              width={120}
+              height={80}
+              simplify
+              goodsPic={item.GoodsImg}
+              propertyList={item.Property}
+              gameId={game}
+            />
             <AppText size="large" bold numberOfLines={2} style={{ flex: 1, lineHeight: 22 }}>
               {item.GoodsName}
             </AppText>
           </View>
           <View style={{ flexDirection: 'row', paddingVertical: space.xs }}>
             {prices.map(({ name, price }, at) => (
-              <View key={name} style={{ flex: 1, gap: 3, alignItems: 'center', borderLeftWidth: at ? 0.5 : 0, borderColor: colours.separatorColor }}>
+              <View
+                key={name}
+                style={{
+                  flex: 1,
+                  gap: 3,
+                  alignItems: 'center',
+                  borderLeftWidth: at ? 0.5 : 0,
+                  borderColor: colours.separatorColor,
+                }}
+              >
                 <Price amount={price} size={18} tone="main" />
                 <AppText size="small" tone="light">
                   {name}
@@ -131,7 +202,12 @@ export default function BatchBuy() {
           {hasConditions && (
             <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>
               <Row title={t('screen')}>
-                <AppText tone={summary.length ? 'theme' : 'light'} align="right" numberOfLines={3} style={{ flexShrink: 1, paddingVertical: space.m, lineHeight: 20 }}>
+                <AppText
+                  tone={summary.length ? 'theme' : 'light'}
+                  align="right"
+                  numberOfLines={3}
+                  style={{ flexShrink: 1, paddingVertical: space.m, lineHeight: 20 }}
+                >
                   {summary.join('、') || t('no_limit')}
                 </AppText>
                 <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
@@ -140,7 +216,12 @@ export default function BatchBuy() {
           )}
           <Row
             title={
-              <Touchable label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`} kind="plain" onPress={() => setShowsTip(true)} style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+              <Touchable
+                label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`}
+                kind="plain"
+                onPress={() => setShowsTip(true)}
+                style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
+              >
                 <AppText size={15}>{t('sy_maxprice')}</AppText>
                 <CircleHelp size={15} color={colours.LightGrayTitleColor} />
               </Touchable>
@@ -164,7 +245,13 @@ export default function BatchBuy() {
               </View>
             }
           >
-            <Field label={t('sy_buycount')} value={batch.count} onChangeText={batch.typeCount} placeholder={t('sy_pleaseinputbuycount')} keyboardType="number-pad" />
+            <Field
+              label={t('sy_buycount')}
+              value={batch.count}
+              onChangeText={batch.typeCount}
+              placeholder={t('sy_pleaseinputbuycount')}
+              keyboardType="number-pad"
+            />
           </Row>
           {isCs2 && (
             <Row title={t('kc_trade_stats')}>
@@ -177,16 +264,46 @@ export default function BatchBuy() {
 
       <BottomBar>
         {/* The total is always whole: on small phones the buttons stand below it. */}
-        <View style={{ flex: 1, columnGap: space.m, rowGap: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+        <View
+          style={{
+            flex: 1,
+            columnGap: space.m,
+            rowGap: space.xs,
+            flexDirection: 'row',
+            flexWrap: 'wrap',
+            alignItems: 'center',
+          }}
+        >
           <View style={{ flexGrow: 1000 }}>
             <AppText size="small" tone="light">
               {t('sy_totalprice')}
             </AppText>
-            {batch.total === undefined ? <AppText size={20} tone="price">-</AppText> : <Price amount={batch.total} size={20} />}
+            {batch.total === undefined ? (
+              <AppText size={20} tone="price">
+                -
+              </AppText>
+            ) : (
+              <Price amount={batch.total} size={20} />
+            )}
           </View>
           <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
-            {!batch.includesPreSell && <Button title={t('batch_gift_short')} isMain={false} height={40} isDisabled={batch.isTaking} onPress={() => confirm(true)} style={{ flexGrow: 1 }} />}
-            <Button title={t('batch_buy_short')} height={40} isBusy={batch.isTaking} onPress={() => confirm(false)} style={{ flexGrow: 1, minWidth: 96 }} />
+            {!batch.includesPreSell && (
+              <Button
+                title={t('batch_gift_short')}
+                isMain={false}
+                height={40}
+                isDisabled={batch.isTaking}
+                onPress={() => confirm(true)}
+                style={{ flexGrow: 1 }}
+              />
+            )}
+            <Button
+              title={t('batch_buy_short')}
+              height={40}
+              isBusy={batch.isTaking}
+              onPress={() => confirm(false)}
+              style={{ flexGrow: 1, minWidth: 96 }}
+            />
           </View>
         </View>
       </BottomBar>

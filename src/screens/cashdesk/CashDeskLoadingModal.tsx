@@ -19,15 +19,38 @@ export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <ModalContainer isInScreen animationType="none" overlayBackgroundColor="transparent" label={t('pay_confirming')} style={{ alignItems: 'center', justifyContent: 'center' }}>
-      <View style={{ minWidth: 88, minHeight: 88, padding: space.l, gap: space.m, alignItems: 'center', justifyContent: 'center', borderRadius: corner.l, backgroundColor: 'rgba(42, 45, 51, 0.96)' }}>
+    <ModalContainer
+      isInScreen
+      animationType="none"
+      overlayBackgroundColor="transparent"
+      label={t('pay_confirming')}
+      style={{ alignItems: 'center', justifyContent: 'center' }}
+    >
+      <View
+        style={{
+          minWidth: 88,
+          minHeight: 88,
+          padding: space.l,
+          gap: space.m,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: corner.l,
+          backgroundColor: 'rgba(42, 45, 51, 0.96)',
+        }}
+      >
         <ActivityIndicator size="large" color={CommonWhite} />
         {isLong && (
           <>
             <AppText size={13} colour={CommonWhite}>
               {t('waits_long')}
             </AppText>
-            <Button title={t('stop_waiting')} isMain={false} height={40} onPress={onLeave} titleStyle={{ color: CommonWhite }} />
+            <Button
+              title={t('stop_waiting')}
+              isMain={false}
+              height={40}
+              onPress={onLeave}
+              titleStyle={{ color: CommonWhite }}
+            />
           </>
         )}
       </View>

@@ -41,8 +41,16 @@ function Desk({ params }: { params: CashDeskParams }) {
           cancelPayClick={payment.cancelPayClick}
         />
       )}
-      {over === 'failed' && <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />}
-      {over === 'unsure' && <PayUnsureModal text={t('pay_unsure', { place })} askAgain={business.asks && payment.askAgain} laterClick={payment.laterClick} />}
+      {over === 'failed' && (
+        <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />
+      )}
+      {over === 'unsure' && (
+        <PayUnsureModal
+          text={t('pay_unsure', { place })}
+          askAgain={business.asks && payment.askAgain}
+          laterClick={payment.laterClick}
+        />
+      )}
       {over === 'unheard' && <PayUnsureModal text={t('pay_unheard', { place })} laterClick={payment.laterClick} />}
       {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
     </>

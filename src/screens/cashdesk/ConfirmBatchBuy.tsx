@@ -58,7 +58,13 @@ export default function ConfirmBatchBuy() {
       type: 1,
       money: toMoney(total),
       returnUrl: '/SKUNew',
-      params: { goodsInfo, goodsList: rows, price: toMoney(total), from: present ? '批量赠送' : '批量购买', IsBatchBuy: true },
+      params: {
+        goodsInfo,
+        goodsList: rows,
+        price: toMoney(total),
+        from: present ? '批量赠送' : '批量购买',
+        IsBatchBuy: true,
+      },
       goodsNums: rows.map((listing) => numberOf(listing)),
       receiverId: friend?.Id,
       goodsImg: goodsInfo.GoodsImg,
@@ -72,7 +78,9 @@ export default function ConfirmBatchBuy() {
           <FriendRow friend={friend} onChange={setFriend} />
         </View>
       )}
-      <View style={{ height: 48, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <View
+        style={{ height: 48, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+      >
         <AppText size={15} bold numberOfLines={1} style={{ flex: 1 }}>
           {goodsInfo.GoodsName}
         </AppText>
@@ -81,7 +89,12 @@ export default function ConfirmBatchBuy() {
           kind="plain"
           onPress={async () => {
             const { x, y, height } = await measure(sortButton.current);
-            menu.current?.showSortFilterModal({ titles: sorts.map((each) => t(each)), top: y + height, left: x - 40, selectedIndex: sort && sorts.indexOf(sort) });
+            menu.current?.showSortFilterModal({
+              titles: sorts.map((each) => t(each)),
+              top: y + height,
+              left: x - 40,
+              selectedIndex: sort && sorts.indexOf(sort),
+            });
           }}
           style={{ height: 40, gap: 3, flexDirection: 'row', alignItems: 'center' }}
         >
@@ -127,7 +140,13 @@ export default function ConfirmBatchBuy() {
           </AppText>
           <Price amount={total} size={20} />
         </View>
-        <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />
+        <Button
+          title={t('os_pay_now')}
+          height={40}
+          isBusy={pay.isBusy}
+          onPress={() => void pay.run()}
+          style={{ minWidth: 112 }}
+        />
       </BottomBar>
       <SortFilterModal
         ref={menu}

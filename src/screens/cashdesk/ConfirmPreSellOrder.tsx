@@ -89,8 +89,21 @@ export default function ConfirmPreSellOrder() {
         }
       />
       <RowGroup>
-        <View style={{ minHeight: 62, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-          <Touchable kind="plain" disabled={!rule} onPress={() => setAsks('rule')} style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+        <View
+          style={{
+            minHeight: 62,
+            paddingHorizontal: space.l,
+            gap: space.m,
+            flexDirection: 'row',
+            alignItems: 'center',
+          }}
+        >
+          <Touchable
+            kind="plain"
+            disabled={!rule}
+            onPress={() => setAsks('rule')}
+            style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
+          >
             <AppText size={15}>{t('payable_amount')}</AppText>
             {!!rule && <CircleHelp size={15} color={colours.LightGrayTitleColor} />}
           </Touchable>
@@ -106,7 +119,13 @@ export default function ConfirmPreSellOrder() {
             label={`${t('sy_receiveraccount')}, ${receiver?.NickName ?? ''}`}
             hitSlop={0}
             onPress={() => picker.current?.showModal(receiver)}
-            style={{ minHeight: 54, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+            style={{
+              minHeight: 54,
+              paddingHorizontal: space.l,
+              gap: space.s,
+              flexDirection: 'row',
+              alignItems: 'center',
+            }}
           >
             <AppText size={15} style={{ flexGrow: 1 }}>
               {t('sy_receiveraccount')}
@@ -124,7 +143,14 @@ export default function ConfirmPreSellOrder() {
           <ServerHtml html={terms} width={width - 2 * space.l} />
         </View>
       )}
-      <CommonAlert visible={asks === 'rule'} message={removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 })} textAlign="left" sure={t('got_it')} sureClick={close} closeClick={close} />
+      <CommonAlert
+        visible={asks === 'rule'}
+        message={removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 })}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={close}
+        closeClick={close}
+      />
       <CommonAlert
         visible={asks === 'resale'}
         title={t('wenxintishi')}

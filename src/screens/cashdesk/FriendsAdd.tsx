@@ -35,7 +35,13 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
       </AppText>
       {children}
       {onClear ? (
-        <Touchable kind="plain" label={t('clear_input')} hitSlop={0} onPress={onClear} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          kind="plain"
+          label={t('clear_input')}
+          hitSlop={0}
+          onPress={onClear}
+          style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+        >
           <CircleX size={17} color={colours.SubLightGrayTitleColor} />
         </Touchable>
       ) : (
@@ -63,7 +69,11 @@ export default function FriendsAdd() {
 
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={{ padding: space.m, gap: space.xl }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={{ padding: space.m, gap: space.xl }}
+      >
         <RowGroup title={t('sy_inputfriendtradeurl')}>
           <Field title={t('sy_remark')} onClear={remark ? () => editor.setRemark('') : undefined}>
             <TextInput
@@ -77,8 +87,18 @@ export default function FriendsAdd() {
             />
           </Field>
           <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
-            <Touchable label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`} hitSlop={0} onPress={typeLink} style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}>
-              <AppText size={link ? 13 : 15} tone={link ? 'main' : 'light'} numberOfLines={3} style={{ lineHeight: 19 }}>
+            <Touchable
+              label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`}
+              hitSlop={0}
+              onPress={typeLink}
+              style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}
+            >
+              <AppText
+                size={link ? 13 : 15}
+                tone={link ? 'main' : 'light'}
+                numberOfLines={3}
+                style={{ lineHeight: 19 }}
+              >
                 {link || t('sy_inputtradeurl')}
               </AppText>
             </Touchable>
@@ -101,7 +121,13 @@ export default function FriendsAdd() {
         )}
       </ScrollView>
       <BottomBar>
-        <Button title={t(editData ? 'sy_save' : 'add_friend')} isDisabled={!player || !link} isBusy={editor.isSaving} onPress={editor.save} style={{ flex: 1 }} />
+        <Button
+          title={t(editData ? 'sy_save' : 'add_friend')}
+          isDisabled={!player || !link}
+          isBusy={editor.isSaving}
+          onPress={editor.save}
+          style={{ flex: 1 }}
+        />
       </BottomBar>
     </View>
   );

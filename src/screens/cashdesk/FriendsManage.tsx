@@ -35,9 +35,26 @@ function AddFirst() {
       onPress={addFriend}
       throttleTime={500}
       label={t('sy_addfriend')}
-      style={{ margin: space.m, padding: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+      style={{
+        margin: space.m,
+        padding: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
     >
-      <View style={{ width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+      <View
+        style={{
+          width: 44,
+          height: 44,
+          borderRadius: 22,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.SubBackGroundColor,
+        }}
+      >
         <UserRoundPlus size={22} color={colours.ThemeColor} />
       </View>
       <View style={{ flex: 1, gap: 3 }}>
@@ -55,7 +72,11 @@ function AddFirst() {
 
 function HeaderWords({ title, onPress }: { title: string; onPress: () => void }) {
   return (
-    <Touchable onPress={onPress} hitSlop={0} style={{ height: 44, paddingHorizontal: space.s, justifyContent: 'center' }}>
+    <Touchable
+      onPress={onPress}
+      hitSlop={0}
+      style={{ height: 44, paddingHorizontal: space.s, justifyContent: 'center' }}
+    >
       <AppText tone="theme">{title}</AppText>
     </Touchable>
   );
@@ -75,7 +96,9 @@ export default function FriendsManage() {
   const [isPulled, setPulled] = useState(false);
 
   // Who was deleted, or can't be given anything any more, isn't chosen either.
-  const choice = rows ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && String(Id) === String(chosenId)) : selected;
+  const choice = rows
+    ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && String(Id) === String(chosenId))
+    : selected;
   const isEditing = !!picked;
   const areAll = !!rows?.length && picked?.length === rows.length;
 
@@ -89,7 +112,8 @@ export default function FriendsManage() {
   };
   const remove = useAction(async () => {
     setAsked(false);
-    if ((await callApi(deleteRecipients, { Id: [...(picked ?? [])] })) !== true) return ToastUtil.showText(t('delete_failed'));
+    if ((await callApi(deleteRecipients, { Id: [...(picked ?? [])] })) !== true)
+      return ToastUtil.showText(t('delete_failed'));
     setPicked(areAll ? undefined : []);
     await friends.refresh();
   });
@@ -106,7 +130,10 @@ export default function FriendsManage() {
     left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={answer} />,
     right: rows?.length ? (
       <View style={{ flexDirection: 'row' }}>
-        <HeaderWords title={t(isEditing ? 'sy_quitmanagement' : 'sy_friendsmanagement')} onPress={() => setPicked(isEditing ? undefined : [])} />
+        <HeaderWords
+          title={t(isEditing ? 'sy_quitmanagement' : 'sy_friendsmanagement')}
+          onPress={() => setPicked(isEditing ? undefined : [])}
+        />
         {!isEditing && <HeaderWords title={t('add_friend')} onPress={addFriend} />}
       </View>
     ) : null,
@@ -149,9 +176,20 @@ export default function FriendsManage() {
       <BottomBar>
         {picked ? (
           <>
-            <TickRow label={t('sale_select_all')} isOn={areAll} onChange={(isOn) => setPicked(isOn ? rows.map(({ Id }) => Id) : [])} />
+            <TickRow
+              label={t('sale_select_all')}
+              isOn={areAll}
+              onChange={(isOn) => setPicked(isOn ? rows.map(({ Id }) => Id) : [])}
+            />
             <View style={{ flex: 1 }} />
-            <Button title={t('sy_delete')} height={40} isDisabled={!picked.length} isBusy={remove.isBusy} onPress={() => setAsked(true)} style={{ minWidth: 112 }} />
+            <Button
+              title={t('sy_delete')}
+              height={40}
+              isDisabled={!picked.length}
+              isBusy={remove.isBusy}
+              onPress={() => setAsked(true)}
+              style={{ minWidth: 112 }}
+            />
           </>
         ) : (
           <Button title={t('sure')} isDisabled={!choice} onPress={answer} style={{ flex: 1 }} />

@@ -27,7 +27,14 @@ export default function TradeLinkInput() {
 
   return (
     <Card title={t('sy_tradeurl')} maskClosable onClose={() => Router.close(key)}>
-      <View style={{ flexDirection: 'row', alignItems: 'flex-start', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: 'flex-start',
+          borderRadius: corner.m,
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      >
         <TextInput
           value={link}
           onChangeText={(typed) => setLink(trimAll(typed))}
@@ -42,10 +49,26 @@ export default function TradeLinkInput() {
           placeholder={t('sy_pleaseinputtradeurl')}
           placeholderTextColor={colours.LightGrayTitleColor}
           accessibilityLabel={t('sy_tradeurl')}
-          style={{ flex: 1, minWidth: 0, height: 104, padding: space.m, fontSize: size.text, lineHeight: 20, textAlignVertical: 'top', color: colours.MainTitleColor, outlineWidth: 0 }}
+          style={{
+            flex: 1,
+            minWidth: 0,
+            height: 104,
+            padding: space.m,
+            fontSize: size.text,
+            lineHeight: 20,
+            textAlignVertical: 'top',
+            color: colours.MainTitleColor,
+            outlineWidth: 0,
+          }}
         />
         {!!link && (
-          <Touchable kind="plain" label={t('clear_input')} hitSlop={0} onPress={() => setLink('')} style={{ width: 40, height: 40, alignItems: 'center', justifyContent: 'center' }}>
+          <Touchable
+            kind="plain"
+            label={t('clear_input')}
+            hitSlop={0}
+            onPress={() => setLink('')}
+            style={{ width: 40, height: 40, alignItems: 'center', justifyContent: 'center' }}
+          >
             <CircleX size={17} color={colours.SubLightGrayTitleColor} />
           </Touchable>
         )}

@@ -23,7 +23,12 @@ test.each([
 test('instalments are offered by amount, each with the terms that hold for it', () => {
   const config = { MinPrice: 100, MaxPrice: 2000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] };
   const fee = { ID: 'a', FQNum: 3, FeeRate: 2.3, InterestDiscount: 10, MinMoney: 0, MaxMoney: 500, IsUsedFee: true };
-  const fees = [{ ...fee, ID: 'old', IsUsedFee: false }, fee, { ...fee, ID: 'b', MinMoney: 500, MaxMoney: 5000, InterestDiscount: 0 }, { ...fee, ID: 'c', FQNum: 6, InterestDiscount: 5 }];
+  const fees = [
+    { ...fee, ID: 'old', IsUsedFee: false },
+    fee,
+    { ...fee, ID: 'b', MinMoney: 500, MaxMoney: 5000, InterestDiscount: 0 },
+    { ...fee, ID: 'c', FQNum: 6, InterestDiscount: 5 },
+  ];
   const ids = (money: string, anyAmount?: boolean) => periodsFor(money, config, fees, anyAmount).map(({ ID }) => ID);
   expect(ids('9.99')).toEqual([]);
   expect(ids('10')).toEqual(['a', 'c', '']);

@@ -22,21 +22,37 @@ export interface HBFQPeriod {
 }
 
 /** In how many instalments an amount can be paid; none when it is too small or too large for it. `anyAmount`: the terms hold for every amount. */
-export function periodsFor(money: Amount, { MinPrice, MaxPrice, HBFQNumConfigs }: InstalmentConfig, fees: readonly InstalmentFee[], anyAmount = false): HBFQPeriod[] {
+export function periodsFor(
+  money: Amount,
+  { MinPrice, MaxPrice, HBFQNumConfigs }: InstalmentConfig,
+  fees: readonly InstalmentFee[],
+  anyAmount = false,
+): HBFQPeriod[] {
   if (compareMoney(money, Math.min(MinPrice, 10)) < 0 || compareMoney(money, Math.max(MaxPrice, 5000)) > 0) return [];
-  const terms = fees.filter((fee) => anyAmount || (fee.IsUsedFee && compareMoney(fee.MinMoney, money) < 0 && compareMoney(money, fee.MaxMoney) <= 0));
+  const terms = fees.filter(
+    (fee) =>
+      anyAmount || (fee.IsUsedFee && compareMoney(fee.MinMoney, money) < 0 && compareMoney(money, fee.MaxMoney) <= 0),
+  );
   return HBFQNumConfigs.map((period) => {
     const fee = terms.find(({ FQNum }) => Number(FQNum) === Number(period.FQNum));
-    return fee ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount } : { ID: '', InterestDiscount: 10, ...period };
+    return fee
+      ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount }
+      : { ID: '', InterestDiscount: 10, ...period };
   });
 }
 
 /** The one whose fee is reduced most: it stands beside the name of the way to pay. */
 export const bestPeriod = (periods: readonly HBFQPeriod[]): HBFQPeriod | undefined =>
-  periods.reduce<HBFQPeriod | undefined>((best, period) => (best && best.InterestDiscount <= period.InterestDiscount ? best : period), undefined);
+  periods.reduce<HBFQPeriod | undefined>(
+    (best, period) => (best && best.InterestDiscount <= period.InterestDiscount ? best : period),
+    undefined,
+  );
 
 /** An amount in instalments: all that is due, each instalment, and the part of the fee in it. The fee is counted in whole fen, upwards. */
-export function inInstalments(price: Amount, { FQNum, FqRate, InterestDiscount }: HBFQPeriod): { due: string; each: string; fee: string } {
+export function inInstalments(
+  price: Amount,
+  { FQNum, FqRate, InterestDiscount }: HBFQPeriod,
+): { due: string; each: string; fee: string } {
   const fen = accMul(price, 100);
   const fee = Number(saveUpNumber(toMoney(accMul(accMul(fen, FqRate), accMul(InterestDiscount, 0.001))), 0));
   const inYuan = (amount: number) => toMoney(accDiv(Math.floor(amount), 100));

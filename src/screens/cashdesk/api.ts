@@ -17,7 +17,10 @@ export interface PayConsult {
   ChannelInfo?: { ChannelOperationInfo?: string; PayOperationInfo?: ConsultedOperation[] }[] | null;
 }
 
-export const consultPaymentApp = post<{ PayType: 1; PayScene: 4; Amount: string; DeviceType: string; DeviceId: string }, PayConsult>('Pay/PayConsult');
+export const consultPaymentApp = post<
+  { PayType: 1; PayScene: 4; Amount: string; DeviceType: string; DeviceId: string },
+  PayConsult
+>('Pay/PayConsult');
 
 export interface InstalmentConfig {
   MinPrice: number;
@@ -57,7 +60,9 @@ export interface VoucherInfo {
   SellerSupport: boolean;
 }
 
-export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>('Voucher/GetVoucherList');
+export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>(
+  'Voucher/GetVoucherList',
+);
 export const getRentalVouchers = get<{ money: string }, VoucherInfo[]>('Voucher/GetKLVVoucherList');
 
 /** The buyer was being guided by a stranger: his account is held for his own safety. */

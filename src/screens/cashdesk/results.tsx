@@ -40,7 +40,9 @@ function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
   );
 }
 
-const Pair = ({ children }: { children: ReactNode }) => <View style={{ flexDirection: 'row', gap: space.m }}>{children}</View>;
+const Pair = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', gap: space.m }}>{children}</View>
+);
 
 function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
   return (
@@ -53,7 +55,13 @@ function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
 }
 
 /** All is paid, and the buyer's trade offers are on their way. */
-export function PaySuccessModal({ success: { paid, buyerSends, sellerSends }, sureClick }: { success: Success; sureClick: () => void }) {
+export function PaySuccessModal({
+  success: { paid, buyerSends, sellerSends },
+  sureClick,
+}: {
+  success: Success;
+  sureClick: () => void;
+}) {
   const t = useTexts();
   const text =
     buyerSends > 0 && sellerSends > 0
@@ -80,26 +88,64 @@ interface PayUnfinishedProps {
 }
 
 /** The payment app came back without a word: the user knows whether he has paid. */
-export function PayUnfinishedModal({ isAsked, completedPayClick, continuePayClick, cancelPayClick }: PayUnfinishedProps) {
+export function PayUnfinishedModal({
+  isAsked,
+  completedPayClick,
+  continuePayClick,
+  cancelPayClick,
+}: PayUnfinishedProps) {
   const t = useTexts();
   return (
-    <Result icon={CircleHelp} colour={CommonF08E17} title={t('sy_as_soon_to_pay')} text={t(isAsked ? 'pay_not_arrived' : 'sy_no_pay_mine_look')}>
+    <Result
+      icon={CircleHelp}
+      colour={CommonF08E17}
+      title={t('sy_as_soon_to_pay')}
+      text={t(isAsked ? 'pay_not_arrived' : 'sy_no_pay_mine_look')}
+    >
       <Pair>
-        <Button title={t('sy_user_payed')} isMain={false} height={40} onPress={completedPayClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
-        <Button title={t('sy_go_to_pay')} height={40} onPress={continuePayClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
+        <Button
+          title={t('sy_user_payed')}
+          isMain={false}
+          height={40}
+          onPress={completedPayClick}
+          style={{ flex: 1, paddingHorizontal: space.xs }}
+        />
+        <Button
+          title={t('sy_go_to_pay')}
+          height={40}
+          onPress={continuePayClick}
+          style={{ flex: 1, paddingHorizontal: space.xs }}
+        />
       </Pair>
       <Quiet title={t('sy_user_not_pay')} onPress={cancelPayClick} />
     </Result>
   );
 }
 
-export function PayFailedModal({ closeClick, goToDetailClick }: { closeClick: () => void; goToDetailClick: () => void }) {
+export function PayFailedModal({
+  closeClick,
+  goToDetailClick,
+}: {
+  closeClick: () => void;
+  goToDetailClick: () => void;
+}) {
   const t = useTexts();
   return (
     <Result icon={CircleX} colour={CommonE6432D} title={t('sy_pay_fail')} text={t('sy_pay_fail_money_tip')}>
       <Pair>
-        <Button title={t('setting_auto_receive_off')} isMain={false} height={40} onPress={closeClick} style={{ flex: 1 }} />
-        <Button title={t('os_order_detail')} height={40} onPress={goToDetailClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
+        <Button
+          title={t('setting_auto_receive_off')}
+          isMain={false}
+          height={40}
+          onPress={closeClick}
+          style={{ flex: 1 }}
+        />
+        <Button
+          title={t('os_order_detail')}
+          height={40}
+          onPress={goToDetailClick}
+          style={{ flex: 1, paddingHorizontal: space.xs }}
+        />
       </Pair>
     </Result>
   );
@@ -120,7 +166,15 @@ export function PayUnsureModal({ text, askAgain, laterClick }: PayUnsureProps) {
   return (
     <Result icon={Clock} colour={colours.ThemeColor} title={t('pay_confirming')} text={text}>
       <Pair>
-        {askAgain && <Button title={t('ask_again')} isMain={false} height={40} onPress={askAgain} style={{ flex: 1, paddingHorizontal: space.xs }} />}
+        {askAgain && (
+          <Button
+            title={t('ask_again')}
+            isMain={false}
+            height={40}
+            onPress={askAgain}
+            style={{ flex: 1, paddingHorizontal: space.xs }}
+          />
+        )}
         <Button title={t('got_it')} height={40} onPress={laterClick} style={{ flex: 1 }} />
       </Pair>
     </Result>

@@ -8,15 +8,28 @@ import type { FriendsAddParams, FriendsManageParams, SendVerifyCodeParams, Trade
 export const cashdeskRoutes = {
   '/OrderPayfail': overlay<OrderPayfailParams>(() => import('./OrderPayfail')),
   '/CashDeskView': overlay<CashDeskParams>(() => import('./CashDeskView'), { login: true, statusBarStyle: 'light' }),
-  '/FriendsManage': page<FriendsManageParams>(() => import('./FriendsManage'), { title: 'title_gift_object_management' }),
+  '/FriendsManage': page<FriendsManageParams>(() => import('./FriendsManage'), {
+    title: 'title_gift_object_management',
+  }),
   '/FriendsAdd': page<FriendsAddParams>(() => import('./FriendsAdd')),
   '/TradeLinkInput': overlay<TradeLinkInputParams>(() => import('./TradeLinkInput')),
   '/SendVerifyCodeView': overlay<SendVerifyCodeParams>(() => import('./SendVerifyCodeView')),
   '/BatchBuy': page<BatchBuyParams>(() => import('./BatchBuy'), { login: true, title: 'sy_batchbuy' }),
   '/ConfirmBatchBuy': page<ConfirmBatchBuyParams>(() => import('./ConfirmBatchBuy'), { title: 'sy_batchbuy' }),
-  '/ConfirmBuyOrder': page<ConfirmBuyParams>(() => import('./ConfirmBuyOrder'), { login: true, headerShown: false, gestureEnabled: false }),
-  '/ConfirmPreSellOrder': page<ConfirmBuyParams>(() => import('./ConfirmPreSellOrder'), { login: true, headerShown: false, gestureEnabled: false }),
-  '/AntiFraudTipModal': overlay<AntiFraudTipParams>(() => import('./AntiFraudTipModal'), { animation: 'none', statusBarStyle: 'light' }),
+  '/ConfirmBuyOrder': page<ConfirmBuyParams>(() => import('./ConfirmBuyOrder'), {
+    login: true,
+    headerShown: false,
+    gestureEnabled: false,
+  }),
+  '/ConfirmPreSellOrder': page<ConfirmBuyParams>(() => import('./ConfirmPreSellOrder'), {
+    login: true,
+    headerShown: false,
+    gestureEnabled: false,
+  }),
+  '/AntiFraudTipModal': overlay<AntiFraudTipParams>(() => import('./AntiFraudTipModal'), {
+    animation: 'none',
+    statusBarStyle: 'light',
+  }),
   '/PackageZoneView': page<AnyParams>(comingSoon, { title: '打包专区' }),
   '/PackageDetailsView': page<AnyParams>(comingSoon, { title: '打包专区', headerShown: false }),
 };

@@ -31,14 +31,28 @@ export default function CommonGoodsGoodsFillter() {
   const { lists, failure, retry } = useGoodsLists(game);
   if (lists) return <GoodsFilter lists={lists} isDota={game === '570'} />;
   return (
-    <FilterPanel title={title ?? t('filter')} sections={[]} current={undefined} onSelect={() => undefined} onClose={() => Router.close(key)} buttons={null}>
+    <FilterPanel
+      title={title ?? t('filter')}
+      sections={[]}
+      current={undefined}
+      onSelect={() => undefined}
+      onClose={() => Router.close(key)}
+      buttons={null}
+    >
       {failure ? <FailedView failure={failure} onRetry={retry} /> : <LoadingView />}
     </FilterPanel>
   );
 }
 
 function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolean }) {
-  const { comeInType: entry = '0', onSureRestClick, onRestClick, title, selectedGame: _game, ...opened } = useParams('/CommonGoodsGoodsFillter');
+  const {
+    comeInType: entry = '0',
+    onSureRestClick,
+    onRestClick,
+    title,
+    selectedGame: _game,
+    ...opened
+  } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();
   const t = useTexts();
   const isIn = useStored('ISLOGIN') === true;
@@ -52,13 +66,17 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const saved = useApiQuery(getSavedFilters, { filterSource: entry }, { when: hasSaved });
 
   /** Whoever changes something no longer has the saved filter that he applied. */
-  const change = (part: Partial<GoodsFilterSelection>) => setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
+  const change = (part: Partial<GoodsFilterSelection>) =>
+    setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
 
   const close = (then?: () => void) => {
     Router.close(key);
     then?.();
   };
-  const confirm = () => close(isChanged(before, selection) ? () => onSureRestClick?.(resultOf(selection, section, entry, lists)) : undefined);
+  const confirm = () =>
+    close(
+      isChanged(before, selection) ? () => onSureRestClick?.(resultOf(selection, section, entry, lists)) : undefined,
+    );
 
   const save = () => {
     const dataParam = savedOf(selection, entry, lists);
@@ -82,16 +100,44 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
       onClose={() => close()}
       buttons={
         <>
-          {hasSaved && <Button title={t('sy_save')} isMain={false} height={40} onPress={save} style={{ width: 65, paddingHorizontal: 0 }} />}
-          <Button title={t('kc_rest')} isMain={false} height={40} onPress={() => close(onRestClick)} style={{ flex: 1 }} />
+          {hasSaved && (
+            <Button
+              title={t('sy_save')}
+              isMain={false}
+              height={40}
+              onPress={save}
+              style={{ width: 65, paddingHorizontal: 0 }}
+            />
+          )}
+          <Button
+            title={t('kc_rest')}
+            isMain={false}
+            height={40}
+            onPress={() => close(onRestClick)}
+            style={{ flex: 1 }}
+          />
           <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
         </>
       }
     >
       {section === 'kc_my_fillter' ? (
-        <SavedFilters saved={saved} lists={all} applied={selection.myFillterId} onApply={(filter) => close(() => onSureRestClick?.(selectionOf(filter, entry)))} />
+        <SavedFilters
+          saved={saved}
+          lists={all}
+          applied={selection.myFillterId}
+          onApply={(filter) => close(() => onSureRestClick?.(selectionOf(filter, entry)))}
+        />
       ) : (
-        section && <Section key={section} section={section} selection={selection} lists={lists} isOnly={entry === '1'} change={change} />
+        section && (
+          <Section
+            key={section}
+            section={section}
+            selection={selection}
+            lists={lists}
+            isOnly={entry === '1'}
+            change={change}
+          />
+        )
       )}
     </FilterPanel>
   );
@@ -109,8 +155,11 @@ interface SectionProps {
 function Section({ section, selection, lists, isOnly, change }: SectionProps) {
   const t = useTexts();
   /** Takes a choice over, or says that it was one too many. */
-  const choose = <Field extends keyof GoodsFilterSelection>(field: Field, chosen: GoodsFilterSelection[Field] | undefined, refusal = t('kc_select_five_num')) =>
-    chosen === undefined ? ToastUtil.showText(refusal) : change({ [field]: chosen });
+  const choose = <Field extends keyof GoodsFilterSelection>(
+    field: Field,
+    chosen: GoodsFilterSelection[Field] | undefined,
+    refusal = t('kc_select_five_num'),
+  ) => (chosen === undefined ? ToastUtil.showText(refusal) : change({ [field]: chosen }));
 
   switch (section) {
     case 'leixing':
@@ -124,14 +173,32 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
         />
       );
     case 'gota2_hero':
-      return <HeroSection groups={lists.types} chosen={selection.goodsType} onPress={(group, hero) => choose('goodsType', tapType(lists.types, selection.goodsType, group, hero))} />;
+      return (
+        <HeroSection
+          groups={lists.types}
+          chosen={selection.goodsType}
+          onPress={(group, hero) => choose('goodsType', tapType(lists.types, selection.goodsType, group, hero))}
+        />
+      );
     case 'hot_skin_fillter': {
       const all = [...new Set(lists.hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId }) => SkinId)))];
-      return <HotSkinSection groups={lists.hotSkins} chosen={selection.skinId} onPress={(id) => choose('skinId', toggle(selection.skinId, id, all))} />;
+      return (
+        <HotSkinSection
+          groups={lists.hotSkins}
+          chosen={selection.skinId}
+          onPress={(id) => choose('skinId', toggle(selection.skinId, id, all))}
+        />
+      );
     }
     case 'yinhua_gun':
       return (
-        <PickSection kind="sticker" type={selection.stickerType} list={selection.stickerList} maxCount={5} onChange={(stickerType, stickerList) => change({ stickerType, stickerList })} />
+        <PickSection
+          kind="sticker"
+          type={selection.stickerType}
+          list={selection.stickerList}
+          maxCount={5}
+          onChange={(stickerType, stickerList) => change({ stickerType, stickerList })}
+        />
       );
     case 'pendant_gun':
       return (
@@ -155,15 +222,32 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
       );
     }
     case 'sy_mosunqujian':
-      return <WearSection from={selection.tempStartWear} to={selection.tempEndWear} onChange={([tempStartWear, tempEndWear]) => change({ tempStartWear, tempEndWear })} />;
+      return (
+        <WearSection
+          from={selection.tempStartWear}
+          to={selection.tempEndWear}
+          onChange={([tempStartWear, tempEndWear]) => change({ tempStartWear, tempEndWear })}
+        />
+      );
     case 'kc_price_range':
-      return <PriceSection from={selection.startPrice} to={selection.endPrice} onChange={([startPrice, endPrice]) => change({ startPrice, endPrice })} />;
+      return (
+        <PriceSection
+          from={selection.startPrice}
+          to={selection.endPrice}
+          onChange={([startPrice, endPrice]) => change({ startPrice, endPrice })}
+        />
+      );
     case 'kc_trade_stats': {
       const states = Object.entries(tradeStates).map(([id, text]) => ({ id: Number(id), title: t(text) }));
       return (
         <SectionPage>
           <SectionTitle title={t('kc_trade_stats')} />
-          <Chips isOnly options={[{ id: -1, title: t('no_limit') }, ...states]} isOn={(id) => id === selection.tradable} onPress={(tradable) => change({ tradable })} />
+          <Chips
+            isOnly
+            options={[{ id: -1, title: t('no_limit') }, ...states]}
+            isOn={(id) => id === selection.tradable}
+            onPress={(tradable) => change({ tradable })}
+          />
         </SectionPage>
       );
     }
@@ -176,7 +260,12 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
       return (
         <SectionPage>
           <SectionTitle title={t('transaction_guarantee')} />
-          <Chips isOnly options={options} isOn={(id) => id === selection.guaranteeStatus} onPress={(guaranteeStatus) => change({ guaranteeStatus })} />
+          <Chips
+            isOnly
+            options={options}
+            isOn={(id) => id === selection.guaranteeStatus}
+            onPress={(guaranteeStatus) => change({ guaranteeStatus })}
+          />
         </SectionPage>
       );
     }
@@ -188,7 +277,13 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
         <PropertySection
           group={group}
           chosen={chosen}
-          onPress={(value) => choose('property', tapValue(lists.properties, selection.property, group, value, isOnly), t('kc_select_item_num', { num: MOST }))}
+          onPress={(value) =>
+            choose(
+              'property',
+              tapValue(lists.properties, selection.property, group, value, isOnly),
+              t('kc_select_item_num', { num: MOST }),
+            )
+          }
           isOnly={isOnly}
         />
       );

@@ -13,7 +13,13 @@ import { noConditions, type Choice, type PropertyFilterConditions } from '@/trad
 import { styleName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { labelOf } from './property/labels';
-import { CooldownSection, PatternSection, PriceSection, TemplateSection, TradeTypeSection } from './property/NumberSections';
+import {
+  CooldownSection,
+  PatternSection,
+  PriceSection,
+  TemplateSection,
+  TradeTypeSection,
+} from './property/NumberSections';
 import { options } from './property/options';
 import { KeychainSection, StickerSection } from './property/PickSections';
 import { sectionsOf } from './property/sections';
@@ -82,22 +88,62 @@ export default function PropertyFilterModal() {
             <SectionTitle title={t(shown)} />
             <Chips
               isOnly
-              options={[{ id: '', title: t('ob_all') }, ...styleGroup.map((style) => ({ id: style, title: styleName(style, t) }))]}
+              options={[
+                { id: '', title: t('ob_all') },
+                ...styleGroup.map((style) => ({ id: style, title: styleName(style, t) })),
+              ]}
               isOn={(style) => style === chosen.style}
               onPress={(style) => change({ style })}
             />
           </>
         );
       case 'sy_jiagequjian':
-        return <PriceSection title={shown} fields={['startPrice', 'endPrice']} placeholders={['0', '9999999']} chosen={chosen} change={change} />;
+        return (
+          <PriceSection
+            title={shown}
+            fields={['startPrice', 'endPrice']}
+            placeholders={['0', '9999999']}
+            chosen={chosen}
+            change={change}
+          />
+        );
       case 'transfer_price':
-        return <PriceSection title={shown} fields={['startPrice', 'endPrice']} placeholders={[t('yen_lowest'), t('yen_highest')]} chosen={chosen} change={change} />;
+        return (
+          <PriceSection
+            title={shown}
+            fields={['startPrice', 'endPrice']}
+            placeholders={[t('yen_lowest'), t('yen_highest')]}
+            chosen={chosen}
+            change={change}
+          />
+        );
       case 'rent_price':
-        return <PriceSection title={shown} fields={['rentStart', 'rentEnd']} placeholders={[t('yen_lowest'), t('yen_highest')]} hasPresets={false} chosen={chosen} change={change} />;
+        return (
+          <PriceSection
+            title={shown}
+            fields={['rentStart', 'rentEnd']}
+            placeholders={[t('yen_lowest'), t('yen_highest')]}
+            hasPresets={false}
+            chosen={chosen}
+            change={change}
+          />
+        );
       case 'deposit_price':
-        return <PriceSection title={shown} fields={['depositStart', 'depositEnd']} placeholders={[t('yen_lowest'), t('yen_highest')]} chosen={chosen} change={change} />;
+        return (
+          <PriceSection
+            title={shown}
+            fields={['depositStart', 'depositEnd']}
+            placeholders={[t('yen_lowest'), t('yen_highest')]}
+            chosen={chosen}
+            change={change}
+          />
+        );
       case 'sy_paintseed2':
-        return item.TypeKey === 'CSGO_Tool_Keychain' ? <TemplateSection {...params} chosen={chosen} change={change} /> : <PatternSection {...params} chosen={chosen} change={change} />;
+        return item.TypeKey === 'CSGO_Tool_Keychain' ? (
+          <TemplateSection {...params} chosen={chosen} change={change} />
+        ) : (
+          <PatternSection {...params} chosen={chosen} change={change} />
+        );
       case 'yinhua_gun':
       case 'sy_yitiebuzhang':
         return <StickerSection isPatch={shown === 'sy_yitiebuzhang'} chosen={chosen} change={change} />;
@@ -127,7 +173,10 @@ export default function PropertyFilterModal() {
               if (!chosen[side ? 'endWear' : 'startWear']) change(side ? { endWear: '0.' } : { startWear: '0.' });
             }}
             onBlur={leave}
-            presets={wearGroup.map(({ StartValue, EndValue }) => ({ title: `${wearText(StartValue)}-${wearText(EndValue)}`, bounds: [wearText(StartValue), wearText(EndValue)] }))}
+            presets={wearGroup.map(({ StartValue, EndValue }) => ({
+              title: `${wearText(StartValue)}-${wearText(EndValue)}`,
+              bounds: [wearText(StartValue), wearText(EndValue)],
+            }))}
             presetsTitle={t('sy_kuaisuxuanze')}
           />
         );
@@ -160,7 +209,13 @@ export default function PropertyFilterModal() {
       onClose={() => Router.close(key)}
       buttons={
         <>
-          <Button title={t('sy_reset')} isMain={false} height={40} onPress={() => answer(noConditions)} style={{ flex: 1 }} />
+          <Button
+            title={t('sy_reset')}
+            isMain={false}
+            height={40}
+            onPress={() => answer(noConditions)}
+            style={{ flex: 1 }}
+          />
           <Button title={t('sure')} height={40} onPress={() => answer(inOrder(settled()))} style={{ flex: 1 }} />
         </>
       }

@@ -20,7 +20,11 @@ export default function PropertyFilterSearchSticker() {
   const [word, setWord] = useState('');
 
   const keychains = useApiQuery(findKeychains, { name: word }, { when: !!word && kind === 'keychain' });
-  const stickers = useApiQuery(findStickers, { groupNames: [], key: word, IsPatch: isPatch }, { when: !!word && kind !== 'keychain' });
+  const stickers = useApiQuery(
+    findStickers,
+    { groupNames: [], key: word, IsPatch: isPatch },
+    { when: !!word && kind !== 'keychain' },
+  );
   const question = kind === 'keychain' ? keychains : stickers;
   // An emptied field leaves the results as they are.
   const search = () => text && setWord(text);
@@ -40,7 +44,16 @@ export default function PropertyFilterSearchSticker() {
       scope={word}
       question={question}
       field={() => (
-        <SearchField text={text} onChange={setText} onSearch={submit} onBlur={search} onClear={() => setText('')} placeholder={t(kindTexts[kind].search)} autoFocus style={{ flex: 1 }} />
+        <SearchField
+          text={text}
+          onChange={setText}
+          onSearch={submit}
+          onBlur={search}
+          onClear={() => setText('')}
+          placeholder={t(kindTexts[kind].search)}
+          autoFocus
+          style={{ flex: 1 }}
+        />
       )}
     />
   );

@@ -28,14 +28,27 @@ export default function PropertyFilterStickerList() {
   const stickerGroups = useApiQuery(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker' });
 
   // Stickers come group by group, keychains all at once.
-  const names = kind === 'keychain' ? keychains.data?.map(({ GroupName }) => GroupName).filter(Boolean) : stickerGroups.data?.map(({ ShortName }) => ShortName);
+  const names =
+    kind === 'keychain'
+      ? keychains.data?.map(({ GroupName }) => GroupName).filter(Boolean)
+      : stickerGroups.data?.map(({ ShortName }) => ShortName);
   const groups = [...new Set(names)];
   const group = chosen ?? groups[0];
-  const GroupNames = stickerGroups.data?.filter(({ ShortName }) => ShortName === group).map(({ GroupName }) => GroupName) ?? [];
-  const stickers = useApiQuery(findStickers, { IsPatch: isPatch, GroupNames, Key: '' }, { when: kind === 'patch' || GroupNames.length > 0 });
-  const question = kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
+  const GroupNames =
+    stickerGroups.data?.filter(({ ShortName }) => ShortName === group).map(({ GroupName }) => GroupName) ?? [];
+  const stickers = useApiQuery(
+    findStickers,
+    { IsPatch: isPatch, GroupNames, Key: '' },
+    { when: kind === 'patch' || GroupNames.length > 0 },
+  );
+  const question =
+    kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
   const items: StickerCatalogItem[] | undefined =
-    kind === 'keychain' ? keychains.data?.filter(({ GroupName }) => GroupName && GroupName === group) : question === stickers ? stickers.data : stickerGroups.data && [];
+    kind === 'keychain'
+      ? keychains.data?.filter(({ GroupName }) => GroupName && GroupName === group)
+      : question === stickers
+        ? stickers.data
+        : stickerGroups.data && [];
 
   /** The opener always has the present list, whichever way the picker is left. */
   const change = (next: Picks) => {
@@ -75,10 +88,22 @@ export default function PropertyFilterStickerList() {
   );
 }
 
-function GroupColumn({ groups, current, onPress }: { groups: readonly string[]; current: string | undefined; onPress: (group: string) => void }) {
+function GroupColumn({
+  groups,
+  current,
+  onPress,
+}: {
+  groups: readonly string[];
+  current: string | undefined;
+  onPress: (group: string) => void;
+}) {
   const colours = useColours();
   return (
-    <ScrollView role="tablist" showsVerticalScrollIndicator={false} style={{ flexGrow: 0, width: 72, backgroundColor: colours.BackGroundColor }}>
+    <ScrollView
+      role="tablist"
+      showsVerticalScrollIndicator={false}
+      style={{ flexGrow: 0, width: 72, backgroundColor: colours.BackGroundColor }}
+    >
       {groups.map((group) => {
         const isCurrent = group === current;
         return (
@@ -89,9 +114,28 @@ function GroupColumn({ groups, current, onPress }: { groups: readonly string[]; 
             aria-selected={isCurrent}
             hitSlop={0}
             onPress={() => onPress(group)}
-            style={{ width: 72, height: 72, padding: 6, alignItems: 'center', justifyContent: 'center', backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined }}
+            style={{
+              width: 72,
+              height: 72,
+              padding: 6,
+              alignItems: 'center',
+              justifyContent: 'center',
+              backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined,
+            }}
           >
-            {isCurrent && <View style={{ position: 'absolute', left: 0, width: 3, height: 16, borderTopRightRadius: 3, borderBottomRightRadius: 3, backgroundColor: colours.ThemeColor }} />}
+            {isCurrent && (
+              <View
+                style={{
+                  position: 'absolute',
+                  left: 0,
+                  width: 3,
+                  height: 16,
+                  borderTopRightRadius: 3,
+                  borderBottomRightRadius: 3,
+                  backgroundColor: colours.ThemeColor,
+                }}
+              />
+            )}
             <AppText size="small" align="center" bold={isCurrent} tone={isCurrent ? 'theme' : 'sub'} numberOfLines={2}>
               {group}
             </AppText>

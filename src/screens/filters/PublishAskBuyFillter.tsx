@@ -12,7 +12,15 @@ import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { styleName } from '@/trade/propertyFilter/names';
-import { fadePresets, fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
+import {
+  fadePresets,
+  fadeResult,
+  leaveFade,
+  leaveWear,
+  typedFade,
+  typedWear,
+  wearResult,
+} from './property/requirements';
 
 const UNTOUCHED = '0.';
 type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
@@ -20,7 +28,17 @@ type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
 /** What a purchase request asks of the item: its wear, its style and its fade. */
 export default function PublishAskBuyFillter() {
   const params = useParams('/PublishAskBuyFillter');
-  const { minWear, maxWear, startWear, endWear, wearList = [], styleList = [], supportFade, onSureClick, onRestClick } = params;
+  const {
+    minWear,
+    maxWear,
+    startWear,
+    endWear,
+    wearList = [],
+    styleList = [],
+    supportFade,
+    onSureClick,
+    onRestClick,
+  } = params;
   const key = useScreenKey();
   const t = useTexts();
   const shown = (bound: number | string | undefined) => (isEmptyZero(bound) ? UNTOUCHED : String(bound));
@@ -53,8 +71,15 @@ export default function PublishAskBuyFillter() {
     close(() => onSureClick(from, to, style, fadeStart, fadeEnd));
   };
 
-  const range = ([from, to]: Pair, unit = '') => (isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from + unit} ~ ${isEmptyZero(to) ? '' : to + unit}`);
-  const chosen: Record<Section, string> = { sy_mosunqujian: range(wear), sy_kuanshiyaoqiu: styleName(style ?? '', t), sy_jianbianqujian: range(fade, '%') };
+  const range = ([from, to]: Pair, unit = '') =>
+    isEmptyZero(from) && isEmptyZero(to)
+      ? ''
+      : `${isEmptyZero(from) ? '' : from + unit} ~ ${isEmptyZero(to) ? '' : to + unit}`;
+  const chosen: Record<Section, string> = {
+    sy_mosunqujian: range(wear),
+    sy_kuanshiyaoqiu: styleName(style ?? '', t),
+    sy_jianbianqujian: range(fade, '%'),
+  };
 
   return (
     <FilterPanel
@@ -70,7 +95,13 @@ export default function PublishAskBuyFillter() {
       onClose={() => close()}
       buttons={
         <>
-          <Button title={t('sy_reset')} isMain={false} height={40} onPress={() => close(onRestClick)} style={{ flex: 1 }} />
+          <Button
+            title={t('sy_reset')}
+            isMain={false}
+            height={40}
+            onPress={() => close(onRestClick)}
+            style={{ flex: 1 }}
+          />
           <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
         </>
       }
@@ -87,7 +118,10 @@ export default function PublishAskBuyFillter() {
             labels={[t('lowest_wear'), t('highest_wear')]}
             onFocus={(side) => setEditing({ range: 'wear', side, before: wear[side] })}
             onBlur={leave}
-            presets={wearList.map(({ StartValue, EndValue }) => ({ title: `${StartValue}-${EndValue}`, bounds: [checkDecimalInput(StartValue, 2), checkDecimalInput(EndValue, 2)] }))}
+            presets={wearList.map(({ StartValue, EndValue }) => ({
+              title: `${StartValue}-${EndValue}`,
+              bounds: [checkDecimalInput(StartValue, 2), checkDecimalInput(EndValue, 2)],
+            }))}
           >
             <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
               {[minWear, maxWear].map((end, at) => (
@@ -101,7 +135,12 @@ export default function PublishAskBuyFillter() {
         {section === 'sy_kuanshiyaoqiu' && (
           <>
             <SectionTitle title={t(section)} />
-            <Chips isOnly options={styleList.map((name) => ({ id: name, title: styleName(name, t) }))} isOn={(name) => name === style} onPress={setStyle} />
+            <Chips
+              isOnly
+              options={styleList.map((name) => ({ id: name, title: styleName(name, t) }))}
+              isOn={(name) => name === style}
+              onPress={setStyle}
+            />
           </>
         )}
         {section === 'sy_jianbianqujian' && (

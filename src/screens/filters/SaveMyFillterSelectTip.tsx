@@ -31,9 +31,22 @@ export default function SaveMyFillterSelectTip() {
   });
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}
+    >
       <Pressable aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
-      <View role="dialog" aria-label={t('kc_save_my_fillter')} style={{ width: Math.min(width - 80, 360), padding: space.xl, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+      <View
+        role="dialog"
+        aria-label={t('kc_save_my_fillter')}
+        style={{
+          width: Math.min(width - 80, 360),
+          padding: space.xl,
+          gap: space.m,
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
         <AppText size="title" bold align="center" role="heading">
           {t('kc_save_my_fillter')}
         </AppText>
@@ -49,14 +62,35 @@ export default function SaveMyFillterSelectTip() {
             aria-label={t('kc_fillter_style_name')}
             multiline
             autoFocus
-            style={{ flex: 1, padding: space.m, paddingBottom: 0, fontSize: size.text, color: colours.MainTitleColor, textAlignVertical: 'top', outlineWidth: 0 }}
+            style={{
+              flex: 1,
+              padding: space.m,
+              paddingBottom: 0,
+              fontSize: size.text,
+              color: colours.MainTitleColor,
+              textAlignVertical: 'top',
+              outlineWidth: 0,
+            }}
           />
-          <View style={{ height: 32, paddingLeft: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+          <View
+            style={{
+              height: 32,
+              paddingLeft: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'space-between',
+            }}
+          >
             <AppText size="small" tone="light" style={tabularNums}>
               {typed.length}/{LONGEST}
             </AppText>
             {!!typed && (
-              <Touchable kind="plain" label={t('clear_input')} onPress={() => setTyped('')} style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}>
+              <Touchable
+                kind="plain"
+                label={t('clear_input')}
+                onPress={() => setTyped('')}
+                style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}
+              >
                 <CircleX size={16} color={colours.LightGrayTitleColor} />
               </Touchable>
             )}
@@ -64,7 +98,13 @@ export default function SaveMyFillterSelectTip() {
         </View>
         <View style={{ flexDirection: 'row', gap: 10, marginTop: space.xs }}>
           <Button title={t('cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
-          <Button title={t('sure')} height={40} isBusy={save.isBusy} onPress={() => void save.run()} style={{ flex: 1 }} />
+          <Button
+            title={t('sure')}
+            height={40}
+            isBusy={save.isBusy}
+            onPress={() => void save.run()}
+            style={{ flex: 1 }}
+          />
         </View>
       </View>
     </KeyboardAvoidingView>

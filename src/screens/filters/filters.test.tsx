@@ -34,7 +34,12 @@ beforeEach(() => stored.set('LanguageAutoKey', false));
 test('the filter asks for its lists until they are there, and hands a changed selection back', async () => {
   const service = inProcess();
   service.isLost = true;
-  const params: GoodsFilterParams = { comeInType: '3', goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47'] }], onSureRestClick: jest.fn(), onRestClick: jest.fn() };
+  const params: GoodsFilterParams = {
+    comeInType: '3',
+    goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47'] }],
+    onSureRestClick: jest.fn(),
+    onRestClick: jest.fn(),
+  };
   open(CommonGoodsGoodsFillter, params);
   await screen.findByText('重试');
   service.isLost = false;
@@ -43,7 +48,11 @@ test('the filter asks for its lists until they are there, and hands a changed se
   fireEvent.press(await screen.findByRole('checkbox', { name: 'AWP' }));
   press('确定');
   expect(params.onSureRestClick).toHaveBeenCalledWith({
-    ...noSelection, selectItemData: 'leixing', goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47', 'awp'] }], tempStartWear: 0, tempEndWear: 0,
+    ...noSelection,
+    selectItemData: 'leixing',
+    goodsType: [{ TypeId: 'CSGO_Type_Rifle', SubTypeId: ['ak-47', 'awp'] }],
+    tempStartWear: 0,
+    tempEndWear: 0,
   });
   press('重置');
   expect(params.onRestClick).toHaveBeenCalledTimes(1);
@@ -56,13 +65,28 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id) });
 
   const dataParam: Omit<SavedGoodsFilter, 'Name'> = {
-    Type: '3', GoodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }], Property: [], Stickers: [], Keychains: [], Color: ['red'],
-    StartPice: 20, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0, AssetStatus: -1, GuaranteeStatus: '2', SkinId: [],
+    Type: '3',
+    GoodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }],
+    Property: [],
+    Stickers: [],
+    Keychains: [],
+    Color: ['red'],
+    StartPice: 20,
+    EndPice: 0,
+    StartPaintWear: 0,
+    EndPaintWear: 0,
+    AssetStatus: -1,
+    GuaranteeStatus: '2',
+    SkinId: [],
   };
   const dialog: SaveFilterDialogParams = { name: '我的筛选方案1', dataParam, sureAddMyFiller: jest.fn() };
   const { unmount } = open(SaveMyFillterSelectTip, dialog);
   fireEvent.changeText(screen.getByPlaceholderText('我的筛选方案1'), '红色\n匕首');
-  service.before('MyFilter/AddMyFilter', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 1, ResultMsg: '太多了', ResultData: null } }));
+  service.before('MyFilter/AddMyFilter', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 1, ResultMsg: '太多了', ResultData: null },
+  }));
   press('确定');
   await waitFor(() => expect(service.count('MyFilter/AddMyFilter')).toBe(1));
   expect(dialog.sureAddMyFiller).not.toHaveBeenCalled();
@@ -77,7 +101,14 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   await screen.findByText('红色匕首');
   press('应用');
   expect(params.onSureRestClick).toHaveBeenCalledWith(
-    expect.objectContaining({ selectItemData: 'leixing', goodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }], tempArrColorKey: ['red'], startPrice: 20, endPrice: '', guaranteeStatus: '2' }),
+    expect.objectContaining({
+      selectItemData: 'leixing',
+      goodsType: [{ TypeId: 'CSGO_Type_Knife', SubTypeId: [] }],
+      tempArrColorKey: ['red'],
+      startPrice: 20,
+      endPrice: '',
+      guaranteeStatus: '2',
+    }),
   );
 });
 
@@ -91,7 +122,14 @@ test.each<[string, string[], string]>([
 ])('a bound of wear is checked when its section is left: %s', (_name, edits, endWear) => {
   const onSureRestClick = jest.fn();
   const item = { SteamGameId: '730', TypeKey: 'CSGO_Type_Rifle', Property: [] };
-  open(PropertyFilterModal, { business: 'SKUQGList', item, conditions: noConditions, wearGroup: [{ StartValue: 0, EndValue: 0.38 }], supportFade: true, onSureRestClick });
+  open(PropertyFilterModal, {
+    business: 'SKUQGList',
+    item,
+    conditions: noConditions,
+    wearGroup: [{ StartValue: 0, EndValue: 0.38 }],
+    supportFade: true,
+    onSureRestClick,
+  });
   const field = screen.getByLabelText('最高磨损');
   fireEvent(field, 'focus');
   for (const edit of edits) fireEvent.changeText(field, edit.replace('_', field.props.value));

@@ -49,6 +49,12 @@ export interface PublishAskBuyFilterParams {
   fadeStart?: number | string;
   fadeEnd?: number | string;
   /** The bounds as they were entered: the lower one may be the larger. */
-  onSureClick: (startWear: number | string, endWear: number | string, styleName: string | undefined, fadeStart?: number | string, fadeEnd?: number | string) => void;
+  onSureClick: (
+    startWear: number | string,
+    endWear: number | string,
+    styleName: string | undefined,
+    fadeStart?: number | string,
+    fadeEnd?: number | string,
+  ) => void;
   onRestClick: () => void;
 }

@@ -1,7 +1,12 @@
 import { overlay } from '@/core/navigation/routes';
 import type { GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
-import type { PublishAskBuyFilterParams, SaveFilterDialogParams, StickerPickerParams, StickerSearchParams } from './params';
+import type {
+  PublishAskBuyFilterParams,
+  SaveFilterDialogParams,
+  StickerPickerParams,
+  StickerSearchParams,
+} from './params';
 
 export const filtersRoutes = {
   '/CommonGoodsGoodsFillter': overlay<GoodsFilterParams>(() => import('./CommonGoodsGoodsFillter')),

@@ -16,7 +16,10 @@ export const filtersTexts = {
 
   // saved filters
   kc_my_fillter: ['我的筛选', 'My filters'],
-  no_saved_filters: ['还没有保存的筛选。选好条件后，点“保存”即可', 'None yet. Choose something to filter by, then save it.'],
+  no_saved_filters: [
+    '还没有保存的筛选。选好条件后，点“保存”即可',
+    'None yet. Choose something to filter by, then save it.',
+  ],
   kc_fillter_style: ['筛选方案', 'Saved filters'],
   kc_my_fillter_style: ['我的筛选方案', 'My filter '],
   kc_save_my_fillter: ['保存筛选方案', 'Save this filter'],

@@ -19,9 +19,23 @@ export default function Gallery() {
   const game = useStored('SELECTGAME');
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ height: 48, paddingHorizontal: space.l, gap: space.l, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}>
+      <View
+        style={{
+          height: 48,
+          paddingHorizontal: space.l,
+          gap: space.l,
+          flexDirection: 'row',
+          alignItems: 'center',
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
         {games.map((each) => (
-          <Touchable key={each.ID} kind="plain" onPress={() => stored.set('SELECTGAME', each)} accessibilityState={{ selected: each.ID === game?.ID }}>
+          <Touchable
+            key={each.ID}
+            kind="plain"
+            onPress={() => stored.set('SELECTGAME', each)}
+            accessibilityState={{ selected: each.ID === game?.ID }}
+          >
             <AppText size="large" bold={each.ID === game?.ID} tone={each.ID === game?.ID ? 'theme' : 'light'}>
               {each.ShortName}
             </AppText>

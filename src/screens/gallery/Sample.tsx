@@ -19,7 +19,15 @@ export function Sample({ name, isBare, children }: SampleProps) {
       <AppText size="small" tone="light">
         {name}
       </AppText>
-      <View style={isBare ? undefined : { padding: space.m, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }}>{children}</View>
+      <View
+        style={
+          isBare
+            ? undefined
+            : { padding: space.m, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }
+        }
+      >
+        {children}
+      </View>
     </View>
   );
 }

@@ -19,7 +19,13 @@ import { GradientView } from '@/components/layout/GradientView';
 import { Highlighted } from '@/components/text/Highlighted';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { LoadingWrapper } from '@/components/states/LoadingWrapper';
-import { BindSteamBindSteamView, CommonListViewFooter, CommonLoadingEmptyView, CommonLoginEmptyView, type FooterState } from '@/components/states/placeholders';
+import {
+  BindSteamBindSteamView,
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  CommonLoginEmptyView,
+  type FooterState,
+} from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { SearchField } from '@/components/forms/SearchField';
@@ -54,10 +60,24 @@ function Buttons() {
       </Sample>
       <Sample name="CustomOperateBtn, CustomGestureBtn">
         <View style={row}>
-          <CustomOperateBtn title="改价" gradientColors={mainGradient} minWidth={64} tapAction={said('CustomOperateBtn')} />
+          <CustomOperateBtn
+            title="改价"
+            gradientColors={mainGradient}
+            minWidth={64}
+            tapAction={said('CustomOperateBtn')}
+          />
           <CustomOperateBtn title="下架" borderColor="#ABB4C7" titleStyle={{ color: '#848B9E' }} minWidth={64} />
-          <CustomOperateBtn title="参与" gradientColors={['#F59A23', '#FF604A']} timerItem={{ FurnaceID: '1', RemainingTime: 3725 }} timerClose={said('timerClose')} />
-          <CustomGestureBtn title="全选" gradientString="linear-gradient(90deg, #5474F4 0%, #3959DC 100%)" style={{ height: 32 }} />
+          <CustomOperateBtn
+            title="参与"
+            gradientColors={['#F59A23', '#FF604A']}
+            timerItem={{ FurnaceID: '1', RemainingTime: 3725 }}
+            timerClose={said('timerClose')}
+          />
+          <CustomGestureBtn
+            title="全选"
+            gradientString="linear-gradient(90deg, #5474F4 0%, #3959DC 100%)"
+            style={{ height: 32 }}
+          />
         </View>
       </Sample>
       <Sample name="ClickImageView, Price">
@@ -70,7 +90,12 @@ function Buttons() {
         </View>
       </Sample>
       <Sample name="GradientView, CommonSeparator">
-        <GradientView colors={mainGradient} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={{ height: 40, marginBottom: space.m, borderRadius: 8 }} />
+        <GradientView
+          colors={mainGradient}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 1 }}
+          style={{ height: 40, marginBottom: space.m, borderRadius: 8 }}
+        />
         <CommonSeparator />
       </Sample>
     </>
@@ -90,15 +115,31 @@ function Choices() {
         <Chips
           options={colourNames.map((name) => ({ id: name, title: name }))}
           isOn={(name) => chosen.includes(name)}
-          onPress={(name) => setChosen(chosen.includes(name) ? chosen.filter((each) => each !== name) : [...chosen, name])}
+          onPress={(name) =>
+            setChosen(chosen.includes(name) ? chosen.filter((each) => each !== name) : [...chosen, name])
+          }
         />
         <TickRow label="下次不再提示" isOn={isTicked} onChange={setTicked} />
       </Sample>
       <Sample name="RangeSection">
-        <RangeSection title="价格区间" values={range} onChange={setRange} filter={checkInputMaxPrice} placeholders={['最低价', '最高价']} presets={[{ title: '500-5000', bounds: ['500', '5000'] }]} />
+        <RangeSection
+          title="价格区间"
+          values={range}
+          onChange={setRange}
+          filter={checkInputMaxPrice}
+          placeholders={['最低价', '最高价']}
+          presets={[{ title: '500-5000', bounds: ['500', '5000'] }]}
+        />
       </Sample>
       <Sample name="SearchField, Highlighted">
-        <SearchField text={word} onChange={setWord} onSearch={() => ToastUtil.showText(word)} onClear={() => setWord('')} placeholder="搜索" style={{ marginBottom: space.m }} />
+        <SearchField
+          text={word}
+          onChange={setWord}
+          onSearch={() => ToastUtil.showText(word)}
+          onClear={() => setWord('')}
+          placeholder="搜索"
+          style={{ marginBottom: space.m }}
+        />
         <Highlighted text="AK-47 | Neon Rain Alley" search={word} />
       </Sample>
     </>
@@ -107,8 +148,21 @@ function Choices() {
 
 const alerts: Record<string, Omit<CommonAlertProps, 'visible'>> = {
   message: { message: '确定要下架这件饰品吗？', cancel: '取消', sure: '确定' },
-  'title and remark': { title: '购买须知', message: '饰品将在卖家发货后进入您的Steam库存。', textAlign: 'left', sunMessage: '请勿离线交易', sure: '知道了', showClose: true },
-  markup: { title: '服务说明', htmlString: '<p>交易由平台<strong>全程担保</strong>，详见<a href="https://example.com/help">帮助中心</a>。</p>', sure: '知道了', closable: true, onTapLink: ToastUtil.showText },
+  'title and remark': {
+    title: '购买须知',
+    message: '饰品将在卖家发货后进入您的Steam库存。',
+    textAlign: 'left',
+    sunMessage: '请勿离线交易',
+    sure: '知道了',
+    showClose: true,
+  },
+  markup: {
+    title: '服务说明',
+    htmlString: '<p>交易由平台<strong>全程担保</strong>，详见<a href="https://example.com/help">帮助中心</a>。</p>',
+    sure: '知道了',
+    closable: true,
+    onTapLink: ToastUtil.showText,
+  },
 };
 
 function Alerts() {
@@ -130,7 +184,18 @@ function Headers() {
   return (
     <>
       <GradientView colors={['#2B3566', '#4B6CF3']}>
-        <CommonNavigationHeader title="CommonNavigationHeader" rightButton={<ClickImageView icon={Bell} label="Bell" tintColor="#FFFFFF" onPress={() => undefined} extraStyle={{ marginRight: -10 }} />} />
+        <CommonNavigationHeader
+          title="CommonNavigationHeader"
+          rightButton={
+            <ClickImageView
+              icon={Bell}
+              label="Bell"
+              tintColor="#FFFFFF"
+              onPress={() => undefined}
+              extraStyle={{ marginRight: -10 }}
+            />
+          }
+        />
       </GradientView>
       <GradientView colors={['#2B3566', '#4B6CF3']}>
         <BackAndTitleView title="BackAndTitleView" />
@@ -148,7 +213,11 @@ function TabTops() {
   return (
     <>
       <CommonNotice noticeList={notices} onTap={ToastUtil.showText} />
-      <AdBannerCarousel bannerData={adverts} openLink={ToastUtil.showText} style={{ height: 80, borderRadius: 8, overflow: 'hidden' }} />
+      <AdBannerCarousel
+        bannerData={adverts}
+        openLink={ToastUtil.showText}
+        style={{ height: 80, borderRadius: 8, overflow: 'hidden' }}
+      />
       <Button title="HomeChangeGame" isMain={false} height={36} onPress={() => setChoosing(true)} />
       <HomeChangeGame visible={isChoosing} tapGame={close} closeClick={close} />
     </>
@@ -161,8 +230,17 @@ function RowsAndBars() {
   return (
     <>
       <Sample name="SwipeRow">
-        <SwipeRow label="Delete" icon={Trash2} isOpen={isOpen} onChange={setOpen} showsHint onPress={() => setOpen(false)}>
-          <AppText style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>向左滑动 · Slide to the left</AppText>
+        <SwipeRow
+          label="Delete"
+          icon={Trash2}
+          isOpen={isOpen}
+          onChange={setOpen}
+          showsHint
+          onPress={() => setOpen(false)}
+        >
+          <AppText style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>
+            向左滑动 · Slide to the left
+          </AppText>
         </SwipeRow>
       </Sample>
       <Sample name="BottomBar">

@@ -26,17 +26,31 @@ const offers: Partial<PropertyFilterParams> = {
 };
 
 const entries = ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '11', '12', '13', '14', '15', '16'] as const;
-const businesses: PropertyFilterBusiness[] = ['SKUSellList', 'SKURentList', 'SKUPreSellList', 'SKUTransferList', 'SKUQGList', 'BatchBuy', 'TradeUpSKU'];
+const businesses: PropertyFilterBusiness[] = [
+  'SKUSellList',
+  'SKURentList',
+  'SKUPreSellList',
+  'SKUTransferList',
+  'SKUQGList',
+  'BatchBuy',
+  'TradeUpSKU',
+];
 
 /** Every way to open the filters, and what they hand back. */
 function Filters() {
   const [conditions, setConditions] = useState<PropertyFilterConditions>(noConditions);
   const [result, setResult] = useState<unknown>();
   const [knife] = useItemTypes('Karambit', 1);
-  const button = (title: string, onPress: () => void) => <Button key={title} title={title} isMain={false} height={40} onPress={onPress} />;
+  const button = (title: string, onPress: () => void) => (
+    <Button key={title} title={title} isMain={false} height={40} onPress={onPress} />
+  );
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
-      {entries.map((comeInType) => button(`goods ${comeInType}`, () => getGotoGoodsFillter({ comeInType, onSureRestClick: setResult, onRestClick: () => setResult('reset') })))}
+      {entries.map((comeInType) =>
+        button(`goods ${comeInType}`, () =>
+          getGotoGoodsFillter({ comeInType, onSureRestClick: setResult, onRestClick: () => setResult('reset') }),
+        ),
+      )}
       {knife &&
         businesses.map((business) =>
           button(business, () =>

@@ -48,7 +48,13 @@ function Overlays() {
   return (
     <View style={wrap}>
       {types.slice(0, looks.length).map((type, index) => (
-        <GoodsPicOnGradientLayer key={type.Id} width={width} goodsPic={type.GoodsImg} propertyList={type.Property} {...looks[index]} />
+        <GoodsPicOnGradientLayer
+          key={type.Id}
+          width={width}
+          goodsPic={type.GoodsImg}
+          propertyList={type.Property}
+          {...looks[index]}
+        />
       ))}
     </View>
   );
@@ -59,7 +65,14 @@ function SmallPictures() {
   return (
     <View style={wrap}>
       {types.map((type, index) => (
-        <SmallGoodsPicOnGradientLayer key={type.Id} isViewType={index + 1} goodsPic={type.GoodsImg} propertyList={type.Property} price={type.ReferencePrice} isMerge={index === 3} />
+        <SmallGoodsPicOnGradientLayer
+          key={type.Id}
+          isViewType={index + 1}
+          goodsPic={type.GoodsImg}
+          propertyList={type.Property}
+          price={type.ReferencePrice}
+          isMerge={index === 3}
+        />
       ))}
     </View>
   );
@@ -95,7 +108,12 @@ function Wear() {
         <WearAmountSmall wearAmount={0.23} fade="87.65%" />
       </Sample>
       <Sample name="GoodsWearAndStickersView">
-        <GoodsWearAndStickersView paintWear="0.3123456" keychains={stickers.slice(0, 1)} stickers={stickers.slice(1)} stickerItemImageSize={24} />
+        <GoodsWearAndStickersView
+          paintWear="0.3123456"
+          keychains={stickers.slice(0, 1)}
+          stickers={stickers.slice(1)}
+          stickerItemImageSize={24}
+        />
       </Sample>
       <Sample name="GoodsStickersView">
         <GoodsStickersView stickers={stickers} itemImageSize={32} />

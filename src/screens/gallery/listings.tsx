@@ -22,7 +22,12 @@ function Rows() {
   const marks = useMarkTaps();
   const [type] = useItemTypes('AK-47', 1);
   const conditions = { GoodsId: type?.Id, Sort: 4, SortType: 1 };
-  const options = { idOf: ({ GoodsNum }: GoodsListing) => GoodsNum, pageSize: 10, when: !!type, complete: pageWithFacts('730') };
+  const options = {
+    idOf: ({ GoodsNum }: GoodsListing) => GoodsNum,
+    pageSize: 10,
+    when: !!type,
+    complete: pageWithFacts('730'),
+  };
   const sales = usePagedList(findSaleListings, { ...conditions, TradeType: 1 }, options).rows;
   const leases = usePagedList(findTransferListings, conditions, options).rows;
   const cell = { onTapItem: () => undefined, onTapBtn: async () => undefined, onMark: marks.tap };
@@ -77,7 +82,9 @@ function Tabs() {
         />
       </View>
       <View style={{ height: 24, flexDirection: 'row' }}>
-        <Marquee size={13}>一行放不下的文字会慢慢移动：A line that is too long for its place moves past, and begins again at its end.</Marquee>
+        <Marquee size={13}>
+          一行放不下的文字会慢慢移动：A line that is too long for its place moves past, and begins again at its end.
+        </Marquee>
       </View>
       <AppText size="small" tone="light">
         Marquee

@@ -30,8 +30,22 @@ function Lists() {
         </View>
       </Sample>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
-        {sticker?.StickerInfo && <Button title="SKUMarketContainer · sticker" isMain={false} height={40} onPress={() => Router.push('/SKUMarketContainer', { sku: sticker, info: sticker.StickerInfo })} />}
-        {charm?.KeychainInfo && <Button title="SKUMarketContainer · keychain" isMain={false} height={40} onPress={() => Router.push('/SKUMarketContainer', { sku: charm, info: charm.KeychainInfo })} />}
+        {sticker?.StickerInfo && (
+          <Button
+            title="SKUMarketContainer · sticker"
+            isMain={false}
+            height={40}
+            onPress={() => Router.push('/SKUMarketContainer', { sku: sticker, info: sticker.StickerInfo })}
+          />
+        )}
+        {charm?.KeychainInfo && (
+          <Button
+            title="SKUMarketContainer · keychain"
+            isMain={false}
+            height={40}
+            onPress={() => Router.push('/SKUMarketContainer', { sku: charm, info: charm.KeychainInfo })}
+          />
+        )}
         <Button title="PublicSearch" isMain={false} height={40} onPress={search} />
       </View>
     </>

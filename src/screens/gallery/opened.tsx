@@ -24,7 +24,9 @@ type Opened = 'accounts' | 'popup' | 'day' | 'month' | 'reasons' | 'report' | 's
 const titles = ['默认', '0.00-0.07', '0.07-0.15', '0.15-0.38'];
 const grid = { flexDirection: 'row', flexWrap: 'wrap', gap: space.s } as const;
 
-const Open = ({ title, onPress }: { title: string; onPress: () => void }) => <Button title={title} isMain={false} height={40} onPress={onPress} />;
+const Open = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Button title={title} isMain={false} height={40} onPress={onPress} />
+);
 
 /** What opens over a screen: each button opens one. */
 function Menus() {
@@ -54,14 +56,25 @@ function Menus() {
         title="SortFilterModal"
         onPress={async () => {
           const at = await measure(box.current);
-          sort.current?.showSortFilterModal({ titles, top: at.y + 44, left: at.x, selectedIndex: titles.indexOf(chosen) });
+          sort.current?.showSortFilterModal({
+            titles,
+            top: at.y + 44,
+            left: at.x,
+            selectedIndex: titles.indexOf(chosen),
+          });
         }}
       />
       <Open title="PopupView" onPress={() => void openAt('popup')} />
       <Open title="SteamAccountModal" onPress={() => void openAt('accounts')} />
       <Open title="ReceiveSteamAccountPicker" onPress={() => receiver.current?.showModal()} />
-      <Open title="UserDealInfoCard" onPress={async () => card.current?.showModal('', (await measure(box.current)).y + 100, 100, true)} />
-      <Open title="BasePriceMemoDialog" onPress={() => memo.current?.showModel({ AssetId: '', Memo: '传家宝', BasePrice: 12.5 })} />
+      <Open
+        title="UserDealInfoCard"
+        onPress={async () => card.current?.showModal('', (await measure(box.current)).y + 100, 100, true)}
+      />
+      <Open
+        title="BasePriceMemoDialog"
+        onPress={() => memo.current?.showModel({ AssetId: '', Memo: '传家宝', BasePrice: 12.5 })}
+      />
       <Open title="TimePickerStaticsDialog" onPress={() => setOpened('day')} />
       <Open title="TimePickerDialogNew" onPress={() => setOpened('month')} />
       <Open title="ReportRecipeDetailAlert" onPress={() => setOpened('reasons')} />
@@ -92,17 +105,49 @@ function Menus() {
         onTapOption={take}
         closePopup={close}
       />
-      <SteamAccountModal visible={opened === 'accounts'} modalTop={top + 44} isShowAll steamInfo={{ SteamId: chosen }} tagSteam={({ SteamId }) => take(SteamId)} onSelectAllSteam={() => take('-1')} closeClick={close} />
+      <SteamAccountModal
+        visible={opened === 'accounts'}
+        modalTop={top + 44}
+        isShowAll
+        steamInfo={{ SteamId: chosen }}
+        tagSteam={({ SteamId }) => take(SteamId)}
+        onSelectAllSteam={() => take('-1')}
+        closeClick={close}
+      />
       <ReceiveSteamAccountPicker ref={receiver} closeClick={() => receiver.current?.hideModal()} />
       <UserDealInfoCard ref={card} />
       <BasePriceMemoDialog ref={memo} />
-      <TimePickerStaticsDialog visible={opened === 'day'} maxLimiteTime="2026-07-31" dateTime="2026-02-28" clickSure={take} clickBack={close} />
+      <TimePickerStaticsDialog
+        visible={opened === 'day'}
+        maxLimiteTime="2026-07-31"
+        dateTime="2026-02-28"
+        clickSure={take}
+        clickBack={close}
+      />
       <TimePickerDialogNew visible={opened === 'month'} clickSure={take} clickBack={close} />
       <ReportRecipeDetailAlert visible={opened === 'reasons'} sendReport={async () => true} closeClick={close} />
       <ReportContentAlert visible={opened === 'report'} sureClick={take} closeClick={close} />
-      <ShareGoodsModal visible={opened === 'share'} codeType={1} codeWord={types[0]?.Id} goodsId={types[0]?.Id} goodsName={types[0]?.GoodsName} imgUrl={types[0]?.GoodsImg} tapClose={close} />
-      <ShareGoodsModal visible={opened === 'notice'} shareNotice goodsName="公告" noticeLink="https://example.com/notice" tapClose={close} />
-      <ImageBrowser visible={opened === 'pictures'} imageUrls={types.map(({ GoodsImg }) => ({ url: GoodsImg }))} onClose={close} />
+      <ShareGoodsModal
+        visible={opened === 'share'}
+        codeType={1}
+        codeWord={types[0]?.Id}
+        goodsId={types[0]?.Id}
+        goodsName={types[0]?.GoodsName}
+        imgUrl={types[0]?.GoodsImg}
+        tapClose={close}
+      />
+      <ShareGoodsModal
+        visible={opened === 'notice'}
+        shareNotice
+        goodsName="公告"
+        noticeLink="https://example.com/notice"
+        tapClose={close}
+      />
+      <ImageBrowser
+        visible={opened === 'pictures'}
+        imageUrls={types.map(({ GoodsImg }) => ({ url: GoodsImg }))}
+        onClose={close}
+      />
     </View>
   );
 }

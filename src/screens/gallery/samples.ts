@@ -5,14 +5,30 @@ import { useStored } from '@/core/store';
 /** Item types of the selected game whose names hold these words. */
 export function useItemTypes(words = '', count = 6): readonly SKUInfo[] {
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const query = { GameId: game, GoodsName: words, PageIndex: 1, PageSize: count, Sort: 0, SortType: 0, MarketSearchType: 0, Keychains: [] };
+  const query = {
+    GameId: game,
+    GoodsName: words,
+    PageIndex: 1,
+    PageSize: count,
+    Sort: 0,
+    SortType: 0,
+    MarketSearchType: 0,
+    Keychains: [],
+  };
   return useApiQuery(findItemTypes, query).data?.PageResult ?? [];
 }
 
 /** Stickers as they stand on an item: new ones and scraped ones, and a keychain before them. */
 export function useAppliedStickers(): StickerEntry[] {
   const entry = ({ Id, GoodsName, HashName, GameId, GoodsImg }: SKUInfo, Slot: number): StickerEntry => ({
-    Id, Name: GoodsName, HashName, GameId, Icon: GoodsImg, Wear: [0, 0, 0.125, 0.62][Slot] ?? 0, Slot, Price: 0,
+    Id,
+    Name: GoodsName,
+    HashName,
+    GameId,
+    Icon: GoodsImg,
+    Wear: [0, 0, 0.125, 0.62][Slot] ?? 0,
+    Slot,
+    Price: 0,
   });
   const stickers = useItemTypes('Sticker', 4).map(entry);
   const charms = useItemTypes('Charm', 1).map((type) => ({ ...entry(type, 0), Wear: -1, Pattern: 45678 }));

@@ -13,4 +13,12 @@ export interface Section {
   draw: ComponentType;
 }
 
-export const sections: readonly Section[] = [...goodsSections, ...controlSections, ...settingSections, ...openedSections, ...filterSections, ...listSections, ...listingSections];
+export const sections: readonly Section[] = [
+  ...goodsSections,
+  ...controlSections,
+  ...settingSections,
+  ...openedSections,
+  ...filterSections,
+  ...listSections,
+  ...listingSections,
+];

@@ -18,7 +18,12 @@ function Rows() {
         <RowGroup title="通用" tip="开启后立即生效">
           <SwitchRow title="消息提醒" isOn={isOn} onChange={setOn} />
           <LeftTextRightTextAndImgView title="头像" end={<Avatar address={undefined} size={36} />} />
-          <LeftTextRightTextAndImgView title="检查更新" value="发现新版本" showBadge onPress={() => ToastUtil.showText('LeftTextRightTextAndImgView')} />
+          <LeftTextRightTextAndImgView
+            title="检查更新"
+            value="发现新版本"
+            showBadge
+            onPress={() => ToastUtil.showText('LeftTextRightTextAndImgView')}
+          />
         </RowGroup>
         <RowGroup>
           <ActionRow title="退出登录" colour={CommonE6432D} onPress={() => ToastUtil.showText('ActionRow')} />
@@ -35,7 +40,11 @@ function Codes() {
     <Sample name="PhoneInputView, CodeInputView">
       <View style={{ gap: space.m }}>
         <PhoneInputView onChangePhoneText={() => undefined} />
-        <CodeInputView onChangeCodeText={() => undefined} sendPhoneCode={() => setTarget({ inSeconds: 60, since: Date.now() })} countSecond={left} />
+        <CodeInputView
+          onChangeCodeText={() => undefined}
+          sendPhoneCode={() => setTarget({ inSeconds: 60, since: Date.now() })}
+          countSecond={left}
+        />
       </View>
     </Sample>
   );

@@ -36,10 +36,21 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
       label={[name, note, price].filter(Boolean).join(', ')}
       disabled={!HashName}
       hitSlop={0}
-      onPress={() => Router.push('/SKUNew', { goodsInfo: { ...entry, Id: undefined, SteamGameId: GameId }, type: 'buy' })}
+      onPress={() =>
+        Router.push('/SKUNew', { goodsInfo: { ...entry, Id: undefined, SteamGameId: GameId }, type: 'buy' })
+      }
       style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
     >
-      <View style={{ width: 72, height: 54, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+      <View
+        style={{
+          width: 72,
+          height: 54,
+          borderRadius: corner.m,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      >
         <Picture address={Icon} width={isWide ? 62 : 44} height={44} />
       </View>
       <View style={{ flex: 1, gap: 3 }}>
@@ -68,7 +79,12 @@ function Refresh({ title, isBusy, onPress }: { title: string; isBusy: boolean; o
   const isSignedIn = useStored('ISLOGIN');
   if (!isSignedIn) return null;
   return (
-    <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isBusy ? 0.6 : 1 }}>
+    <Touchable
+      disabled={isBusy}
+      accessibilityState={{ busy: isBusy }}
+      onPress={onPress}
+      style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center', opacity: isBusy ? 0.6 : 1 }}
+    >
       <RefreshCw size={12} color={colours.ThemeColor} />
       <AppText size="small" tone="theme">
         {isBusy ? `${t('fetching')}...` : title}
@@ -78,16 +94,37 @@ function Refresh({ title, isBusy, onPress }: { title: string; isBusy: boolean; o
 }
 
 /** The stickers or patches on a CS2 item. */
-export function Stickers({ goods: { facts }, inspection: { refreshStickers } }: { goods: Goods; inspection: InspectionView }) {
+export function Stickers({
+  goods: { facts },
+  inspection: { refreshStickers },
+}: {
+  goods: Goods;
+  inspection: InspectionView;
+}) {
   const t = useTexts();
   const isAgent = facts.TypeKey === 'Type_CustomPlayer';
   return (
     <Card
       title={t(isAgent ? 'sy_includedpatches' : 'sy_includedstickers')}
-      aside={<Refresh title={t(isAgent ? 'sy_refreshpatches' : 'sy_refreshstickers')} isBusy={refreshStickers.isBusy} onPress={() => void refreshStickers.run()} />}
+      aside={
+        <Refresh
+          title={t(isAgent ? 'sy_refreshpatches' : 'sy_refreshstickers')}
+          isBusy={refreshStickers.isBusy}
+          onPress={() => void refreshStickers.run()}
+        />
+      }
     >
       {facts.Stickers?.map((entry, at) => (
-        <Entry key={at} entry={entry} name={entry.Name} note={entry.Wear === -1 ? undefined : `${t('sy_stickerwear')} ${getPriceText(true, accMul(accSub(1, entry.Wear), 100))}`} />
+        <Entry
+          key={at}
+          entry={entry}
+          name={entry.Name}
+          note={
+            entry.Wear === -1
+              ? undefined
+              : `${t('sy_stickerwear')} ${getPriceText(true, accMul(accSub(1, entry.Wear), 100))}`
+          }
+        />
       ))}
     </Card>
   );
@@ -98,7 +135,11 @@ export function Keychains({ goods: { facts } }: { goods: Goods }) {
   return (
     <Card title={t('sy_includedpendant')}>
       {facts.Keychains?.map((entry, at) => (
-        <Entry key={at} entry={entry} name={t('charm_with_template', { name: entry.Name, pattern: entry.Pattern ?? '' })} />
+        <Entry
+          key={at}
+          entry={entry}
+          name={t('charm_with_template', { name: entry.Name, pattern: entry.Pattern ?? '' })}
+        />
       ))}
     </Card>
   );
@@ -109,7 +150,12 @@ export function Gems({ goods: { facts, refreshFacts }, isItself }: { goods: Good
   const t = useTexts();
   const refresh = useAction(refreshFacts);
   return (
-    <Card {...(!isItself && { title: t('sy_includebaoshi'), aside: <Refresh title={t('sy_refreshbaoshi')} isBusy={refresh.isBusy} onPress={() => void refresh.run()} /> })}>
+    <Card
+      {...(!isItself && {
+        title: t('sy_includebaoshi'),
+        aside: <Refresh title={t('sy_refreshbaoshi')} isBusy={refresh.isBusy} onPress={() => void refresh.run()} />,
+      })}
+    >
       {facts.Gems?.map((entry, at) => (
         <Entry key={at} entry={entry} name={entry.Attribute || entry.Name} note={entry.Type} isWide />
       ))}

@@ -40,12 +40,28 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
   // What the list has told counts until the item itself has answered.
   const [openedAt] = useState(Date.now);
   const target: Target = isRent
-    ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt ? { atServerTime: Number(listing.DeliveryTime) * 1000 } : undefined
-    : Number(facts.CDTimeSec) > 0 ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt || openedAt } : undefined;
+    ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt
+      ? { atServerTime: Number(listing.DeliveryTime) * 1000 }
+      : undefined
+    : Number(facts.CDTimeSec) > 0
+      ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt || openedAt }
+      : undefined;
   const left = useCountdown(target);
   if (!target || left <= 0) return null;
   return (
-    <View style={{ alignSelf: 'center', height: 28, marginBottom: space.m, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: colours.RemarkBgColor }}>
+    <View
+      style={{
+        alignSelf: 'center',
+        height: 28,
+        marginBottom: space.m,
+        paddingHorizontal: space.m,
+        gap: 5,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.full,
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
       <Clock size={13} color={colours.RemarkColor} />
       <AppText size="small" tone="sub" style={tabularNums}>
         {t(isRent ? 'pre_rent_item' : 'cool_down_left')}
@@ -64,13 +80,42 @@ function Film({ address, cover }: { address: string; cover: string | undefined }
   const { width } = useScreen();
   const [isOn, setOn] = useState(false);
   return (
-    <View style={{ height: 200, marginTop: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden', backgroundColor: '#000' }}>
+    <View
+      style={{
+        height: 200,
+        marginTop: space.m,
+        marginBottom: space.s,
+        borderRadius: corner.m,
+        overflow: 'hidden',
+        backgroundColor: '#000',
+      }}
+    >
       {isOn ? (
         <WebFrame address={handleImageUrl(address)} title={t('watch_film')} />
       ) : (
-        <Touchable label={t('watch_film')} hitSlop={0} onPress={() => setOn(true)} style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-          <Picture address={cover} width={width - 4 * space.m} height={200} fit="cover" style={{ position: 'absolute', opacity: 0.7 }} />
-          <View style={{ width: 52, height: 52, borderRadius: 26, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000088' }}>
+        <Touchable
+          label={t('watch_film')}
+          hitSlop={0}
+          onPress={() => setOn(true)}
+          style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <Picture
+            address={cover}
+            width={width - 4 * space.m}
+            height={200}
+            fit="cover"
+            style={{ position: 'absolute', opacity: 0.7 }}
+          />
+          <View
+            style={{
+              width: 52,
+              height: 52,
+              borderRadius: 26,
+              alignItems: 'center',
+              justifyContent: 'center',
+              backgroundColor: '#00000088',
+            }}
+          >
             <Play size={24} color={CommonWhite} fill={CommonWhite} />
           </View>
         </Touchable>
@@ -111,7 +156,11 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
     <>
       {facts.Memo ? (
         <Fact name={t('sy_remark')}>
-          <Touchable label={`${t('sy_remark')}: ${facts.Memo}`} onPress={edit} style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}>
+          <Touchable
+            label={`${t('sy_remark')}: ${facts.Memo}`}
+            onPress={edit}
+            style={{ flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' }}
+          >
             <AppText size={13} align="right" style={{ flexShrink: 1 }}>
               {facts.Memo}
             </AppText>
@@ -119,7 +168,20 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
           </Touchable>
         </Fact>
       ) : (
-        <Touchable onPress={edit} style={{ height: 40, marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: corner.m, borderColor: colours.borderColor }}>
+        <Touchable
+          onPress={edit}
+          style={{
+            height: 40,
+            marginTop: space.s,
+            gap: 5,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderWidth: 1,
+            borderRadius: corner.m,
+            borderColor: colours.borderColor,
+          }}
+        >
           <Plus size={14} color={colours.SubTitleColor} />
           <AppText size={13} tone="sub">
             {t('add_remark')}
@@ -136,15 +198,24 @@ function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value:
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
   const inEnglish = (name: string, english: string) => (isEnglish ? name : `${name} (${english})`);
-  const withLabel = (value: unknown, label: string | undefined) => `${String(value)}${!label ? '' : isEnglish ? ` (${label})` : `（${label}）`}`;
+  const withLabel = (value: unknown, label: string | undefined) =>
+    `${String(value)}${!label ? '' : isEnglish ? ` (${label})` : `（${label}）`}`;
   const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
   const charm = facts.TypeKey === 'CSGO_Tool_Keychain' ? facts.Keychains?.[0] : undefined;
   const rows: [string, string, unknown][] = [
-    [inEnglish(t('sy_paintseed2'), 'paint seed'), withLabel(facts.PaintSeed, facts.PaintSeedLabel), isPainted && Number(facts.PaintSeed ?? -1) >= 0],
+    [
+      inEnglish(t('sy_paintseed2'), 'paint seed'),
+      withLabel(facts.PaintSeed, facts.PaintSeedLabel),
+      isPainted && Number(facts.PaintSeed ?? -1) >= 0,
+    ],
     [t('charm_series'), String(charm?.Id), charm],
     [t('charm_template'), String(charm?.Pattern), charm],
     [inEnglish(t('sy_paintindex'), 'paint index'), withLabel(facts.PaintIndex, facts.PaintLabel), isPainted],
-    [t('sy_productdeposit'), `${RMB}${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`, side === 'rent' && listing.Total !== 0 && !isEmpty(listing.Deposits)],
+    [
+      t('sy_productdeposit'),
+      `${RMB}${toMoney(listing.Deposits)}  ${t('sy_rentmaxday')}${listing.RentMaxDay ?? 0}${t('spb_day')}`,
+      side === 'rent' && listing.Total !== 0 && !isEmpty(listing.Deposits),
+    ],
   ];
   return rows.filter(([, , isThere]) => isThere).map(([name, value]) => [name, value]);
 }
@@ -164,7 +235,14 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
       <Wait goods={goods} />
       {!!name && (
         <View style={{ flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.m }}>
-          <AppText size="title" bold numberOfLines={2} onLongPress={() => void copy()} accessibilityRole="header" style={{ flexShrink: 1, lineHeight: 24 }}>
+          <AppText
+            size="title"
+            bold
+            numberOfLines={2}
+            onLongPress={() => void copy()}
+            accessibilityRole="header"
+            style={{ flexShrink: 1, lineHeight: 24 }}
+          >
             {name}
           </AppText>
           <InspectAgain goods={goods} inspection={inspection} />
@@ -195,9 +273,20 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           </AppText>
         </View>
       )}
-      {!!facts.HighlightReel && !!facts.Video && <Film address={facts.Video} cover={listing.Icon || listing.GoodsImg} />}
+      {!!facts.HighlightReel && !!facts.Video && (
+        <Film address={facts.Video} cover={listing.Icon || listing.GoodsImg} />
+      )}
       {!isEmptyZero(facts.PaintWear) && (
-        <WearAmount wearAmount={facts.PaintWear} fade={facts.PaintSeedLabel} textSize={14} textColor={colours.SubTitleColor} maxWidth={width - 4 * space.m} indicatorHeight={5} arrowSize={{ width: 12, height: 6 }} extraStyle={{ marginTop: space.m, marginBottom: space.s }} />
+        <WearAmount
+          wearAmount={facts.PaintWear}
+          fade={facts.PaintSeedLabel}
+          textSize={14}
+          textColor={colours.SubTitleColor}
+          maxWidth={width - 4 * space.m}
+          indicatorHeight={5}
+          arrowSize={{ width: 12, height: 6 }}
+          extraStyle={{ marginTop: space.m, marginBottom: space.s }}
+        />
       )}
       {rows.map(([title, value], at) => (
         <Fact key={title} name={title} isFirst={!at}>
@@ -216,7 +305,9 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
       )}
       {isOurs && hasRemarks && <Remark goods={goods} />}
       {!!note && (
-        <View style={{ marginTop: space.s, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}>
+        <View
+          style={{ marginTop: space.s, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}
+        >
           <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
             {t('sy_sellerdesc')}
             {t('colon')}

@@ -21,7 +21,10 @@ function begin() {
   const service = inProcess();
   const me = service.world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
-  const listing = [...service.world.listings.values()].find(({ seller, trade, secret, asset }) => seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle')!;
+  const listing = [...service.world.listings.values()].find(
+    ({ seller, trade, secret, asset }) =>
+      seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle',
+  )!;
   const open = () =>
     render(
       <QueryClientProvider client={queryClient}>

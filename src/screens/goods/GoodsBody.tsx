@@ -23,7 +23,13 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
   const hasColours = facts.Intro?.length === facts.IntroColor?.length;
   const lines = (hasColours && facts.Intro) || [];
   if (!facts.Property?.length && !lines.length) return null;
-  const names = { Rarity: 'pinzhi', Quality: 'leibie', Exterior: 'waiguan', Type: 'leixing', ItemSet: 'kc_collection' } as const;
+  const names = {
+    Rarity: 'pinzhi',
+    Quality: 'leibie',
+    Exterior: 'waiguan',
+    Type: 'leixing',
+    ItemSet: 'kc_collection',
+  } as const;
   return (
     <Card title={t('properties')}>
       {facts.Property?.map(({ Category, Value }, at) => (
@@ -32,7 +38,13 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
         </Fact>
       ))}
       {lines.map((line, at) => (
-        <AppText key={at} size="small" colour={facts.IntroColor?.[at] || undefined} tone="sub" style={{ marginTop: space.s, lineHeight: 18 }}>
+        <AppText
+          key={at}
+          size="small"
+          colour={facts.IntroColor?.[at] || undefined}
+          tone="sub"
+          style={{ marginTop: space.s, lineHeight: 18 }}
+        >
           {line}
         </AppText>
       ))}
@@ -68,7 +80,9 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
       <ScrollView contentContainerStyle={{ paddingBottom: space.l + insets.bottom }}>
         <Stage goods={goods} inspection={inspection} />
         {children}
-        {!!params.prompt && onCloseNotice && <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={onCloseNotice} />}
+        {!!params.prompt && onCloseNotice && (
+          <NoticeStrip prompt={params.prompt} jumpLink={params.jumpLink} onClose={onCloseNotice} />
+        )}
         <Facts goods={goods} inspection={inspection} />
         {isTransfer && goods.isLoaded && <RentTerms goods={goods} />}
         {isTransfer && <PreRents goods={goods} />}

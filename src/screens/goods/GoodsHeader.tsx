@@ -59,7 +59,9 @@ function Buttons({ goods }: { goods: Goods }) {
   const mark = useAction(async () => {
     const isOn = !isMarked;
     setMarked({ isOn, until: Infinity });
-    const asked = isOn ? callApi(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) }) : callApi(removeFavourites, [num]);
+    const asked = isOn
+      ? callApi(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) })
+      : callApi(removeFavourites, [num]);
     try {
       await asked;
     } catch (error) {
@@ -81,12 +83,23 @@ function Buttons({ goods }: { goods: Goods }) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', marginRight: -9 }}>
       {!isItemHeader && (
-        <ClickImageView icon={isMarked ? FilledHeart : Heart} label={t(isMarked ? 'unfollow_listing' : 'follow_listing')} {...icon} tintColor={isMarked ? '#FF4D4F' : CommonWhite} onPress={() => void mark.run()} />
+        <ClickImageView
+          icon={isMarked ? FilledHeart : Heart}
+          label={t(isMarked ? 'unfollow_listing' : 'follow_listing')}
+          {...icon}
+          tintColor={isMarked ? '#FF4D4F' : CommonWhite}
+          onPress={() => void mark.run()}
+        />
       )}
-      {params.from !== '产物' && <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => setOpen('share')} />}
+      {params.from !== '产物' && (
+        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => setOpen('share')} />
+      )}
       {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => setOpen('menu')} />}
       {isItemHeader && (
-        <Touchable onPress={() => openItem(goods)} style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}>
+        <Touchable
+          onPress={() => openItem(goods)}
+          style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}
+        >
           <AppText size={13} colour={CommonWhite}>
             {t('sy_gotosku')}
           </AppText>
@@ -107,9 +120,19 @@ function Buttons({ goods }: { goods: Goods }) {
         }}
       />
       {open === 'reasons' && (
-        <ReasonAlert title={t('sy_reportproduct')} reasons={reasons} sureClick={(_reason, index) => void report.run(index + 1, '')} tapOther={() => setOpen('words')} closeClick={close} />
+        <ReasonAlert
+          title={t('sy_reportproduct')}
+          reasons={reasons}
+          sureClick={(_reason, index) => void report.run(index + 1, '')}
+          tapOther={() => setOpen('words')}
+          closeClick={close}
+        />
       )}
-      <ReportContentAlert visible={open === 'words'} sureClick={(words) => void report.run(OTHER, words)} closeClick={close} />
+      <ReportContentAlert
+        visible={open === 'words'}
+        sureClick={(words) => void report.run(OTHER, words)}
+        closeClick={close}
+      />
       <ShareGoodsModal
         visible={open === 'share'}
         tapClose={close}

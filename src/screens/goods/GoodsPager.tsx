@@ -54,7 +54,17 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
         kind="plain"
         label={t(by < 0 ? 'page_before' : 'page_after')}
         onPress={() => setIndex(from + by)}
-        style={{ position: 'absolute', top: 108, ...(by < 0 ? { left: 6 } : { right: 6 }), width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.32)' }}
+        style={{
+          position: 'absolute',
+          top: 108,
+          ...(by < 0 ? { left: 6 } : { right: 6 }),
+          width: 36,
+          height: 36,
+          borderRadius: 18,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: 'rgba(0, 0, 0, 0.32)',
+        }}
       >
         {by < 0 ? <ChevronLeft size={20} color={CommonWhite} /> : <ChevronRight size={20} color={CommonWhite} />}
       </Touchable>

@@ -18,7 +18,14 @@ import { shareTo } from '@/platform/share';
 import { getLargePicture } from './api';
 import type { Goods } from './useGoods';
 
-const round = { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000077' } as const;
+const round = {
+  width: 44,
+  height: 44,
+  borderRadius: 22,
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#00000077',
+} as const;
 
 interface ControlProps {
   icon: typeof X;
@@ -28,7 +35,13 @@ interface ControlProps {
 }
 
 const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
-  <Touchable kind="plain" label={label} disabled={isDisabled} onPress={onPress} style={[round, { opacity: isDisabled ? 0.4 : 1, backgroundColor: '#ffffff26' }]}>
+  <Touchable
+    kind="plain"
+    label={label}
+    disabled={isDisabled}
+    onPress={onPress}
+    style={[round, { opacity: isDisabled ? 0.4 : 1, backgroundColor: '#ffffff26' }]}
+  >
     <Icon size={20} color={CommonWhite} />
   </Touchable>
 );
@@ -39,29 +52,68 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
   const { width, height, insets } = useScreen();
   const isBarcode = useStored('UserSelectQRCodeTypeKey') === '1';
   const codeType = isBarcode ? '1' : '0';
-  const answer = useApiQuery(getLargePicture, { gameId: game, assetId: asset, type: code.type, flag: code.word, codeType }, { keep: true });
+  const answer = useApiQuery(
+    getLargePicture,
+    { gameId: game, assetId: asset, type: code.type, flag: code.word, codeType },
+    { keep: true },
+  );
   const picture = answer.data && `data:image/jpeg;base64,${answer.data.Base64}`;
   const save = useAction(async () => picture && savePicture(picture));
   const share = useAction(async () => {
     if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('sy_notinstallapp'));
   });
   return (
-    <Floating role="dialog" label={t('pictures')} onClose={onClose} style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}>
+    <Floating
+      role="dialog"
+      label={t('pictures')}
+      onClose={onClose}
+      style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
+    >
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
         {picture ? (
-          <Image source={{ uri: picture }} accessibilityLabel={t('pictures')} resizeMode="contain" style={{ width, height: height - insets.top - insets.bottom }} />
+          <Image
+            source={{ uri: picture }}
+            accessibilityLabel={t('pictures')}
+            resizeMode="contain"
+            style={{ width, height: height - insets.top - insets.bottom }}
+          />
         ) : answer.failure ? (
           <FailedView failure={answer.failure} onRetry={() => void answer.refresh()} />
         ) : (
           <LoadingView />
         )}
       </View>
-      <Touchable kind="plain" label={t('close')} onPress={onClose} style={[round, { position: 'absolute', top: insets.top + space.s, right: space.s }]}>
+      <Touchable
+        kind="plain"
+        label={t('close')}
+        onPress={onClose}
+        style={[round, { position: 'absolute', top: insets.top + space.s, right: space.s }]}
+      >
         <X size={20} color={CommonWhite} />
       </Touchable>
-      <View style={{ position: 'absolute', left: 0, right: 0, bottom: insets.bottom + 28, flexDirection: 'row', justifyContent: 'center', gap: 40 }}>
-        <Control icon={Download} label={t('save_picture')} isDisabled={!picture || save.isBusy} onPress={() => void save.run()} />
-        <Control icon={Share2} label={t('share')} isDisabled={!picture || share.isBusy} onPress={() => void share.run()} />
+      <View
+        style={{
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          bottom: insets.bottom + 28,
+          flexDirection: 'row',
+          justifyContent: 'center',
+          gap: 40,
+        }}
+      >
+        <Control
+          icon={Download}
+          label={t('save_picture')}
+          isDisabled={!picture || save.isBusy}
+          onPress={() => void save.run()}
+        />
+        <Control
+          icon={Share2}
+          label={t('share')}
+          isDisabled={!picture || share.isBusy}
+          onPress={() => void share.run()}
+        />
         <Control
           icon={isBarcode ? QrCode : Barcode}
           label={t(isBarcode ? 'code_qr' : 'sy_big_image_barcode')}

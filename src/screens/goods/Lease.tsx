@@ -19,15 +19,26 @@ function useTerms() {
   };
 }
 
-function Terms({ title, rows, children }: { title: TextKey; rows: readonly (readonly [TextKey, string | undefined])[]; children?: React.ReactNode }) {
+function Terms({
+  title,
+  rows,
+  children,
+}: {
+  title: TextKey;
+  rows: readonly (readonly [TextKey, string | undefined])[];
+  children?: React.ReactNode;
+}) {
   const t = useTexts();
   return (
     <Card title={t(title)}>
-      {rows.map(([name, value], at) => value !== undefined && (
-        <Fact key={name} name={t(name)} isFirst={!at}>
-          {value}
-        </Fact>
-      ))}
+      {rows.map(
+        ([name, value], at) =>
+          value !== undefined && (
+            <Fact key={name} name={t(name)} isFirst={!at}>
+              {value}
+            </Fact>
+          ),
+      )}
       {children}
     </Card>
   );
@@ -55,8 +66,15 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
       ]}
     >
       <AppText size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
-        {ClaimType === 1 ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) }) : t('claim_note_market')}
-        <AppText size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}>
+        {ClaimType === 1
+          ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) })
+          : t('claim_note_market')}
+        <AppText
+          size="small"
+          tone="theme"
+          accessibilityRole="link"
+          onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}
+        >
           {t('rent_agreement_link')}
         </AppText>
       </AppText>

@@ -25,8 +25,10 @@ import type { Goods } from './useGoods';
 const HEIGHT = 152;
 
 /** "暂无" and "-" stand for themselves. */
-const shareText = (rate: number | string): string => (isNaN(Number(rate)) ? String(rate) : `${toMoney(accMul(rate, 100), 0)}%`);
-const minutesText = (minutes: number | string, unit: string): string => (isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`);
+const shareText = (rate: number | string): string =>
+  isNaN(Number(rate)) ? String(rate) : `${toMoney(accMul(rate, 100), 0)}%`;
+const minutesText = (minutes: number | string, unit: string): string =>
+  isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`;
 
 /** Keeps the seller's place, so that nothing below him moves. */
 const Waiting = () => (
@@ -54,7 +56,10 @@ export function SellerCard({ goods }: { goods: Goods }) {
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!seller || !isShown) return null;
 
-  const kinds = marksOf({ ...listing, GameId: goods.game, IsFirst: seller.IsFirst }, { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 });
+  const kinds = marksOf(
+    { ...listing, GameId: goods.game, IsFirst: seller.IsFirst },
+    { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 },
+  );
   const lately = [
     [shareText(seller.AvgFahuoRate), 'fahuochenggong'],
     [minutesText(seller.AvgFaHuoTime, t('sy_minute')), 'fahuoshijian'],
@@ -64,23 +69,41 @@ export function SellerCard({ goods }: { goods: Goods }) {
   return (
     <Card style={{ minHeight: HEIGHT }}>
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-        <Touchable label={name || seller.UserName} onPress={() => Router.push('/SellerStoreContainer', { userInfo: seller })} style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable
+          label={name || seller.UserName}
+          onPress={() => Router.push('/SellerStoreContainer', { userInfo: seller })}
+          style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+        >
           <Avatar address={seller.Head || avatar} size={36} />
           <AppText bold numberOfLines={1} style={{ flexShrink: 1 }}>
             {name || seller.UserName}
           </AppText>
         </Touchable>
         <Marks listing={listing as GoodsListing} kinds={kinds} onMark={marks.tap} />
-        {Number(listing.SupportSublet) === 1 && <Mark kind="sublet" onPress={() => setTold(Number(listing.SubletSellerFreeRentDay) > 0 ? 'sublet_first' : 'sublet_second')} />}
+        {Number(listing.SupportSublet) === 1 && (
+          <Mark
+            kind="sublet"
+            onPress={() => setTold(Number(listing.SubletSellerFreeRentDay) > 0 ? 'sublet_first' : 'sublet_second')}
+          />
+        )}
         <View style={{ flex: 1 }} />
-        <Touchable kind="plain" onPress={() => setTold('delivery_explained')} style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable
+          kind="plain"
+          onPress={() => setTold('delivery_explained')}
+          style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}
+        >
           <Truck size={14} color={colours.SubTitleColor} />
           <AppText size="small" tone="sub">
             {t('sy_sellerdelivery')}
           </AppText>
         </Touchable>
       </View>
-      <AppText size="tiny" tone="light" align="center" style={{ marginTop: space.m, paddingTop: space.m, borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
+      <AppText
+        size="tiny"
+        tone="light"
+        align="center"
+        style={{ marginTop: space.m, paddingTop: space.m, borderTopWidth: 0.5, borderColor: colours.separatorColor }}
+      >
         {t('sy_last7day')}
       </AppText>
       <View style={{ marginTop: space.s, flexDirection: 'row' }}>
@@ -96,7 +119,14 @@ export function SellerCard({ goods }: { goods: Goods }) {
         ))}
       </View>
       {marks.told}
-      <CommonAlert visible={!!told} message={told && t(told, { count: listing.SubletSellerFreeRentDay ?? 0 })} textAlign="left" sure={t('got_it')} sureClick={close} closeClick={close} />
+      <CommonAlert
+        visible={!!told}
+        message={told && t(told, { count: listing.SubletSellerFreeRentDay ?? 0 })}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={close}
+        closeClick={close}
+      />
     </Card>
   );
 }

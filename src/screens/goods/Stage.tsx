@@ -31,7 +31,9 @@ const SIDE = (INSPECTED - BELOW) / 2 - 10;
 /** A dark stage in both themes, lit in the colour of the item's rarity. */
 const stage = (rarity: string | undefined) => {
   const [near, far] = [hexToRgba(rarity ?? '#8A93B8', '0.34'), hexToRgba(rarity ?? '#8A93B8', '0')];
-  return gradient(`radial-gradient(ellipse 78% 70% at 50% 46%, ${near}, ${far}), linear-gradient(180deg, #28292E, #1D1E22)`);
+  return gradient(
+    `radial-gradient(ellipse 78% 70% at 50% 46%, ${near}, ${far}), linear-gradient(180deg, #28292E, #1D1E22)`,
+  );
 };
 
 interface PillProps {
@@ -48,7 +50,14 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
       accessibilityState={{ busy: isWaiting }}
       hitSlop={{ top: 7, bottom: 7 }}
       onPress={onPress}
-      style={{ height: 28, paddingHorizontal: space.m, gap: 5, flexDirection: 'row', alignItems: 'center', opacity: isWaiting ? 0.6 : 1 }}
+      style={{
+        height: 28,
+        paddingHorizontal: space.m,
+        gap: 5,
+        flexDirection: 'row',
+        alignItems: 'center',
+        opacity: isWaiting ? 0.6 : 1,
+      }}
     >
       <Icon size={13} color={CommonWhite} />
       <AppText size="small" colour={CommonWhite}>
@@ -81,17 +90,38 @@ function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: I
         isWaiting: inspection.isWaiting(isHand ? 'sides' : 'hand'),
         onPress: inspection.turn,
       },
-    facts.Support3DInspect && { icon: Box, title: `3D${t('sy_jianshi')}`, onPress: () => Router.push('/View3D', { url: `${shareAddress}ModalCom?assetId=${asset}`, page: params }) },
+    facts.Support3DInspect && {
+      icon: Box,
+      title: `3D${t('sy_jianshi')}`,
+      onPress: () => Router.push('/View3D', { url: `${shareAddress}ModalCom?assetId=${asset}`, page: params }),
+    },
     facts.SupportInGameInspect && {
       icon: Gamepad2,
       title: t('youxineijianshi'),
-      onPress: () => Router.push('/ViewCsPlay', { goodsNum: num, tradeType: side, assetId: asset, goodsName: listing.GoodsName, isFromSocket: params.from === '库存', from: params.from }),
+      onPress: () =>
+        Router.push('/ViewCsPlay', {
+          goodsNum: num,
+          tradeType: side,
+          assetId: asset,
+          goodsName: listing.GoodsName,
+          isFromSocket: params.from === '库存',
+          from: params.from,
+        }),
     },
   ];
   const shown = pills.filter((pill): pill is PillProps => !!pill);
   if (!shown.length) return null;
   return (
-    <View style={{ position: 'absolute', bottom: space.l, alignSelf: 'center', flexDirection: 'row', borderRadius: corner.full, backgroundColor: 'rgba(255, 255, 255, 0.14)' }}>
+    <View
+      style={{
+        position: 'absolute',
+        bottom: space.l,
+        alignSelf: 'center',
+        flexDirection: 'row',
+        borderRadius: corner.full,
+        backgroundColor: 'rgba(255, 255, 255, 0.14)',
+      }}
+    >
       {shown.map((pill, at) => (
         <View key={pill.title} style={{ flexDirection: 'row', alignItems: 'center' }}>
           {at > 0 && <View style={{ width: 1, height: 11, backgroundColor: 'rgba(255, 255, 255, 0.24)' }} />}
@@ -105,7 +135,20 @@ function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: I
 function ProtectedBadge() {
   const t = useTexts();
   return (
-    <AppText size="tiny" colour={CommonWhite} style={{ position: 'absolute', left: space.m, top: space.s, paddingHorizontal: 6, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden', backgroundColor: 'rgba(47, 143, 168, 0.9)' }}>
+    <AppText
+      size="tiny"
+      colour={CommonWhite}
+      style={{
+        position: 'absolute',
+        left: space.m,
+        top: space.s,
+        paddingHorizontal: 6,
+        lineHeight: 18,
+        borderRadius: corner.s,
+        overflow: 'hidden',
+        backgroundColor: 'rgba(47, 143, 168, 0.9)',
+      }}
+    >
       {t('mark_protected')}
     </AppText>
   );
@@ -129,7 +172,16 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
     <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
       {isPlain && (
         <View style={{ height: PLAIN, alignItems: 'center' }}>
-          {!!icon && <Picture address={icon} width={315} height={210} fit={facts.HighlightReel ? 'cover' : 'contain'} label={listing.GoodsName} style={{ marginTop: 6 }} />}
+          {!!icon && (
+            <Picture
+              address={icon}
+              width={315}
+              height={210}
+              fit={facts.HighlightReel ? 'cover' : 'contain'}
+              label={listing.GoodsName}
+              style={{ marginTop: 6 }}
+            />
+          )}
           {!isInspected && <Pills goods={goods} inspection={inspection} isInspected={false} />}
           {badge}
         </View>
@@ -141,12 +193,29 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
               <Picture address={hand} width={Math.ceil(width)} height={Math.ceil(width * 0.56)} />
             </Touchable>
           ) : (
-            ([['front_side', sides?.Front], ['back_side', sides?.Back]] as const).map(
+            (
+              [
+                ['front_side', sides?.Front],
+                ['back_side', sides?.Back],
+              ] as const
+            ).map(
               ([name, address]) =>
                 !!address && (
-                  <Touchable key={name} label={t(name)} disabled={!sides?.View} hitSlop={0} pressedOpacity={0.9} onPress={open}>
+                  <Touchable
+                    key={name}
+                    label={t(name)}
+                    disabled={!sides?.View}
+                    hitSlop={0}
+                    pressedOpacity={0.9}
+                    onPress={open}
+                  >
                     <Picture address={address} width={width - 2 * space.l} height={SIDE} />
-                    <AppText size={9} bold colour={CommonWhite} style={{ position: 'absolute', top: 5, right: 5, opacity: 0.3 }}>
+                    <AppText
+                      size={9}
+                      bold
+                      colour={CommonWhite}
+                      style={{ position: 'absolute', top: 5, right: 5, opacity: 0.3 }}
+                    >
                       TAVRolin
                     </AppText>
                   </Touchable>
@@ -158,14 +227,28 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
         </View>
       )}
       {isInspected && applied.length > 0 && (
-        <View style={{ height: 56, paddingHorizontal: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', backgroundColor: 'rgba(0, 0, 0, 0.22)' }}>
+        <View
+          style={{
+            height: 56,
+            paddingHorizontal: space.m,
+            gap: space.s,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'flex-end',
+            backgroundColor: 'rgba(0, 0, 0, 0.22)',
+          }}
+        >
           {applied.map(({ Icon, Img, Name }, at) => (
             <Picture key={at} address={Icon || Img} width={40} height={40} label={Name} />
           ))}
         </View>
       )}
       {opened === 'sides' && <LargePicture goods={goods} onClose={close} />}
-      <ImageBrowser visible={opened === 'hand'} imageUrls={hand ? [{ url: handleImageUrl(hand)! }] : []} onClose={close} />
+      <ImageBrowser
+        visible={opened === 'hand'}
+        imageUrls={hand ? [{ url: handleImageUrl(hand)! }] : []}
+        onClose={close}
+      />
     </View>
   );
 }

@@ -28,10 +28,33 @@ function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolea
   const title = t(button.title);
   const minWidth = widthOf(button);
   if (!isSign(button)) {
-    return <Button title={title} height={36} isMain={!!button.isMain} isBusy={isBusy} isDisabled={button.deed === 'none'} onPress={onPress} style={{ paddingHorizontal: space.s, minWidth, flexGrow: 1 }} />;
+    return (
+      <Button
+        title={title}
+        height={36}
+        isMain={!!button.isMain}
+        isBusy={isBusy}
+        isDisabled={button.deed === 'none'}
+        onPress={onPress}
+        style={{ paddingHorizontal: space.s, minWidth, flexGrow: 1 }}
+      />
+    );
   }
   return (
-    <Touchable label={title} hitSlop={{ top: 2, bottom: 2 }} onPress={onPress} style={{ width: minWidth, height: 36, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: colours.borderColor }}>
+    <Touchable
+      label={title}
+      hitSlop={{ top: 2, bottom: 2 }}
+      onPress={onPress}
+      style={{
+        width: minWidth,
+        height: 36,
+        borderRadius: corner.s,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderWidth: 1,
+        borderColor: colours.borderColor,
+      }}
+    >
       <MessageCircleMore size={18} color={colours.SubTitleColor} />
     </Touchable>
   );
@@ -56,7 +79,9 @@ interface MainPrice {
 function mainPriceOf({ amount }: PriceLine, title: string, unit: string, room: number): MainPrice {
   const isPlain = !/^\d+\.\d\d$/.test(amount);
   // Sign, decimals and unit of a price are smaller than its whole yuan.
-  const letters = isPlain ? lettersIn(`${RMB}${amount}${unit}`) : lettersIn(amount.slice(0, -3)) + 0.68 * lettersIn(`${RMB}.00${unit}`);
+  const letters = isPlain
+    ? lettersIn(`${RMB}${amount}${unit}`)
+    : lettersIn(amount.slice(0, -3)) + 0.68 * lettersIn(`${RMB}.00${unit}`);
   const largest = isPlain ? size.large : size.price;
   const fitting = Math.floor((room - (title ? lettersIn(title) * size.small + 4 : 0)) / letters);
   return { title, amount, unit, isPlain, size: fitting < SMALLEST ? largest : Math.min(largest, fitting) };
@@ -77,7 +102,14 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
   const buttonsWidth = buttons.reduce((sum, button) => sum + widthOf(button) + space.s, -space.s);
   const [first, ...others] = priceLines(input);
   const unit = (isDaily: boolean | undefined) => (isDaily ? t('sale_day') : '');
-  const price = first && mainPriceOf(first, first.label ? t(first.label) : '', unit(first.isDaily), width - 2 * space.l - space.s - buttonsWidth);
+  const price =
+    first &&
+    mainPriceOf(
+      first,
+      first.label ? t(first.label) : '',
+      unit(first.isDaily),
+      width - 2 * space.l - space.s - buttonsWidth,
+    );
   return (
     <BottomBar>
       {/* A price is never cut, whatever the font: buttons that don't fit beside it go below, and only there they grow. */}
@@ -108,7 +140,12 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
         {isLoaded ? (
           <View style={{ flexGrow: 1, flexDirection: 'row', gap: space.s }}>
             {buttons.map((button) => (
-              <Action key={button.deed} button={button} isBusy={running === button.deed} onPress={() => run(button.deed)} />
+              <Action
+                key={button.deed}
+                button={button}
+                isBusy={running === button.deed}
+                onPress={() => run(button.deed)}
+              />
             ))}
           </View>
         ) : (
@@ -156,7 +193,8 @@ export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
           <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
         </BottomBar>
       ) : (
-        isTraded && (!isLoaded || hasBar(input)) && <Offer input={input} isLoaded={isLoaded} running={running} run={run} />
+        isTraded &&
+        (!isLoaded || hasBar(input)) && <Offer input={input} isLoaded={isLoaded} running={running} run={run} />
       )}
       {dialogs}
     </>

@@ -29,13 +29,22 @@ export default function View3D() {
   const isDark = useIsDark();
   const isEnglish = useLanguage() === 'en';
   const [loaded, setLoaded] = useState<string>();
-  const [pages, setPages] = useState(() => (page ? [{ key: 'alone', params: page }] : []) as Parameters<typeof withNewPrices>[0]);
+  const [pages, setPages] = useState(
+    () => (page ? [{ key: 'alone', params: page }] : []) as Parameters<typeof withNewPrices>[0],
+  );
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
   const address = url && modelAddress(url, isDark, isEnglish);
   return (
     <View style={{ flex: 1, backgroundColor: isDark ? '#17181B' : '#DFE5F0' }}>
       <View style={{ flex: 1 }}>
-        {!!address && <WebFrame key={address} address={address} title={t('sy_3d_inspect_title')} onLoadEnd={() => setLoaded(address)} />}
+        {!!address && (
+          <WebFrame
+            key={address}
+            address={address}
+            title={t('sy_3d_inspect_title')}
+            onLoadEnd={() => setLoaded(address)}
+          />
+        )}
         {!!address && loaded !== address && (
           <View style={{ position: 'absolute', inset: 0, pointerEvents: 'none' }}>
             <LoadingView />

@@ -22,4 +22,7 @@ export interface Inspected {
 export const getInspected = post<readonly Inspection[], Inspected[] | null>('AssetView/QueryInspectStatus');
 
 /** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
-export const getLargePicture = get<{ gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' }, { Base64: string }>('AssetView/QueryAssetInspectView');
+export const getLargePicture = get<
+  { gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' },
+  { Base64: string }
+>('AssetView/QueryAssetInspectView');

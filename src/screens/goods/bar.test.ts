@@ -15,36 +15,84 @@ const inputOf = ({ listing = offered, side = 'buy', from, stock, lease, ...other
   listing,
   side,
   now: NOW,
-  params: { from, ...(stock && { stockInfo: [{ Status: stock }] }), ...(lease !== undefined && { saleInfo: [{ OrderStatus: lease }] }) },
+  params: {
+    from,
+    ...(stock && { stockInfo: [{ Status: stock }] }),
+    ...(lease !== undefined && { saleInfo: [{ OrderStatus: lease }] }),
+  },
   ...others,
 });
 
 const said = (input: Case) => buttonsOf(inputOf(input)).map(({ deed, title }) => `${title}:${deed}`);
 
 it.each<[string, Case, string[]]>([
-  ['somebody’s listing', { listing: { ...offered, IsAllowCounterOffer: true } }, ['talk_price:talk', 'os_counter_offer:counterOffer', 'os_send:give', 'buy:buy']],
-  ['the same under its model', { listing: { ...offered, IsAllowCounterOffer: true }, is3D: true }, ['os_send:give', 'os_counter_offer:talk', 'buy:buy']],
+  [
+    'somebody’s listing',
+    { listing: { ...offered, IsAllowCounterOffer: true } },
+    ['talk_price:talk', 'os_counter_offer:counterOffer', 'os_send:give', 'buy:buy'],
+  ],
+  [
+    'the same under its model',
+    { listing: { ...offered, IsAllowCounterOffer: true }, is3D: true },
+    ['os_send:give', 'os_counter_offer:talk', 'buy:buy'],
+  ],
   ['an own one', { listing: mine }, ['os_off_shelf:offShelf', 'os_change_price:price']],
-  ['an own private one', { listing: { ...mine, IsSecret: true } }, ['sale_share_url:shareLink', 'os_change_price:privatePrice']],
-  ['an own private one under its model', { listing: { ...mine, IsSecret: true }, is3D: true }, ['os_off_shelf:offShelf', 'os_change_price:privatePrice']],
+  [
+    'an own private one',
+    { listing: { ...mine, IsSecret: true } },
+    ['sale_share_url:shareLink', 'os_change_price:privatePrice'],
+  ],
+  [
+    'an own private one under its model',
+    { listing: { ...mine, IsSecret: true }, is3D: true },
+    ['os_off_shelf:offShelf', 'os_change_price:privatePrice'],
+  ],
   ['somebody’s private one', { listing: { ...offered, IsSecret: true } }, ['os_send:give', 'buy:buy']],
   ['one’s own list', { listing: mine, from: '自售' }, ['os_off_shelf:offShelf', 'os_change_price:salePrices']],
-  ['the inventory, for sale', { listing: mine, from: '库存', stock: 4 }, ['os_off_shelf:offShelf', 'os_change_price:stockPrices']],
+  [
+    'the inventory, for sale',
+    { listing: mine, from: '库存', stock: 4 },
+    ['os_off_shelf:offShelf', 'os_change_price:stockPrices'],
+  ],
   ['the inventory, in a trade', { listing: mine, from: '库存', stock: 3 }, ['os_off_shelf:offShelf']],
-  ['a pre-sale', { listing: { ...offered, TradeType: 6, IsAllowCounterOffer: true } }, ['talk_price:talk', 'os_counter_offer:counterOffer', 'buy:preSale']],
+  [
+    'a pre-sale',
+    { listing: { ...offered, TradeType: 6, IsAllowCounterOffer: true } },
+    ['talk_price:talk', 'os_counter_offer:counterOffer', 'buy:preSale'],
+  ],
   ['an own resale', { listing: { ...mine, TradeType: 7 } }, ['os_change_price:preSale']],
   ['a rent', { side: 'rent', listing: { ...offered, DeliveryTime: NOW - 1 } }, ['no_deposit_rent:rent']],
   ['a rent that begins later', { side: 'rent', listing: { ...offered, DeliveryTime: NOW + 1 } }, ['book_rent:rent']],
   ['a rent in the free zone', { side: 'rent', from: '免租专区' }, ['rent_free:rent']],
   ['a rent in the free zone under its model', { side: 'rent', from: '免租专区', is3D: true }, ['no_deposit_rent:rent']],
-  ['an own one in the free zone', { side: 'rent', listing: mine, from: '免租专区' }, ['os_off_shelf:offShelf', 'os_change_price:price']],
-  ['an own rent without cool-down', { side: 'rent', listing: { ...mine, Source: 1 } }, ['os_off_shelf:offShelf', 'rent_0cd_btn:price']],
-  ['an own sublet under its model', { side: 'rent', listing: { ...mine, Source: 3 }, from: '自售', is3D: true }, ['os_off_shelf:offShelf', 'os_change_price:salePrices']],
+  [
+    'an own one in the free zone',
+    { side: 'rent', listing: mine, from: '免租专区' },
+    ['os_off_shelf:offShelf', 'os_change_price:price'],
+  ],
+  [
+    'an own rent without cool-down',
+    { side: 'rent', listing: { ...mine, Source: 1 } },
+    ['os_off_shelf:offShelf', 'rent_0cd_btn:price'],
+  ],
+  [
+    'an own sublet under its model',
+    { side: 'rent', listing: { ...mine, Source: 3 }, from: '自售', is3D: true },
+    ['os_off_shelf:offShelf', 'os_change_price:salePrices'],
+  ],
   ['a rent that the viewer delivers', { side: 'rent', listing: { ...offered, Source: 1, IsDeliverer: true } }, []],
   ['an own item that is rented out', { side: 'rent', listing: mine, from: '自售', lease: 3 }, ['os_in_rental:none']],
-  ['an own item whose lease is over', { side: 'rent', listing: mine, from: '自售', lease: 7 }, ['os_off_shelf:offShelf', 'os_change_price:salePrices']],
+  [
+    'an own item whose lease is over',
+    { side: 'rent', listing: mine, from: '自售', lease: 7 },
+    ['os_off_shelf:offShelf', 'os_change_price:salePrices'],
+  ],
   ['a lease that is handed over', { from: '租赁过户' }, ['transfer:transfer']],
-  ['one’s own lease', { listing: { ...offered, IsSeller: true }, from: '租赁过户' }, ['os_off_shelf:offShelf', 'os_change_price:transfer']],
+  [
+    'one’s own lease',
+    { listing: { ...offered, IsSeller: true }, from: '租赁过户' },
+    ['os_off_shelf:offShelf', 'os_change_price:transfer'],
+  ],
 ])('%s offers its buttons', (_name, input, buttons) => {
   expect(said(input)).toEqual(buttons);
 });
@@ -71,10 +119,24 @@ it.each<[short: number, long: number, text: string]>([
 
 it.each<[string, Case, string[]]>([
   ['a sale', {}, ['99.50']],
-  ['a pre-sale with both parts of its bond', { listing: { ...offered, TradeType: 6, Deposit: 0.1, TransferFee: 0.2 } }, ['99.50', 'sale_off_bond 0.30']],
+  [
+    'a pre-sale with both parts of its bond',
+    { listing: { ...offered, TradeType: 6, Deposit: 0.1, TransferFee: 0.2 } },
+    ['99.50', 'sale_off_bond 0.30'],
+  ],
   ['a rent', { side: 'rent', listing: { Price: 1.2, Deposits: 300 } }, ['os_rent_price 1.20', 'yajin 300.00']],
-  ['a rent in the free zone', { side: 'rent', listing: { Price: 1.2, Deposits: 300 }, from: '免租专区' }, ['os_rent_price 0']],
-  ['an inventory item that is offered both ways', { listing: { SellingPrice: 80, ShortPrice: 1, Deposits: 90 }, from: '库存' }, ['sy_market_sellprice 80.00', 'os_rent_price 1.00']],
+  [
+    'a rent in the free zone',
+    { side: 'rent', listing: { Price: 1.2, Deposits: 300 }, from: '免租专区' },
+    ['os_rent_price 0'],
+  ],
+  [
+    'an inventory item that is offered both ways',
+    { listing: { SellingPrice: 80, ShortPrice: 1, Deposits: 90 }, from: '库存' },
+    ['sy_market_sellprice 80.00', 'os_rent_price 1.00'],
+  ],
 ])('%s tells its prices', (_name, input, lines) => {
-  expect(priceLines(inputOf(input)).map(({ label, amount }) => [label, amount].filter(Boolean).join(' '))).toEqual(lines);
+  expect(priceLines(inputOf(input)).map(({ label, amount }) => [label, amount].filter(Boolean).join(' '))).toEqual(
+    lines,
+  );
 });

@@ -16,8 +16,20 @@ export interface BarInput {
 
 /** What a button does. */
 export type Deed =
-  | 'offShelf' | 'talk' | 'counterOffer' | 'give' | 'shareLink' | 'buy' | 'preSale' | 'transfer' | 'rent'
-  | 'price' | 'privatePrice' | 'salePrices' | 'stockPrices' | 'none';
+  | 'offShelf'
+  | 'talk'
+  | 'counterOffer'
+  | 'give'
+  | 'shareLink'
+  | 'buy'
+  | 'preSale'
+  | 'transfer'
+  | 'rent'
+  | 'price'
+  | 'privatePrice'
+  | 'salePrices'
+  | 'stockPrices'
+  | 'none';
 
 export interface BarButton {
   deed: Deed;
@@ -28,7 +40,13 @@ export interface BarButton {
 const isFromSale = ({ from }: BarInput['params']) => from === '自售' || from === '私密';
 const isFromStock = ({ from }: BarInput['params']) => from === '库存';
 
-const orderStates: Partial<Record<number, TextKey>> = { 2: 'os_wait_delivery', 3: 'os_in_rental', 4: 'os_in_back', 5: 'os_back_out_time', 6: 'os_service_arbitration' };
+const orderStates: Partial<Record<number, TextKey>> = {
+  2: 'os_wait_delivery',
+  3: 'os_in_rental',
+  4: 'os_in_back',
+  5: 'os_back_out_time',
+  6: 'os_service_arbitration',
+};
 
 /** How the lease of one's own item stands, while it runs. */
 export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
@@ -36,7 +54,8 @@ export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'para
   return isOwn(listing) ? orderStates[Number(OrderStatus)] : undefined;
 }
 
-const priceTitle = ({ Source }: ListingRecord): TextKey => (Source && Source !== 2 ? 'rent_0cd_btn' : 'os_change_price');
+const priceTitle = ({ Source }: ListingRecord): TextKey =>
+  Source && Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
 
 const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
 
@@ -45,18 +64,27 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
   const own = isOwn(listing);
   const [fromSale, fromStock] = [isFromSale(params), isFromStock(params)];
   if (side === 'buy') {
-    if (listing.IsSecret) return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
+    if (listing.IsSecret)
+      return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
     if (fromStock && !isEditable(params.stockInfo?.[0])) return undefined;
-    if (fromSale || fromStock || own) return { deed: fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: 'os_change_price' };
+    if (fromSale || fromStock || own)
+      return { deed: fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: 'os_change_price' };
     return { deed: 'buy', title: 'buy' };
   }
   const state = fromSale || fromStock ? leaseState({ listing, params }) : undefined;
   if (state) return { deed: 'none', title: state };
   if (listing.Source === 1 && listing.IsDeliverer) return undefined;
-  if (is3D && (fromSale || fromStock)) return { deed: fromSale ? 'salePrices' : 'stockPrices', title: listing.Source === 1 ? 'rent_0cd_btn' : 'os_change_price' };
+  if (is3D && (fromSale || fromStock))
+    return {
+      deed: fromSale ? 'salePrices' : 'stockPrices',
+      title: listing.Source === 1 ? 'rent_0cd_btn' : 'os_change_price',
+    };
   // The editor of pre-sales knows these rents, wherever the page was opened from.
   if (own || fromSale || fromStock) {
-    return { deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: priceTitle(listing) };
+    return {
+      deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price',
+      title: priceTitle(listing),
+    };
   }
   if (params.from === '免租专区' && !is3D) return { deed: 'rent', title: 'rent_free' };
   return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'book_rent' : 'no_deposit_rent' };
@@ -74,12 +102,22 @@ export function buttonsOf(input: BarInput): BarButton[] {
   }
   const isSale = side === 'buy';
   const canBargain = isSale && !own && !!listing.IsAllowCounterOffer && !isFromSale(params);
-  const bargaining: BarButton[] = canBargain ? (is3D ? [{ deed: 'talk', title: 'os_counter_offer' }] : [{ deed: 'talk', title: 'talk_price' }, { deed: 'counterOffer', title: 'os_counter_offer' }]) : [];
-  if (isPreSale(listing)) return isSale ? [...bargaining, { deed: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
+  const bargaining: BarButton[] = canBargain
+    ? is3D
+      ? [{ deed: 'talk', title: 'os_counter_offer' }]
+      : [
+          { deed: 'talk', title: 'talk_price' },
+          { deed: 'counterOffer', title: 'os_counter_offer' },
+        ]
+    : [];
+  if (isPreSale(listing))
+    return isSale ? [...bargaining, { deed: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
 
   const buttons = [...bargaining];
-  if (own && (is3D || !listing.IsSecret) && !leaseState(input)) buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
-  if (isSale && !own && !isFromSale(params)) buttons.splice(is3D ? 0 : buttons.length, 0, { deed: 'give', title: 'os_send' });
+  if (own && (is3D || !listing.IsSecret) && !leaseState(input))
+    buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
+  if (isSale && !own && !isFromSale(params))
+    buttons.splice(is3D ? 0 : buttons.length, 0, { deed: 'give', title: 'os_send' });
   if (isSale && own && listing.IsSecret && !is3D) buttons.push({ deed: 'shareLink', title: 'sale_share_url' });
   const main = mainButton(input);
   if (main) buttons.push({ ...main, isMain: main.deed !== 'none' });
@@ -107,7 +145,8 @@ export interface PriceLine {
 /** A day's rent: for short and for long leases, the lower one first. */
 export function rentText({ listing, side, params }: Pick<BarInput, 'listing' | 'side' | 'params'>): string {
   if (params.from === '免租专区') return '0';
-  const [short, long]: Amount[] = side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
+  const [short, long]: Amount[] =
+    side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
   const [one, other] = [toMoney(short), toMoney(long)];
   if (isEmpty(short) || !(Number(long) > 0) || one === other) return one;
   return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
@@ -129,7 +168,13 @@ export function priceLines(input: BarInput): PriceLine[] {
     ];
   }
   const isSale = side === 'buy';
-  const price: PriceLine[] = isSale ? (isEmpty(SellingPrice) ? [] : [{ label: is3D ? 'sy_market_sellprice' : undefined, amount: toMoney(SellingPrice) }]) : isEmpty(Price) ? [] : [rent];
+  const price: PriceLine[] = isSale
+    ? isEmpty(SellingPrice)
+      ? []
+      : [{ label: is3D ? 'sy_market_sellprice' : undefined, amount: toMoney(SellingPrice) }]
+    : isEmpty(Price)
+      ? []
+      : [rent];
   if (params.from === '免租专区') return price;
   if (isPreSale(listing)) return [...price, { label: 'sale_off_bond', amount: toMoney(sum(Deposit, TransferFee)) }];
   return isSale ? price : [...price, ...deposit];

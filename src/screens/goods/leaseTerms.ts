@@ -1,7 +1,10 @@
 import { accMul, saveUpNumber, type Amount } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
 
-type Lease = Pick<ListingRecord, 'RentDay' | 'RentPrice' | 'RentFeeRate' | 'ReletDay3Multiple' | 'LeasedDay' | 'MaxRentDay'>;
+type Lease = Pick<
+  ListingRecord,
+  'RentDay' | 'RentPrice' | 'RentFeeRate' | 'ReletDay3Multiple' | 'LeasedDay' | 'MaxRentDay'
+>;
 
 const number = (amount: Amount) => Number(amount ?? 0);
 
@@ -12,7 +15,10 @@ export function serviceFee({ RentDay, RentPrice, RentFeeRate, ReletDay3Multiple 
 }
 
 /** How far the lease is: "12/30"; then the days at three times the rent, where there are any. */
-export function progress({ RentDay, LeasedDay, MaxRentDay, ReletDay3Multiple }: Lease): { days: string; triple?: string } {
+export function progress({ RentDay, LeasedDay, MaxRentDay, ReletDay3Multiple }: Lease): {
+  days: string;
+  triple?: string;
+} {
   const [leased, most, triple] = [number(LeasedDay), number(MaxRentDay), number(ReletDay3Multiple)];
   return {
     days: `${Math.min(leased, most)}/${number(RentDay) - triple}`,

@@ -17,7 +17,10 @@ it('keeps every page in its place, whatever the list holds by now', () => {
 
 it('goes on with the new number after a price change, and doesn’t take it for another listing', () => {
   const pages = pagesOf(pager('1', '2'));
-  const changed = withNewPrices(pages, [{ StockId: 'sX', TradeTypes: [1], SellGoodsNum: '7' }, { StockId: 's2', TradeTypes: [1], SellGoodsNum: '20' }]);
+  const changed = withNewPrices(pages, [
+    { StockId: 'sX', TradeTypes: [1], SellGoodsNum: '7' },
+    { StockId: 's2', TradeTypes: [1], SellGoodsNum: '20' },
+  ]);
   expect(shown(changed)).toEqual(['1', '20']);
   expect(changed[0]).toBe(pages[0]);
   expect(shown(withNew(changed, pager('1', '20', '3')))).toEqual(['1', '20', '3']);
@@ -36,9 +39,14 @@ it('an inventory entry shows its sale, else its rent, and the item alone when it
   expect(subject(both)).toMatchObject({ side: 'buy', num: '1' });
   expect(subject(withoutListing(both, '1'))).toMatchObject({ isListing: false });
   expect(subject(withoutListing(both, '2'))).toMatchObject({ side: 'buy', num: '1' });
-  expect(subject(pagesOf({ datas: [{ ...entry, SellGoodsNum: '' }], type: 'buy', from: '库存' }))).toMatchObject({ side: 'rent', num: '2' });
+  expect(subject(pagesOf({ datas: [{ ...entry, SellGoodsNum: '' }], type: 'buy', from: '库存' }))).toMatchObject({
+    side: 'rent',
+    num: '2',
+  });
 });
 
 it.each(['订单', '分享1', '扫一扫1', '产物'])('“%s” leads to an item that isn’t offered', (from) => {
-  expect(subjectOf({ goodsInfo: { AssetId: '1', GoodsId: '2', GoodsNum: '3' }, type: 'buy', from }).isListing).toBe(false);
+  expect(subjectOf({ goodsInfo: { AssetId: '1', GoodsId: '2', GoodsNum: '3' }, type: 'buy', from }).isListing).toBe(
+    false,
+  );
 });

@@ -18,12 +18,20 @@ function ownFields(from: string, record: OwnRecord): Partial<GoodsDetailParams> 
 }
 
 export function pagesOf({ datas, type, from, isSelf, prompt, jumpLink }: GoodsPagerParams): GoodsPage[] {
-  return datas.map((goodsInfo) => ({ key: idOf(goodsInfo, type), params: { goodsInfo, type, from, isSelf, prompt, jumpLink, ...ownFields(from, goodsInfo) } }));
+  return datas.map((goodsInfo) => ({
+    key: idOf(goodsInfo, type),
+    params: { goodsInfo, type, from, isSelf, prompt, jumpLink, ...ownFields(from, goodsInfo) },
+  }));
 }
 
 /** Takes over what a list holds by now: new listings come at the end, and no page moves or goes. */
 export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): readonly GoodsPage[] {
-  const known = new Set(pages.flatMap(({ key, params: { goodsInfo } }) => [key, ...[goodsInfo.GoodsNum, goodsInfo.SellGoodsNum, goodsInfo.RentGoodsNum].map(String)]));
+  const known = new Set(
+    pages.flatMap(({ key, params: { goodsInfo } }) => [
+      key,
+      ...[goodsInfo.GoodsNum, goodsInfo.SellGoodsNum, goodsInfo.RentGoodsNum].map(String),
+    ]),
+  );
   const added = pagesOf(pager).filter(({ key }) => !known.has(key) && known.add(key));
   return added.length ? [...pages, ...added] : pages;
 }
@@ -34,7 +42,13 @@ export const withoutListing = (pages: readonly GoodsPage[], num: string): readon
     const { goodsInfo, from } = page.params;
     const isSale = String(goodsInfo.SellGoodsNum) === num;
     if (from !== '库存' || !(isSale || String(goodsInfo.RentGoodsNum) === num)) return page;
-    return { ...page, params: { ...page.params, goodsInfo: { ...goodsInfo, RentGoodsNum: undefined, ...(isSale && { SellGoodsNum: undefined }) } } };
+    return {
+      ...page,
+      params: {
+        ...page.params,
+        goodsInfo: { ...goodsInfo, RentGoodsNum: undefined, ...(isSale && { SellGoodsNum: undefined }) },
+      },
+    };
   });
 
 /** Listings have new numbers after a change of their price: their pages go on with those. */
@@ -49,8 +63,19 @@ export function withNewPrices(pages: readonly GoodsPage[], changes: readonly Pri
     if (isEmpty(SellGoodsNum) && isEmpty(RentGoodsNum)) return page;
     // Offered one way alone, the page turns to that. Offered both ways it stays, but for the inventory, which shows the sale.
     const isSale = isEmpty(RentGoodsNum) || (!isEmpty(SellGoodsNum) && (type === 'buy' || from === '库存'));
-    const numbers = { SellGoodsNum, RentGoodsNum, ...(goodsInfo.GoodsNum && { GoodsNum: isSale ? SellGoodsNum : RentGoodsNum }) };
-    return { ...page, params: { ...page.params, type: isSale ? ('buy' as const) : ('rent' as const), goodsInfo: { ...goodsInfo, ...numbers } } };
+    const numbers = {
+      SellGoodsNum,
+      RentGoodsNum,
+      ...(goodsInfo.GoodsNum && { GoodsNum: isSale ? SellGoodsNum : RentGoodsNum }),
+    };
+    return {
+      ...page,
+      params: {
+        ...page.params,
+        type: isSale ? ('buy' as const) : ('rent' as const),
+        goodsInfo: { ...goodsInfo, ...numbers },
+      },
+    };
   });
   return changed.some((page, at) => page !== pages[at]) ? changed : pages;
 }

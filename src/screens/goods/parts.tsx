@@ -7,12 +7,39 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 /** What the sections of the page are made of. */
 
 /** One subject, on a ground of its own. */
-export function Card({ title, aside, children, style, ...others }: ViewProps & { title?: string; /** At the right of the title. */ aside?: ReactNode }) {
+export function Card({
+  title,
+  aside,
+  children,
+  style,
+  ...others
+}: ViewProps & { title?: string; /** At the right of the title. */ aside?: ReactNode }) {
   const colours = useColours();
   return (
-    <View {...others} style={[{ marginHorizontal: space.m, marginTop: space.m, paddingHorizontal: space.m, paddingVertical: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }, style]}>
+    <View
+      {...others}
+      style={[
+        {
+          marginHorizontal: space.m,
+          marginTop: space.m,
+          paddingHorizontal: space.m,
+          paddingVertical: space.m,
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+        style,
+      ]}
+    >
       {!!title && (
-        <View style={{ minHeight: 24, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <View
+          style={{
+            minHeight: 24,
+            marginBottom: space.s,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'space-between',
+          }}
+        >
           <AppText bold accessibilityRole="header">
             {title}
           </AppText>
@@ -28,7 +55,18 @@ export function Card({ title, aside, children, style, ...others }: ViewProps & {
 export function Fact({ name, children, isFirst }: { name: string; children: ReactNode; isFirst?: boolean }) {
   const colours = useColours();
   return (
-    <View style={{ minHeight: 40, paddingVertical: space.s, gap: space.l, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', borderTopWidth: isFirst ? 0 : 0.5, borderColor: colours.separatorColor }}>
+    <View
+      style={{
+        minHeight: 40,
+        paddingVertical: space.s,
+        gap: space.l,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+        borderTopWidth: isFirst ? 0 : 0.5,
+        borderColor: colours.separatorColor,
+      }}
+    >
       <AppText size={13} tone="sub">
         {name}
       </AppText>

@@ -9,7 +9,12 @@ import type { Goods } from './useGoods';
 
 /** A link to a listing that nobody finds without one. */
 export async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
-  const { PnCode } = await callApi(getPnCode, { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game });
+  const { PnCode } = await callApi(getPnCode, {
+    CodeType: code.type,
+    CodeWord: code.word,
+    ShareType: listing.IsSecret ? 6 : 0,
+    gameId: game,
+  });
   if (!PnCode) return;
   // The clipboard check passes over one's own code.
   stored.set('UserShareCodeKey', PnCode);

@@ -28,9 +28,15 @@ export function subjectOf({ goodsInfo, type, from = '' }: GoodsDetailParams): Su
 const isBack = (facts: Partial<AssetPreview>) => Number(facts.StockStatus) === 1;
 
 /** Whether the item is traded from this page. */
-export const isTraded = ({ from, state }: GoodsDetailParams, { isListing }: Subject, facts: Partial<AssetPreview>): boolean =>
-  isListing && !(from === '关注' && state !== 0) && !isBack(facts);
+export const isTraded = (
+  { from, state }: GoodsDetailParams,
+  { isListing }: Subject,
+  facts: Partial<AssetPreview>,
+): boolean => isListing && !(from === '关注' && state !== 0) && !isBack(facts);
 
 /** The header's buttons: those of a listing, or the way to the item's own page. */
-export const isItemHeader = ({ from = '' }: GoodsDetailParams, { isListing }: Subject, facts: Partial<AssetPreview>): boolean =>
-  !isListing || from === '自售' || from === '库存' || isBack(facts);
+export const isItemHeader = (
+  { from = '' }: GoodsDetailParams,
+  { isListing }: Subject,
+  facts: Partial<AssetPreview>,
+): boolean => !isListing || from === '自售' || from === '库存' || isBack(facts);

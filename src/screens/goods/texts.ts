@@ -78,8 +78,14 @@ export const goodsTexts = {
   lease_claim: ['赔付方式', 'Compensation'],
   claim_deposit: ['押金赔付', 'The deposit'],
   claim_market: ['普通赔付', 'The market price'],
-  claim_note_deposit: ['买断或不归还，全额赔押金，赔付服务费{{rate}}%，详见', 'If it is bought out or not returned, you get the whole deposit less a fee of {{rate}}%. See the '],
-  claim_note_market: ['买断或不归还，平台将按照赔付当日市场价为您赔付，详见', 'If it is bought out or not returned, the platform pays you that day’s market price. See the '],
+  claim_note_deposit: [
+    '买断或不归还，全额赔押金，赔付服务费{{rate}}%，详见',
+    'If it is bought out or not returned, you get the whole deposit less a fee of {{rate}}%. See the ',
+  ],
+  claim_note_market: [
+    '买断或不归还，平台将按照赔付当日市场价为您赔付，详见',
+    'If it is bought out or not returned, the platform pays you that day’s market price. See the ',
+  ],
   rent_agreement_link: ['《租赁服务协议》', 'rental agreement'],
   sy_rentagreement: ['租赁服务协议', 'Rental agreement'],
   pre_rents: ['预租信息', 'Booked next'],
@@ -111,6 +117,12 @@ export const goodsTexts = {
     '数据为该卖家近7日的发货表现：成功率为按时发出报价的订单占比，发货时间为从付款到发出报价的平均用时。',
     'How this seller has delivered in the last seven days: the share of orders whose trade offer was sent in time, and how long that took on average after the payment.',
   ],
-  sublet_first: ['支持转租：租期内可将饰品转租给他人，前{{count}}天转租免服务费。', 'You may let this item to others during your lease. The first {{count}} days are free of charge.'],
-  sublet_second: ['支持转租：租期内可将饰品转租给他人，租金归您所有。', 'You may let this item to others during your lease, and keep the rent.'],
+  sublet_first: [
+    '支持转租：租期内可将饰品转租给他人，前{{count}}天转租免服务费。',
+    'You may let this item to others during your lease. The first {{count}} days are free of charge.',
+  ],
+  sublet_second: [
+    '支持转租：租期内可将饰品转租给他人，租金归您所有。',
+    'You may let this item to others during your lease, and keep the rent.',
+  ],
 } satisfies Texts;

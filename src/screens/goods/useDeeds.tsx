@@ -51,12 +51,19 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
     salePrices: () => {
       needLogin();
       needSteamAccount();
-      editPrices(withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)), from);
+      editPrices(
+        withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)),
+        from,
+      );
     },
     stockPrices: () => {
       needLogin();
       needSteamAccount();
-      if (stockInfo?.length) editPrices(withItems(stockInfo, (status) => [2, 4, 6].includes(status)), from);
+      if (stockInfo?.length)
+        editPrices(
+          withItems(stockInfo, (status) => [2, 4, 6].includes(status)),
+          from,
+        );
     },
     none: () => undefined,
   };

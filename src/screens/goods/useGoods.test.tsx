@@ -14,9 +14,21 @@ it('hands on the present listing after a price change, not what its opener knew'
   const me = world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id) });
   // Without Steam's facts, the row is all that is known of the item itself.
-  service.before('SteamGoods/QueryPreviewAssets', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } }));
-  const before = [...world.listings.values()].find(({ seller, trade, secret }) => seller === me && trade === 'sale' && secret)!;
-  const goodsInfo = { GoodsNum: before.num, StockId: before.asset.stockId, AssetId: before.asset.id, SellingPrice: before.price / 100, PaintWear: '0.12' };
+  service.before('SteamGoods/QueryPreviewAssets', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null },
+  }));
+  const before = [...world.listings.values()].find(
+    ({ seller, trade, secret }) => seller === me && trade === 'sale' && secret,
+  )!;
+  const goodsInfo = {
+    GoodsNum: before.num,
+    StockId: before.asset.stockId,
+    AssetId: before.asset.id,
+    SellingPrice: before.price / 100,
+    PaintWear: '0.12',
+  };
   const { result } = renderHook(
     () => {
       const goods = useGoods({ goodsInfo, type: 'buy', from: '私密' });

@@ -1,4 +1,10 @@
-import { getAssetPreviews, getRentListing, getSaleListing, getTransferListing, type AssetPreview } from '@/core/api/market';
+import {
+  getAssetPreviews,
+  getRentListing,
+  getSaleListing,
+  getTransferListing,
+  type AssetPreview,
+} from '@/core/api/market';
 import { useApiQuery } from '@/core/net/queries';
 import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
@@ -20,7 +26,11 @@ export function useGoods(params: GoodsDetailParams) {
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
 
-  const answer = useApiQuery(side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing, { goodsNum: num }, { when: isListing, keep: true });
+  const answer = useApiQuery(
+    side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing,
+    { goodsNum: num },
+    { when: isListing, keep: true },
+  );
   // An inventory entry that was taken off sale keeps nothing of its listing.
   const loaded = isListing ? answer.data : undefined;
   const listing: ListingRecord = loaded ?? goodsInfo;
@@ -82,8 +92,13 @@ export function useChanges({ params, num, asset, isOurs, refresh }: Goods): void
   useEvent('BackToGoodsDetail', reload);
   useEvent('GoodsCollectionChangeNoti', reload);
   useEvent('ResellSuccessNoti', reload);
-  useEvent('ChangeRentTransPrice', (changed) => reloadAny(Array.isArray(changed) ? changed.map((each: { GoodsNum?: string }) => each.GoodsNum) : []));
+  useEvent('ChangeRentTransPrice', (changed) =>
+    reloadAny(Array.isArray(changed) ? changed.map((each: { GoodsNum?: string }) => each.GoodsNum) : []),
+  );
   // An editor that doesn't say what it has changed may have changed this: its owner gets the present listing by the old number.
   useEvent('AlterGoodsPricesNoti', (notice) => void (isOurs && !changesOf(notice).length && refresh()));
-  useEvent('UpdateBasePriceOrMemo', (changed) => void ((changed as { AssetId?: string } | undefined)?.AssetId === asset && refresh()));
+  useEvent(
+    'UpdateBasePriceOrMemo',
+    (changed) => void ((changed as { AssetId?: string } | undefined)?.AssetId === asset && refresh()),
+  );
 }

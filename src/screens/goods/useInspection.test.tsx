@@ -19,10 +19,15 @@ async function open() {
   const { world } = service;
   const me = world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
-  const { num, asset } = [...world.listings.values()].find(({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1)!;
-  const { result } = renderHook(() => useInspection(useGoods({ goodsInfo: { GoodsNum: num, AssetId: asset.id }, type: 'buy' })), {
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
-  });
+  const { num, asset } = [...world.listings.values()].find(
+    ({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1,
+  )!;
+  const { result } = renderHook(
+    () => useInspection(useGoods({ goodsInfo: { GoodsNum: num, AssetId: asset.id }, type: 'buy' })),
+    {
+      wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    },
+  );
   return { service, result };
 }
 
@@ -59,7 +64,10 @@ it('doesn’t take what is there for new pictures while the server hasn’t acce
 it('gives up after two minutes, and says so', async () => {
   const { service, result } = await open();
   const says = jest.spyOn(ToastUtil, 'showText');
-  service.before('AssetView/QueryInspectStatus', () => ({ ...refused, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [] } }));
+  service.before('AssetView/QueryInspectStatus', () => ({
+    ...refused,
+    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [] },
+  }));
   await act(async () => result.current.take('hand'));
   await act(() => jest.advanceTimersByTimeAsync(125_000));
   expect(says).toHaveBeenLastCalledWith('检视时间较长，请稍后再试');

@@ -59,7 +59,9 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
         [...asked.current].map(async ([shot, { since, retry }]) => {
           // Before that, the old pictures would pass for the new ones.
           if (since === undefined) return;
-          const answer = await callApi(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], { quiet: true }).catch(() => null);
+          const answer = await callApi(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], {
+            quiet: true,
+          }).catch(() => null);
           const pictures = picturesIn(answer?.[0], shot);
           if (!pictures && Date.now() - since < LONGEST) return;
           end(shot);

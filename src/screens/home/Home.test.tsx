@@ -14,7 +14,11 @@ const [cs2, dota2] = games as [(typeof games)[0], (typeof games)[0]];
 const Stack = createNativeStackNavigator<Record<string, undefined>>();
 const BuyPage = () => <Home type="buy" />;
 const newest = 'SteamGoods/FloorGoodsList';
-const refused = () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 1, ResultMsg: '服务器繁忙', ResultData: null } });
+const refused = () => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode: 1, ResultMsg: '服务器繁忙', ResultData: null },
+});
 
 const open = () =>
   render(
@@ -27,7 +31,11 @@ const open = () =>
     </QueryClientProvider>,
   );
 
-const copy = (name: string) => ({ '730': [{ Id: '1', GoodsName: name, GoodsImg: '', Property: [], BottomPrice: 5, SellingTotal: 1 } as unknown as SKUInfo] });
+const copy = (name: string) => ({
+  '730': [
+    { Id: '1', GoodsName: name, GoodsImg: '', Property: [], BottomPrice: 5, SellingTotal: 1 } as unknown as SKUInfo,
+  ],
+});
 
 beforeEach(() => {
   service.seen = [];

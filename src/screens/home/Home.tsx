@@ -23,8 +23,24 @@ import type { MarketType } from './marketParams';
 
 const none: never[] = [];
 const pages = {
-  buy: { index: 0, belongTo: 1, zone: 'sale', goods: 'HomeGoodsList-Buy', menus: 'HomeMenuList-Buy', notices: 'HomeNoticeList-Buy', adverts: 'MobileBuyAdList' },
-  rent: { index: 1, belongTo: 2, zone: 'rent', goods: 'HomeGoodsList-Rent', menus: 'HomeMenuList-Rent', notices: 'HomeNoticeList-Rent', adverts: 'MobileRentAdList' },
+  buy: {
+    index: 0,
+    belongTo: 1,
+    zone: 'sale',
+    goods: 'HomeGoodsList-Buy',
+    menus: 'HomeMenuList-Buy',
+    notices: 'HomeNoticeList-Buy',
+    adverts: 'MobileBuyAdList',
+  },
+  rent: {
+    index: 1,
+    belongTo: 2,
+    zone: 'rent',
+    goods: 'HomeGoodsList-Rent',
+    menus: 'HomeMenuList-Rent',
+    notices: 'HomeNoticeList-Rent',
+    adverts: 'MobileRentAdList',
+  },
 } as const;
 
 /** One of home's two pages: what is new to buy, or to rent. */
@@ -93,7 +109,13 @@ export function Home({ type }: { type: MarketType }) {
   return (
     <View style={{ flex: 1 }}>
       <SearchRow type={type} />
-      {!!titles?.length && <CommonNotice noticeList={titles} backgroundColor="transparent" onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: 1 })} />}
+      {!!titles?.length && (
+        <CommonNotice
+          noticeList={titles}
+          backgroundColor="transparent"
+          onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: 1 })}
+        />
+      )}
       {!titles && notices.isLoading && <View style={{ height: NOTICE_HEIGHT }} />}
       <PagedList
         ref={top}
@@ -106,7 +128,11 @@ export function Home({ type }: { type: MarketType }) {
             type={type}
             adverts={adverts.data?.ADList[page.adverts]?.slice(0, 5)}
             awaits={{ adverts: adverts.isLoading, menus: menus.isLoading && !allMenus }}
-            menus={isCs2(gameId) ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4) : undefined}
+            menus={
+              isCs2(gameId)
+                ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4)
+                : undefined
+            }
           />
         }
         loading={<ItemTypeShapes />}

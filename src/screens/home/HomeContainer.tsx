@@ -22,11 +22,24 @@ const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
 function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
   const colours = useColours();
   return (
-    <Touchable kind="plain" accessibilityRole="tab" accessibilityState={{ selected: isChosen }} onPress={onPress} style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}>
+    <Touchable
+      kind="plain"
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isChosen }}
+      onPress={onPress}
+      style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}
+    >
       <AppText size={isChosen ? 'head' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
         {title}
       </AppText>
-      {isChosen && <View style={[{ position: 'absolute', bottom: 3, width: 24, height: 4, borderRadius: 2 }, gradient(`linear-gradient(90deg, ${colours.ThemeColor}, rgba(84, 116, 244, 0.2))`)]} />}
+      {isChosen && (
+        <View
+          style={[
+            { position: 'absolute', bottom: 3, width: 24, height: 4, borderRadius: 2 },
+            gradient(`linear-gradient(90deg, ${colours.ThemeColor}, rgba(84, 116, 244, 0.2))`),
+          ]}
+        />
+      )}
     </Touchable>
   );
 }
@@ -72,7 +85,11 @@ export default function HomeContainer() {
     if (hasAll && page < 2) stored.set('HomeLastSelectIndexKey', page);
     setIndex(page);
   };
-  const pages = [() => <Home type="buy" />, () => <Home type="rent" />, () => Router.pageOf('/NewGoodsTreasureView', { from: 'home' })];
+  const pages = [
+    () => <Home type="buy" />,
+    () => <Home type="rent" />,
+    () => Router.pageOf('/NewGoodsTreasureView', { from: 'home' }),
+  ];
 
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
@@ -83,7 +100,16 @@ export default function HomeContainer() {
           gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
         ]}
       />
-      <View accessibilityRole="tablist" style={{ height: topBarHeight, paddingLeft: 15, gap: width < 360 ? 14 : 22, flexDirection: 'row', alignItems: 'center' }}>
+      <View
+        accessibilityRole="tablist"
+        style={{
+          height: topBarHeight,
+          paddingLeft: 15,
+          gap: width < 360 ? 14 : 22,
+          flexDirection: 'row',
+          alignItems: 'center',
+        }}
+      >
         {tabs.slice(0, hasAll ? 3 : 1).map((title, page) => (
           <Tab
             key={title}
@@ -96,7 +122,10 @@ export default function HomeContainer() {
           />
         ))}
         {hasAll && (
-          <Touchable onPress={() => Router.navigate('/PlayReplace')} style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}>
+          <Touchable
+            onPress={() => Router.navigate('/PlayReplace')}
+            style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}
+          >
             <AppText size="large" tone="sub">
               {t('home_helu')}
             </AppText>
@@ -113,7 +142,12 @@ export default function HomeContainer() {
         </Touchable>
       </View>
       <Pager index={index} onChange={select} pages={hasAll ? pages : pages.slice(0, 1)} />
-      <HomeChangeGame visible={isChoosing} modalTop={insets.top + topBarHeight} tapGame={() => setChoosing(false)} closeClick={() => setChoosing(false)} />
+      <HomeChangeGame
+        visible={isChoosing}
+        modalTop={insets.top + topBarHeight}
+        tapGame={() => setChoosing(false)}
+        closeClick={() => setChoosing(false)}
+      />
     </View>
   );
 }

@@ -25,9 +25,34 @@ const ROUND = 0.26;
 
 function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
   return (
-    <Touchable label={menu.Name} onPress={onPress} hitSlop={0} style={{ width, height: width, borderRadius: width * ROUND, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      label={menu.Name}
+      onPress={onPress}
+      hitSlop={0}
+      style={{
+        width,
+        height: width,
+        borderRadius: width * ROUND,
+        overflow: 'hidden',
+        alignItems: 'center',
+        justifyContent: 'center',
+      }}
+    >
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
-      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: space.xs, paddingBottom: width * 0.1, paddingHorizontal: 2 }, gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.24) 40%, rgba(0, 0, 0, 0.3))')]}>
+      <View
+        style={[
+          {
+            position: 'absolute',
+            left: 0,
+            right: 0,
+            bottom: 0,
+            paddingTop: space.xs,
+            paddingBottom: width * 0.1,
+            paddingHorizontal: 2,
+          },
+          gradient('linear-gradient(180deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.24) 40%, rgba(0, 0, 0, 0.3))'),
+        ]}
+      >
         <AppText size="small" colour={CommonWhite} align="center" numberOfLines={1}>
           {menu.Name}
         </AppText>
@@ -60,7 +85,13 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
           <Bone height={banner.height} style={banner} />
         </Skeleton>
       )}
-      {!!adverts?.length && <AdBannerCarousel bannerData={adverts} openLink={(address) => void openURL(address)} style={[banner, { overflow: 'hidden' }]} />}
+      {!!adverts?.length && (
+        <AdBannerCarousel
+          bannerData={adverts}
+          openLink={(address) => void openURL(address)}
+          style={[banner, { overflow: 'hidden' }]}
+        />
+      )}
       {awaits.menus && (
         <Skeleton style={{ flexDirection: 'row', gap: 10 }}>
           {Array.from({ length: 4 }, (_, index) => (
@@ -88,7 +119,16 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
         )}
         <Touchable
           onPress={() => Router.navigate('/HomeMarket', { type })}
-          style={{ marginLeft: 'auto', height: 28, paddingLeft: space.m, paddingRight: 6, borderRadius: corner.full, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.SubBackGroundColor }}
+          style={{
+            marginLeft: 'auto',
+            height: 28,
+            paddingLeft: space.m,
+            paddingRight: 6,
+            borderRadius: corner.full,
+            flexDirection: 'row',
+            alignItems: 'center',
+            backgroundColor: colours.SubBackGroundColor,
+          }}
         >
           <AppText size="small" tone="theme">
             {t('sy_see_more')}

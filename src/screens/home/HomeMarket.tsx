@@ -15,14 +15,26 @@ export default function HomeMarket() {
   const colours = useColours();
   const t = useTexts();
   const tapped = useRef(0);
-  const title = params.type === 'rent' ? 'sy_rentmarket' : params.isRentTransfer ? 'rent_transfer_zone' : params.is0Cd ? 'order_0_cd' : 'sy_sellmarket';
+  const title =
+    params.type === 'rent'
+      ? 'sy_rentmarket'
+      : params.isRentTransfer
+        ? 'rent_transfer_zone'
+        : params.is0Cd
+          ? 'order_0_cd'
+          : 'sy_sellmarket';
   const tapTitle = () => {
     if (Date.now() - tapped.current < DOUBLE_TAP) emit('HomeMarketScrollToTop');
     tapped.current = Date.now();
   };
   return (
     <View style={{ flex: 1 }}>
-      <CommonNavigationHeader title={t(title)} titleColor={colours.MainTitleColor} onGoBack={() => Router.goBack()} onTitle={tapTitle} />
+      <CommonNavigationHeader
+        title={t(title)}
+        titleColor={colours.MainTitleColor}
+        onGoBack={() => Router.goBack()}
+        onTitle={tapTitle}
+      />
       <MarketList key={params.searchText} {...params} name="/HomeMarket" />
     </View>
   );

@@ -19,9 +19,19 @@ test('suggestions outlast a failure, but not the word that they were for', async
   type('awp');
   await screen.findAllByText(/^AWP \|/);
 
-  service.before(path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null } }));
+  service.before(path, () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null },
+  }));
   type('awp 鲲');
-  await waitFor(() => expect(queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(1), { timeout: 3000 });
+  await waitFor(
+    () =>
+      expect(queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(
+        1,
+      ),
+    { timeout: 3000 },
+  );
   expect(screen.queryAllByText(/^AWP \|/)).not.toHaveLength(0);
 
   service.before(path, undefined);

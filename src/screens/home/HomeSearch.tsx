@@ -14,7 +14,8 @@ import { Suggestions } from './Suggestions';
 import { useCursorOnReturn } from './useCursorOnReturn';
 
 /** A typed word, or an item type that was chosen among the suggestions. */
-type SearchHistoryEntry = { GoodsName: string; Business?: 'KeyboardSearch' } | (SKUInfo & { Business?: 'AssociationWordsSearch' });
+type SearchHistoryEntry =
+  { GoodsName: string; Business?: 'KeyboardSearch' } | (SKUInfo & { Business?: 'AssociationWordsSearch' });
 
 const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Business === 'AssociationWordsSearch';
 
@@ -28,12 +29,17 @@ export default function HomeSearch() {
   const [text, setText] = useState(params.searchText ?? '');
   // A word that has been searched for needs no suggestions until it changes.
   const [isTyping, setTyping] = useState(false);
-  const history = useSearchHistory<SearchHistoryEntry>(`${Number(gameId)}${opener.history}`, ({ GoodsName }) => GoodsName);
+  const history = useSearchHistory<SearchHistoryEntry>(
+    `${Number(gameId)}${opener.history}`,
+    ({ GoodsName }) => GoodsName,
+  );
   const field = useCursorOnReturn();
 
   const remember = (entry: SearchHistoryEntry) => {
     history.add(entry);
-    callApi(recordSearch, { SearchTerms: entry.GoodsName, SearchSource: opener.source }, { quiet: true }).catch(() => undefined);
+    callApi(recordSearch, { SearchTerms: entry.GoodsName, SearchSource: opener.source }, { quiet: true }).catch(
+      () => undefined,
+    );
   };
 
   const answer = (word: string) => {
@@ -45,7 +51,9 @@ export default function HomeSearch() {
   };
 
   const openItemType = (item: SKUInfo) =>
-    opener.isFreeDeposit ? Router.push('/FreeDepositSKU', { skuInfo: item }) : Router.push('/SKUNew', { goodsInfo: item, type, ...(is0Cd && { from: 'preSell' }) });
+    opener.isFreeDeposit
+      ? Router.push('/FreeDepositSKU', { skuInfo: item })
+      : Router.push('/SKUNew', { goodsInfo: item, type, ...(is0Cd && { from: 'preSell' }) });
 
   const choose = (entry: SearchHistoryEntry) => {
     remember(entry);
@@ -78,7 +86,12 @@ export default function HomeSearch() {
       onClearHistory={history.clear}
     >
       {isTyping && text.trim() ? (
-        <Suggestions text={text} searchType={opener.searchType} gameId={gameId} onChoose={(item) => choose(opener.takesWords ? item : { ...item, Business: 'AssociationWordsSearch' })} />
+        <Suggestions
+          text={text}
+          searchType={opener.searchType}
+          gameId={gameId}
+          onChoose={(item) => choose(opener.takesWords ? item : { ...item, Business: 'AssociationWordsSearch' })}
+        />
       ) : undefined}
     </SearchPage>
   );

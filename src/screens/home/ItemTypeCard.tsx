@@ -27,7 +27,16 @@ export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, 
     <GoodsCard
       width={width}
       label={`${name}, ¥${price}${unit ?? ''}${beside ? `, ${beside}` : ''}`}
-      picture={<GoodsPicOnGradientLayer width={width} goodsPic={picture} propertyList={tags} showPrice={!!worth} price={worth} rootStyle={{ borderRadius: 0 }} />}
+      picture={
+        <GoodsPicOnGradientLayer
+          width={width}
+          goodsPic={picture}
+          propertyList={tags}
+          showPrice={!!worth}
+          price={worth}
+          rootStyle={{ borderRadius: 0 }}
+        />
+      }
       name={name}
       price={<Price amount={price} unit={unit} size={18} style={{ flexShrink: 0 }} />}
       note={note}

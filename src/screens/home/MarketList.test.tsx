@@ -13,7 +13,9 @@ import { aboutSticker } from './aboutSticker';
 import { MarketList } from './MarketList';
 
 let filter: GoodsFilterParams = {};
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params),
+}));
 jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const service = inProcess();
@@ -55,7 +57,10 @@ test('a guest’s choice waits for the login, and leaves with the user', async (
 
 test('the sticker that a page is about is shown to guests, too, and outlives a reset with its user', async () => {
   const sku = { TypeKey: 'CSGO_Tool_Sticker', GoodsName: 'Horse', GoodsImg: '', ReferencePrice: 2 };
-  open({ ...aboutSticker({ sku, info: { Id: 'S1', Name: '', GroupName: 'Zodiac', Icon: '', SteamPrice: 2 } }), isAboutSticker: true });
+  open({
+    ...aboutSticker({ sku, info: { Id: 'S1', Name: '', GroupName: 'Zodiac', Icon: '', SteamPrice: 2 } }),
+    isAboutSticker: true,
+  });
   const withSticker = { MarketSearchType: 1, Stickers: [{ StickerId: 'S1', Slot: -1 }], Keychains: [] };
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
   logIn();

@@ -51,7 +51,11 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const [word, setWord] = useState(() => wordOf(params.searchText));
   const [sorted, setSorted] = useState<{ by?: MarketSort; user?: string }>({});
   const sort = sorted.user === user ? sorted.by : undefined;
-  const filter = useGoodsFilter(filterEntry[type], marketFields, { start: selectionOf(params), isAboutStart: isAboutSticker, selectedGame: game });
+  const filter = useGoodsFilter(filterEntry[type], marketFields, {
+    start: selectionOf(params),
+    isAboutStart: isAboutSticker,
+    selectedGame: game,
+  });
   // Guests may choose, and log in to see it.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 
@@ -94,7 +98,15 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
       ...(guaranteeStatus && { marketTradeProtect: guaranteeStatus }),
     });
   };
-  const drawRow = (row: SKUInfo) => <ItemTypeCard {...offerOf(row, zone, t)} name={row.GoodsName} picture={row.GoodsImg} tags={row.Property} onPress={() => open(row)} />;
+  const drawRow = (row: SKUInfo) => (
+    <ItemTypeCard
+      {...offerOf(row, zone, t)}
+      name={row.GoodsName}
+      picture={row.GoodsImg}
+      tags={row.Property}
+      onPress={() => open(row)}
+    />
+  );
 
   return (
     <View style={{ flex: 1 }}>
@@ -106,7 +118,13 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
           onClear={() => setWord('')}
           style={{ marginRight: space.xs }}
         />
-        {type === 'rent' && <SortButton title={t('sy_market_sortbydeposit')} order={orderOf('deposit')} onPress={() => press('deposit')} />}
+        {type === 'rent' && (
+          <SortButton
+            title={t('sy_market_sortbydeposit')}
+            order={orderOf('deposit')}
+            onPress={() => press('deposit')}
+          />
+        )}
         <SortButton title={t('sy_market_sortbyprice')} order={orderOf('price')} onPress={() => press('price')} />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </View>

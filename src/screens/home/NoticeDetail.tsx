@@ -23,7 +23,10 @@ export default function NoticeDetail() {
     right: (
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         {link && notice.data && <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} />}
-        <Touchable onPress={() => Router.push('/NoticeHistory', { noticeType })} style={{ height: 44, paddingRight: space.m, justifyContent: 'center' }}>
+        <Touchable
+          onPress={() => Router.push('/NoticeHistory', { noticeType })}
+          style={{ height: 44, paddingRight: space.m, justifyContent: 'center' }}
+        >
           <AppText size={13} tone="theme">
             {t('noticehistory')}
           </AppText>
@@ -34,7 +37,13 @@ export default function NoticeDetail() {
   return (
     <>
       <ArticleView answer={notice} />
-      <ShareGoodsModal visible={isSharing} shareNotice goodsName={notice.data?.Title} noticeLink={link?.replace('{id}', encodeURIComponent(id))} tapClose={() => setSharing(false)} />
+      <ShareGoodsModal
+        visible={isSharing}
+        shareNotice
+        goodsName={notice.data?.Title}
+        noticeLink={link?.replace('{id}', encodeURIComponent(id))}
+        tapClose={() => setSharing(false)}
+      />
     </>
   );
 }

@@ -14,7 +14,11 @@ import { Router, useParams } from '@/core/navigation/router';
 export default function NoticeHistory() {
   const { noticeType } = useParams('/NoticeHistory');
   const colours = useColours();
-  const list = usePagedList(findNotices, { noticeType }, { idOf: ({ Id }) => String(Id), paging: (pageIndex, pageSize) => ({ pageIndex, pageSize }) });
+  const list = usePagedList(
+    findNotices,
+    { noticeType },
+    { idOf: ({ Id }) => String(Id), paging: (pageIndex, pageSize) => ({ pageIndex, pageSize }) },
+  );
   return (
     <PagedList
       list={list}
@@ -23,7 +27,16 @@ export default function NoticeHistory() {
         <Touchable
           onPress={() => Router.push('/NoticeDetail', { id: Id, noticeType })}
           hitSlop={0}
-          style={{ height: 68, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.ItemBackGroundColor, borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+          style={{
+            height: 68,
+            paddingHorizontal: space.l,
+            gap: space.m,
+            flexDirection: 'row',
+            alignItems: 'center',
+            backgroundColor: colours.ItemBackGroundColor,
+            borderBottomWidth: 0.5,
+            borderColor: colours.separatorColor,
+          }}
         >
           <View style={{ flex: 1, gap: space.xs }}>
             <AppText size="large" numberOfLines={1}>

@@ -22,13 +22,22 @@ const start = () =>
 
 test('who has an overdue rental is told at each start, until he has answered', async () => {
   const owing = service.world.userByPhone('13800138002');
-  stored.change({ TokenKey: makeToken('access', owing.id), ISLOGIN: true, ISFRISTIN: true, SELECTGAME: firstGame, LanguageAutoKey: false });
+  stored.change({
+    TokenKey: makeToken('access', owing.id),
+    ISLOGIN: true,
+    ISFRISTIN: true,
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+  });
   start().unmount();
   await waitFor(() => expect(service.count('Customer/GetUserInfo')).toBe(1));
 
   const shown = start();
   fireEvent.press(await screen.findByText('查看订单'));
-  expect(push).toHaveBeenCalledWith('/OrderRentDetail', { orderId: stored.get('USERINFO')?.DefaultedRentOrderNum, roleType: 1 });
+  expect(push).toHaveBeenCalledWith('/OrderRentDetail', {
+    orderId: stored.get('USERINFO')?.DefaultedRentOrderNum,
+    roleType: 1,
+  });
   expect(screen.queryByText('查看订单')).toBeNull();
   shown.unmount();
 

@@ -27,7 +27,12 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   }, [failure]);
   return (
     <Dialog label={t('default_rent_title')} style={{ width: width - 50 }}>
-      <View style={[{ padding: space.l, paddingTop: space.xl, alignItems: 'center', gap: space.l }, gradient('linear-gradient(180deg, rgba(240, 142, 23, 0.16), rgba(240, 142, 23, 0) 96px)')]}>
+      <View
+        style={[
+          { padding: space.l, paddingTop: space.xl, alignItems: 'center', gap: space.l },
+          gradient('linear-gradient(180deg, rgba(240, 142, 23, 0.16), rgba(240, 142, 23, 0) 96px)'),
+        ]}
+      >
         <TriangleAlert size={32} color={CommonF08E17} />
         {!!tip && (
           <ScrollView bounces={false} style={{ flexGrow: 0, maxHeight: height - 350, alignSelf: 'stretch' }}>

@@ -33,7 +33,9 @@ export default function PublicSearch() {
     setSearched(true);
     history.add(word);
     answerSearch(params, word);
-    callApi(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(() => undefined);
+    callApi(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(
+      () => undefined,
+    );
   };
 
   return (

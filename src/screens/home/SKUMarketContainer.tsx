@@ -18,18 +18,52 @@ export default function SKUMarketContainer() {
   const t = useTexts();
   const { insets } = useScreen();
   const [index, setIndex] = useState(0);
-  const list = (type: 'buy' | 'rent') => <MarketList {...params} type={type} name="/SKUMarketContainer" isAboutSticker />;
+  const list = (type: 'buy' | 'rent') => (
+    <MarketList {...params} type={type} name="/SKUMarketContainer" isAboutSticker />
+  );
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View accessibilityRole="tablist" style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24, paddingHorizontal: 44 }}>
+      <View
+        accessibilityRole="tablist"
+        style={{
+          height: topBarHeight,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 24,
+          paddingHorizontal: 44,
+        }}
+      >
         {(['sy_sellmarket', 'sy_rentmarket'] as const).map((title, page) => (
-          <Touchable key={title} kind="plain" accessibilityRole="tab" accessibilityState={{ selected: page === index }} onPress={() => setIndex(page)} style={{ height: topBarHeight, justifyContent: 'center' }}>
-            <AppText size={page === index ? 'title' : 'text'} bold={page === index} tone={page === index ? 'main' : 'sub'}>
+          <Touchable
+            key={title}
+            kind="plain"
+            accessibilityRole="tab"
+            accessibilityState={{ selected: page === index }}
+            onPress={() => setIndex(page)}
+            style={{ height: topBarHeight, justifyContent: 'center' }}
+          >
+            <AppText
+              size={page === index ? 'title' : 'text'}
+              bold={page === index}
+              tone={page === index ? 'main' : 'sub'}
+            >
               {t(title)}
             </AppText>
           </Touchable>
         ))}
-        <Touchable label={t('back')} onPress={() => Router.goBack()} style={{ position: 'absolute', left: 0, width: 48, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          label={t('back')}
+          onPress={() => Router.goBack()}
+          style={{
+            position: 'absolute',
+            left: 0,
+            width: 48,
+            height: 44,
+            alignItems: 'center',
+            justifyContent: 'center',
+          }}
+        >
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
       </View>

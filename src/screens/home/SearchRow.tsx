@@ -13,7 +13,10 @@ export function SearchRow({ type }: { type: MarketType }) {
   const t = useTexts();
   return (
     <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: gridGap, paddingRight: 5 }}>
-      <SearchButton placeholder={t('sy_input_key_pncode')} onPress={() => Router.navigate('/HomeSearch', { type, from: '/HomeContainer' })}>
+      <SearchButton
+        placeholder={t('sy_input_key_pncode')}
+        onPress={() => Router.navigate('/HomeSearch', { type, from: '/HomeContainer' })}
+      >
         <ScanButton />
       </SearchButton>
       <FilterButton onPress={() => openFilter(type)} />

@@ -27,7 +27,11 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
   const colours = useColours();
   const t = useTexts();
   const asked = useThrottled(text, PACE);
-  const { data } = useApiQuery(suggestItemTypes, { SearchValue: asked, SearchType: searchType, GameId: gameId }, { quiet: true });
+  const { data } = useApiQuery(
+    suggestItemTypes,
+    { SearchValue: asked, SearchType: searchType, GameId: gameId },
+    { quiet: true },
+  );
   const [shown, setShown] = useState<readonly SKUInfo[]>();
   if (data && asked === text && data !== shown) setShown(data);
 
@@ -39,7 +43,15 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
           key={item.Id}
           onPress={() => onChoose(item)}
           hitSlop={0}
-          style={{ height: 44, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+          style={{
+            height: 44,
+            marginHorizontal: space.l,
+            gap: space.m,
+            flexDirection: 'row',
+            alignItems: 'center',
+            borderBottomWidth: 0.5,
+            borderColor: colours.separatorColor,
+          }}
         >
           <Search size={15} color={colours.LightGrayTitleColor} />
           <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />

@@ -12,8 +12,17 @@ export function aboutSticker({ sku, info }: SKUMarketParams): HomeMarketParams {
   const picked = { Name: sku.GoodsName, Icon: sku.GoodsImg, SteamPrice: sku.ReferencePrice, Slot: 0 };
   if (info && 'KeychainId' in info) {
     const { KeychainId: Id, WrappedSticker, HighlightReel } = info;
-    return { filterType: 'pendant_gun', pendantStickerType: 1, pendantStickerList: [{ ...picked, Id, GroupName: 'Pendant', WrappedSticker, HighlightReel }] };
+    return {
+      filterType: 'pendant_gun',
+      pendantStickerType: 1,
+      pendantStickerList: [{ ...picked, Id, GroupName: 'Pendant', WrappedSticker, HighlightReel }],
+    };
   }
-  if (info) return { filterType: 'yinhua_gun', stickerType: 1, stickerList: [{ ...picked, Id: info.Id, GroupName: info.GroupName || 'Sticker' }] };
+  if (info)
+    return {
+      filterType: 'yinhua_gun',
+      stickerType: 1,
+      stickerList: [{ ...picked, Id: info.Id, GroupName: info.GroupName || 'Sticker' }],
+    };
   return {};
 }

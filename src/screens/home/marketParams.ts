@@ -1,5 +1,10 @@
 import { getFillterDefTitle } from '@/core/account/selectedGame';
-import { filterFields, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import {
+  filterFields,
+  type GoodsFilterEntry,
+  type GoodsFilterSection,
+  type GoodsFilterSelection,
+} from '@/trade/goodsFilter/selection';
 import type { MarketFilterConditions } from '@/core/api/market';
 
 export type MarketType = 'buy' | 'rent';
@@ -30,7 +35,18 @@ export interface HomeMarketParams {
 }
 
 /** What the market's queries say of a selection. */
-export const marketFields = ['GoodsType', 'Property', 'StartPice', 'EndPice', 'Stickers', 'Keychains', 'Color', 'SkinId', 'IsAnXinBuy', 'IsSaveReturn'] as const;
+export const marketFields = [
+  'GoodsType',
+  'Property',
+  'StartPice',
+  'EndPice',
+  'Stickers',
+  'Keychains',
+  'Color',
+  'SkinId',
+  'IsAnXinBuy',
+  'IsSaveReturn',
+] as const;
 
 /** What somebody has chosen in the goods filter, as the market is opened with it. */
 export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => ({

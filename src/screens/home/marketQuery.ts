@@ -11,7 +11,8 @@ export interface MarketSort {
 }
 
 /** A press on a sort: the highest first, then the lowest, then none. The other sort ends. */
-export const pressSort = (sort: MarketSort | undefined, by: SortBy): MarketSort | undefined => (sort?.by !== by ? { by, order: 2 } : sort.order === 2 ? { by, order: 1 } : undefined);
+export const pressSort = (sort: MarketSort | undefined, by: SortBy): MarketSort | undefined =>
+  sort?.by !== by ? { by, order: 2 } : sort.order === 2 ? { by, order: 1 } : undefined;
 
 export interface MarketQuestion {
   type: MarketType;
@@ -26,7 +27,16 @@ export interface MarketQuestion {
 }
 
 /** A market's question, but for its page. */
-export function queryOf({ type, game, word, sort, conditions, is0Cd = false, isRentTransfer = false, searchType = 0 }: MarketQuestion): Partial<MarketListQuery> {
+export function queryOf({
+  type,
+  game,
+  word,
+  sort,
+  conditions,
+  is0Cd = false,
+  isRentTransfer = false,
+  searchType = 0,
+}: MarketQuestion): Partial<MarketListQuery> {
   const isRent = type === 'rent';
   const byPrice = is0Cd ? 13 : 4;
   return {

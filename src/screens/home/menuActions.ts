@@ -26,13 +26,28 @@ export type MenuGoal =
   | { opens: 'market' | 'filter'; selection: Partial<GoodsFilterSelection> }
   | { opens: 'update' };
 
-const sections: Record<number, GoodsFilterSection> = { 2: 'yinhua_gun', 3: 'Rarity', 4: 'Quality', 5: 'Exterior', 6: 'transaction_guarantee' };
+const sections: Record<number, GoodsFilterSection> = {
+  2: 'yinhua_gun',
+  3: 'Rarity',
+  4: 'Quality',
+  5: 'Exterior',
+  6: 'transaction_guarantee',
+};
 
-function selectionOf({ type, TypeId, SubTypeId, Key, Values, GuaranteeStatus }: HomeMenuAction): Partial<GoodsFilterSelection> {
+function selectionOf({
+  type,
+  TypeId,
+  SubTypeId,
+  Key,
+  Values,
+  GuaranteeStatus,
+}: HomeMenuAction): Partial<GoodsFilterSelection> {
   const selection = { selectItemData: sections[type] ?? getFillterDefTitle() };
   if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
-  if (type === 6) return { ...selection, guaranteeStatus: String(GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'] };
-  if (type >= 3 && type <= 5 && Key && Values) return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
+  if (type === 6)
+    return { ...selection, guaranteeStatus: String(GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'] };
+  if (type >= 3 && type <= 5 && Key && Values)
+    return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
   return selection;
 }
 

@@ -10,7 +10,11 @@ export type Zone = 'sale' | 'coolDown' | 'transfer' | 'rent';
 const COUNTED = 1000;
 
 /** What an item type costs in a zone, and what stands beside its price. */
-export function offerOf(row: SKUInfo, zone: Zone, t: ReturnType<typeof useTexts>): { price: number; unit?: string; note?: string; deposit?: string; worth?: string } {
+export function offerOf(
+  row: SKUInfo,
+  zone: Zone,
+  t: ReturnType<typeof useTexts>,
+): { price: number; unit?: string; note?: string; deposit?: string; worth?: string } {
   if (zone === 'rent') {
     return {
       price: row.RentGoodsBottomPrice,
@@ -20,6 +24,7 @@ export function offerOf(row: SKUInfo, zone: Zone, t: ReturnType<typeof useTexts>
     };
   }
   if (zone === 'transfer') return { price: row.BottomPrice };
-  const [price, count] = zone === 'coolDown' ? [row.PreSaleBottomPrice, row.PreSaleCount] : [row.BottomPrice, row.SellingTotal];
+  const [price, count] =
+    zone === 'coolDown' ? [row.PreSaleBottomPrice, row.PreSaleCount] : [row.BottomPrice, row.SellingTotal];
   return { price, note: count > COUNTED ? t('sy_1000jianzaishou') : t('sy_jianzaishou', { count }) };
 }

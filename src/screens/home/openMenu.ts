@@ -9,11 +9,16 @@ import { goalOf } from './menuActions';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /** The market, with something chosen already. */
-const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void => Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });
+const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void =>
+  Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });
 
 /** The goods filter. What is chosen there is looked for in the market: home keeps no selection. */
 export const openFilter = (type: MarketType, selection?: Partial<GoodsFilterSelection>): void =>
-  getGotoGoodsFillter({ ...selection, comeInType: filterEntry[type], onSureRestClick: (chosen) => openMarket(type, chosen) });
+  getGotoGoodsFillter({
+    ...selection,
+    comeInType: filterEntry[type],
+    onSureRestClick: (chosen) => openMarket(type, chosen),
+  });
 
 function open(type: MarketType, menu: HomeMenuEntry): void {
   const goal = goalOf(menu);

@@ -38,7 +38,8 @@ export const noticeQuestion = { noticeType: 1 } as const;
 export const isCs2 = (gameId: string | undefined): boolean => gameId === '730';
 
 /** The page that home opens with, and that is in front in it: the last one, where the game has more than one. */
-export const firstPage = (gameId: string | undefined): 0 | 1 => (isCs2(gameId) && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0);
+export const firstPage = (gameId: string | undefined): 0 | 1 =>
+  isCs2(gameId) && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0;
 
 /** Sends home's first questions: the rows first, since they are what people wait for. Ends when all are answered, or can't be. */
 export async function prefetchHome(): Promise<void> {

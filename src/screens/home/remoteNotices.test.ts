@@ -1,23 +1,55 @@
 import { goalOf, type NoticeGoal } from './remoteNotices';
 import type { RemoteNoticePayload } from '@/core/events';
 
-const trade = (businessId: number, details?: object): RemoteNoticePayload => ({ sysType: 1, businessId, ExtendInfo: details && JSON.stringify({ UserId: 7, GameId: 570, OrderId: 'O1', ...details }) });
+const trade = (businessId: number, details?: object): RemoteNoticePayload => ({
+  sysType: 1,
+  businessId,
+  ExtendInfo: details && JSON.stringify({ UserId: 7, GameId: 570, OrderId: 'O1', ...details }),
+});
 const home: NoticeGoal = { tab: '/HomeContainer' };
 
 test.each<[string, RemoteNoticePayload, NoticeGoal | undefined]>([
-  ['a sale, to its seller', trade(2, { TradeType: 1, UserType: 1 }), { game: '570', page: '/OrderBuyDetail', params: { orderId: 'O1', roleType: 1, orderType: 1 } }],
-  ['a rental, to its renter', trade(2, { TradeType: 5, UserType: 2 }), { game: '570', page: '/OrderRentDetail', params: { orderId: 'O1', roleType: 1, orderType: 5 } }],
-  ['a rental, to its owner', trade(2, { TradeType: 5, UserType: 1 }), { game: '570', page: '/OrderRentDetail', params: { orderId: 'O1', roleType: 2, orderType: 5 } }],
-  ['the list of purchases', trade(5, { TradeType: 3, UserType: 2 }), { game: '570', page: '/OrderBuyListController', params: { roleType: 0, index: 0 } }],
-  ['counter-offers, to the seller', trade(5, { TradeType: 4, UserType: 1 }), { game: '570', tab: '/Sell', params: { selectPos: 2 } }],
-  ['counter-offers, whoever is signed in', trade(4, { UserId: 8, UserType: 2 }), { page: '/OrderCounterOfferListController', params: { roleType: 0, orderType: [4] } }],
+  [
+    'a sale, to its seller',
+    trade(2, { TradeType: 1, UserType: 1 }),
+    { game: '570', page: '/OrderBuyDetail', params: { orderId: 'O1', roleType: 1, orderType: 1 } },
+  ],
+  [
+    'a rental, to its renter',
+    trade(2, { TradeType: 5, UserType: 2 }),
+    { game: '570', page: '/OrderRentDetail', params: { orderId: 'O1', roleType: 1, orderType: 5 } },
+  ],
+  [
+    'a rental, to its owner',
+    trade(2, { TradeType: 5, UserType: 1 }),
+    { game: '570', page: '/OrderRentDetail', params: { orderId: 'O1', roleType: 2, orderType: 5 } },
+  ],
+  [
+    'the list of purchases',
+    trade(5, { TradeType: 3, UserType: 2 }),
+    { game: '570', page: '/OrderBuyListController', params: { roleType: 0, index: 0 } },
+  ],
+  [
+    'counter-offers, to the seller',
+    trade(5, { TradeType: 4, UserType: 1 }),
+    { game: '570', tab: '/Sell', params: { selectPos: 2 } },
+  ],
+  [
+    'counter-offers, whoever is signed in',
+    trade(4, { UserId: 8, UserType: 2 }),
+    { page: '/OrderCounterOfferListController', params: { roleType: 0, orderType: [4] } },
+  ],
   ['an unknown trade: its game alone', trade(2, { TradeType: 6 }), { game: '570' }],
   ['home for an order of somebody else', trade(2, { UserId: 8, TradeType: 1 }), home],
   ['home for an order without details', trade(2), home],
   ['home for a counter-offer without details', trade(4), home],
   ['a listing', { sysType: '2', businessId: 3, ExtendInfo: '{"SellGoodsID":"G1"}' }, { listing: 'G1' }],
   ['nothing for a listing that can’t be read', { sysType: '2', businessId: 3, ExtendInfo: '{' }, undefined],
-  ['a page that a link names', { sysType: 100, ExtendInfo: 'tavrolin://customPage?x' }, { link: 'tavrolin://customPage?x' }],
+  [
+    'a page that a link names',
+    { sysType: 100, ExtendInfo: 'tavrolin://customPage?x' },
+    { link: 'tavrolin://customPage?x' },
+  ],
   ['no other link', { sysType: 100, ExtendInfo: 'https://example.org/customPage' }, undefined],
   ['home for the platform’s own notices', { sysType: 9999999 }, home],
   ['nothing without a kind', {} as RemoteNoticePayload, undefined],

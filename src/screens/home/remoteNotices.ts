@@ -54,15 +54,24 @@ function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: bool
   const kind = Number(TradeType);
   const order = { orderId: OrderId, orderType: kind };
   const [seller, renter] = [isSeller ? 1 : 0, isSeller ? 2 : 1];
-  if (kind >= 1 && kind <= 3) return isList ? { page: '/OrderBuyListController', params: { roleType: seller, index: 0 } } : { page: '/OrderBuyDetail', params: { ...order, roleType: seller } };
-  if (kind === 5) return isList ? { page: '/OrderRentListController', params: { roleType: renter } } : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
+  if (kind >= 1 && kind <= 3)
+    return isList
+      ? { page: '/OrderBuyListController', params: { roleType: seller, index: 0 } }
+      : { page: '/OrderBuyDetail', params: { ...order, roleType: seller } };
+  if (kind === 5)
+    return isList
+      ? { page: '/OrderRentListController', params: { roleType: renter } }
+      : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
   if (kind !== 4) return {};
   if (!isList) return { page: '/OrderCounterOfferDetail', params: { ...order, roleType: seller } };
   return Number(UserType) === 2 ? counterOffers : offersToSeller;
 }
 
 /** Where a tapped notice leads, for whoever is signed in. */
-export function goalOf({ sysType, businessId, ExtendInfo }: RemoteNoticePayload, userId: string | undefined): NoticeGoal | undefined {
+export function goalOf(
+  { sysType, businessId, ExtendInfo }: RemoteNoticePayload,
+  userId: string | undefined,
+): NoticeGoal | undefined {
   const business = Number(businessId);
   switch (String(sysType)) {
     case '1': {
@@ -78,7 +87,9 @@ export function goalOf({ sysType, businessId, ExtendInfo }: RemoteNoticePayload,
     case '2': {
       const listing = readDetails(ExtendInfo)?.SellGoodsID;
       if (business === 3) return listing ? { listing } : undefined;
-      return ({ 1: { page: '/MoreSteamAccountManager' }, 2: home, 5: { page: '/StudentAuth' } } as Record<number, NoticeGoal>)[business];
+      return (
+        { 1: { page: '/MoreSteamAccountManager' }, 2: home, 5: { page: '/StudentAuth' } } as Record<number, NoticeGoal>
+      )[business];
     }
     case '100':
       return ExtendInfo?.startsWith(AppScheme) && ExtendInfo.includes('customPage') ? { link: ExtendInfo } : undefined;
@@ -99,11 +110,16 @@ export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<voi
   const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
   if (game) stored.set('SELECTGAME', game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
-  if (goal.page) (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);
+  if (goal.page)
+    (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);
   try {
     if (goal.link) await openOutsideURL(goal.link);
     if (!goal.listing) return;
-    Router.push('/GoodsDetail', { goodsInfo: await callApi(getSaleListing, { goodsNum: goal.listing }), type: 'buy', from: '首页' });
+    Router.push('/GoodsDetail', {
+      goodsInfo: await callApi(getSaleListing, { goodsNum: goal.listing }),
+      type: 'buy',
+      from: '首页',
+    });
   } catch (error) {
     showFailure(error);
   }

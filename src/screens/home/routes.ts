@@ -13,9 +13,14 @@ export interface NoticeDetailParams {
 export const homeRoutes = {
   '/HomeContainer': page<undefined>(() => import('./HomeContainer'), { headerShown: false }),
   '/PublicSearch': page<PublicSearchParams>(() => import('./PublicSearch'), { login: true, headerShown: false }),
-  '/HomeMarket': page<HomeMarketParams | undefined>(() => import('./HomeMarket'), { title: 'sy_sellmarket', headerShown: false }),
+  '/HomeMarket': page<HomeMarketParams | undefined>(() => import('./HomeMarket'), {
+    title: 'sy_sellmarket',
+    headerShown: false,
+  }),
   '/HomeSearch': page<HomeSearchParams | undefined>(() => import('./HomeSearch'), { login: true, headerShown: false }),
   '/SKUMarketContainer': page<SKUMarketParams>(() => import('./SKUMarketContainer'), { headerShown: false }),
   '/NoticeDetail': page<NoticeDetailParams>(() => import('./NoticeDetail'), { title: 'title_notice_detail' }),
-  '/NoticeHistory': page<Pick<NoticeDetailParams, 'noticeType'>>(() => import('./NoticeHistory'), { title: 'noticehistory' }),
+  '/NoticeHistory': page<Pick<NoticeDetailParams, 'noticeType'>>(() => import('./NoticeHistory'), {
+    title: 'noticehistory',
+  }),
 };

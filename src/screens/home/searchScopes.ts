@@ -14,9 +14,24 @@ export interface PublicSearchParams {
 }
 
 type PlainSearch =
-  | 'StockSearchNoti' | 'SecondSearchNoti' | 'SellSearchNoti' | 'SellWaitSearchNoti' | 'PublishSearch' | 'PurchasingSearch' | 'PurchaseRecordsSearch'
-  | 'FormulaSquareSearch' | 'MyFormulaSearch' | 'MyClolltionFormulaSearch' | 'AIFormulaSearch' | 'ReplaceProductSearch' | 'ReplaceProductSellSearch'
-  | 'ReplaceProductSellRecordSearch' | 'LuckyReplaceStockSearch' | 'HomeRentMarketSearch' | 'SellerRentGoods' | 'RentOutContainerSearch';
+  | 'StockSearchNoti'
+  | 'SecondSearchNoti'
+  | 'SellSearchNoti'
+  | 'SellWaitSearchNoti'
+  | 'PublishSearch'
+  | 'PurchasingSearch'
+  | 'PurchaseRecordsSearch'
+  | 'FormulaSquareSearch'
+  | 'MyFormulaSearch'
+  | 'MyClolltionFormulaSearch'
+  | 'AIFormulaSearch'
+  | 'ReplaceProductSearch'
+  | 'ReplaceProductSellSearch'
+  | 'ReplaceProductSellRecordSearch'
+  | 'LuckyReplaceStockSearch'
+  | 'HomeRentMarketSearch'
+  | 'SellerRentGoods'
+  | 'RentOutContainerSearch';
 
 type Tab = '/StockContainer' | '/Sell' | '/Buy' | '/TradeUPContainer';
 
@@ -46,7 +61,8 @@ export function answerSearch({ userName, type = 0 }: PublicSearchParams, text: s
   const [event, tab] = plain[userName] ?? [];
   if (event) emit(event, text);
   else if (userName === '幸运合炉') emit(type === 0 ? 'LuckyReplaceStockSearch' : 'LuckyReplaceMarketSearch', text);
-  else if (userName === '全部汰换' || userName === '我的汰换') emit('AllReplaceListSearch', { type: userName === '全部汰换' ? 1 : 0, text });
+  else if (userName === '全部汰换' || userName === '我的汰换')
+    emit('AllReplaceListSearch', { type: userName === '全部汰换' ? 1 : 0, text });
   else return;
   if (tab) Router.navigate(tab);
   else Router.goBack();

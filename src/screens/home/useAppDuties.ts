@@ -14,7 +14,10 @@ export function useAppDuties(): void {
   const equipmentId = useStored('DeviceIDKey');
   const user = useStored('USERINFO')?.UserId;
   useEffect(() => {
-    if (equipmentId) callApi(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(() => undefined);
+    if (equipmentId)
+      callApi(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(
+        () => undefined,
+      );
   }, [equipmentId, user]);
 
   // Crash reports name the user by the id alone, and nobody before the consent or after a sign-out.

@@ -6,7 +6,11 @@ type CopyKey = Extract<keyof StoredValues, `Home${'Goods' | 'Menu' | 'Notice'}Li
 type Copy<Key extends CopyKey> = StoredValues[Key][string];
 
 /** What home showed last stands there at once at the next start, until the answer is here. Each game has its own copy. */
-export function useCopy<Key extends CopyKey>(key: Key, gameId: string, answer: Copy<Key> | undefined): Copy<Key> | undefined {
+export function useCopy<Key extends CopyKey>(
+  key: Key,
+  gameId: string,
+  answer: Copy<Key> | undefined,
+): Copy<Key> | undefined {
   const copies = useStored(key) as Record<string, Copy<Key>> | undefined;
   useEffect(() => {
     if (answer) stored.set(key, { ...stored.get(key), [gameId]: answer } as StoredValues[Key]);
@@ -15,7 +19,17 @@ export function useCopy<Key extends CopyKey>(key: Key, gameId: string, answer: C
 }
 
 /** A list that shows its copy while there is nothing newer. Where the answer failed, its end offers to try again. */
-export function withCopy<Row, Read>(list: PagedResult<Row, Read>, copy: readonly Row[] | undefined): PagedResult<Row, Read> {
+export function withCopy<Row, Read>(
+  list: PagedResult<Row, Read>,
+  copy: readonly Row[] | undefined,
+): PagedResult<Row, Read> {
   if (!copy?.length || list.rows.length || !(list.isLoading || list.failure)) return list;
-  return { ...list, rows: copy, isLoading: false, failure: undefined, moreFailed: !!list.failure, loadMore: () => void (list.failure && list.refresh()) };
+  return {
+    ...list,
+    rows: copy,
+    isLoading: false,
+    failure: undefined,
+    moreFailed: !!list.failure,
+    loadMore: () => void (list.failure && list.refresh()),
+  };
 }

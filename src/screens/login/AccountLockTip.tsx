@@ -16,13 +16,27 @@ export function AccountLockTip() {
   if (message === undefined) return null;
   const close = () => setMessage(undefined);
   return (
-    <Dialog onClose={close} style={{ width: width - 80, padding: space.xl, gap: space.xl, backgroundColor: CommonWhite }}>
+    <Dialog
+      onClose={close}
+      style={{ width: width - 80, padding: space.xl, gap: space.xl, backgroundColor: CommonWhite }}
+    >
       {!!message && (
         <AppText size={15} colour="#262626" align="center" style={{ lineHeight: 22 }}>
           {message}
         </AppText>
       )}
-      <Touchable kind="plain" pressedOpacity={1} onPress={close} style={{ height: 40, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', backgroundColor: Common3959DC }}>
+      <Touchable
+        kind="plain"
+        pressedOpacity={1}
+        onPress={close}
+        style={{
+          height: 40,
+          borderRadius: corner.s,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: Common3959DC,
+        }}
+      >
         <AppText colour={CommonWhite} bold>
           {t('got_it')}
         </AppText>

@@ -38,7 +38,11 @@ export class OneKeyLoginHelper {
       this.byCode({ isAutonomously });
       return;
     }
-    const page = carrier.quickAuthLoginWithProtocolUrl(stored.get('ShareUrlKey') ?? `${WEBSITE}/`, isAutonomously, Platform.OS !== 'android');
+    const page = carrier.quickAuthLoginWithProtocolUrl(
+      stored.get('ShareUrlKey') ?? `${WEBSITE}/`,
+      isAutonomously,
+      Platform.OS !== 'android',
+    );
     carrier.clearScripCache();
     try {
       const { token } = read(await page);
@@ -46,7 +50,8 @@ export class OneKeyLoginHelper {
       if (token) await throttledAsyncLogin(token, isAutonomously);
     } catch (error) {
       // The page's own events have done the rest, unless it never showed.
-      if (String((error as { domain?: string } | undefined)?.domain).includes('预取号失败')) this.byCode({ isAutonomously });
+      if (String((error as { domain?: string } | undefined)?.domain).includes('预取号失败'))
+        this.byCode({ isAutonomously });
     }
   }
 

@@ -38,15 +38,29 @@ export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProp
 
   return (
     <View style={{ alignItems: 'center', gap: space.l }}>
-      <Touchable kind="plain" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={{ height: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs }}>
+      <Touchable
+        kind="plain"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={{ height: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs }}
+      >
         <AppText tone="sub">{t('login_login_type')}</AppText>
         <Arrow size={16} color={colours.SubTitleColor} />
       </Touchable>
       {/* Its place is kept, so that nothing jumps. */}
-      <View aria-hidden={!isOpen} style={{ alignItems: 'center', gap: space.l, opacity: isOpen ? 1 : 0, pointerEvents: isOpen ? 'auto' : 'none' }}>
+      <View
+        aria-hidden={!isOpen}
+        style={{ alignItems: 'center', gap: space.l, opacity: isOpen ? 1 : 0, pointerEvents: isOpen ? 'auto' : 'none' }}
+      >
         <View style={{ flexDirection: 'row', gap: 40 }}>
           {names.map((name) => (
-            <Touchable key={name} label={t(`login_by_${name}`)} disabled={!isOpen} onPress={() => withConsent(() => void signIns[name]())} style={{ alignItems: 'center', gap: space.s }}>
+            <Touchable
+              key={name}
+              label={t(`login_by_${name}`)}
+              disabled={!isOpen}
+              onPress={() => withConsent(() => void signIns[name]())}
+              style={{ alignItems: 'center', gap: space.s }}
+            >
               <OutsideIcon name={name} />
               <AppText size="small" tone="sub">
                 {t(`login_by_${name}`)}

@@ -37,7 +37,16 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
         style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}
       >
         <View
-          style={{ width: 16, height: 16, borderRadius: 8, borderWidth: 1, alignItems: 'center', justifyContent: 'center', borderColor: isAgreed ? colours.ThemeColor : colours.SubLightGrayTitleColor, backgroundColor: isAgreed ? colours.ThemeColor : 'transparent' }}
+          style={{
+            width: 16,
+            height: 16,
+            borderRadius: 8,
+            borderWidth: 1,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderColor: isAgreed ? colours.ThemeColor : colours.SubLightGrayTitleColor,
+            backgroundColor: isAgreed ? colours.ThemeColor : 'transparent',
+          }}
         >
           {isAgreed && <Check size={11} strokeWidth={3.5} color={CommonWhite} />}
         </View>
@@ -71,7 +80,12 @@ export default function PhoneCodeLogin() {
   const [isAgreed, setAgreed] = useState(false);
 
   const form = usePhoneCodeForm('login_input_right_phone_please', 'login_input_right_code_please');
-  const login = useAction(() => logIn(async () => callApi(loginByPhone, { ...(await getLoginOrigin()), PhoneNo: form.phone, VerfyCode: form.code }), isAutonomously));
+  const login = useAction(() =>
+    logIn(
+      async () => callApi(loginByPhone, { ...(await getLoginOrigin()), PhoneNo: form.phone, VerfyCode: form.code }),
+      isAutonomously,
+    ),
+  );
 
   /** What asks for a consent that isn't ticked yet goes on when it is given. */
   const withConsent = (action: () => void) => {
@@ -94,7 +108,15 @@ export default function PhoneCodeLogin() {
   return (
     <View style={{ flex: 1 }}>
       <Backdrop />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ minHeight: height, paddingTop: insets.top, paddingBottom: insets.bottom + space.xl, paddingHorizontal: space.xl }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{
+          minHeight: height,
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom + space.xl,
+          paddingHorizontal: space.xl,
+        }}
+      >
         <View style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'flex-start' }}>
           <Touchable label={t('back')} onPress={() => leavePhoneLogin(isAutonomously, isShowQuickLogin)}>
             <ArrowLeft size={22} color={colours.MainTitleColor} />
@@ -107,7 +129,13 @@ export default function PhoneCodeLogin() {
           <AppText tone="sub">{t('login_top_tip')}</AppText>
         </View>
         {form.fields(submit)}
-        <Button title={t('login')} height={48} isBusy={login.isBusy} onPress={submit} style={{ marginTop: space.xl, marginBottom: space.l }} />
+        <Button
+          title={t('login')}
+          height={48}
+          isBusy={login.isBusy}
+          onPress={submit}
+          style={{ marginTop: space.xl, marginBottom: space.l }}
+        />
         <Agreements isAgreed={isAgreed} onToggle={() => setAgreed(!isAgreed)} />
         <View style={{ flexGrow: 1, minHeight: space.xl }} />
         <OutsideLogins isAutonomously={isAutonomously} withConsent={withConsent} />

@@ -16,10 +16,20 @@ export default function PrivacyPolicyLoginView() {
   const t = useTexts();
   const link = { color: colours.AgreementColor, fontSize: 13 };
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: CommonTransparentBlack_60 }}>
+    <View
+      style={{ flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: CommonTransparentBlack_60 }}
+    >
       <View
         accessibilityViewIsModal
-        style={{ width: width - 48, marginBottom: insets.bottom + 20, paddingVertical: 28, paddingHorizontal: 40, borderRadius: 10, alignItems: 'center', backgroundColor: colours.ItemBackGroundColor }}
+        style={{
+          width: width - 48,
+          marginBottom: insets.bottom + 20,
+          paddingVertical: 28,
+          paddingHorizontal: 40,
+          borderRadius: 10,
+          alignItems: 'center',
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
       >
         <AppText size="title" accessibilityRole="header" align="center">
           {t('login_agreement_and_policy')}
@@ -35,7 +45,10 @@ export default function PrivacyPolicyLoginView() {
           </AppText>
         </AppText>
         <Button title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
-        <Touchable onPress={onNoAgreeEvent} style={{ width: width - 184, height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          onPress={onNoAgreeEvent}
+          style={{ width: width - 184, height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' }}
+        >
           <AppText size="small" tone="light">
             {t('login_not_agree')}
           </AppText>

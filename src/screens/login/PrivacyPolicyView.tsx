@@ -14,7 +14,8 @@ export interface ConsentParams {
 }
 
 /** Opens one of the two agreements. */
-export const openAgreement = (title: string, contentNo: 101 | 102): void => Router.push('/HelpByTypeDetails', { title, contentNo });
+export const openAgreement = (title: string, contentNo: 101 | 102): void =>
+  Router.push('/HelpByTypeDetails', { title, contentNo });
 
 /** The consent that the first start asks for. It looks the same in both themes. */
 export default function PrivacyPolicyView() {
@@ -28,7 +29,16 @@ export default function PrivacyPolicyView() {
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View
         accessibilityViewIsModal
-        style={{ width: width - 80, maxWidth: 400, padding: 30, paddingBottom: 20, borderRadius: 10, backgroundColor: CommonWhite, boxShadow: '0px 0px 4px 0px rgba(0, 0, 0, 0.3)', alignItems: 'center' }}
+        style={{
+          width: width - 80,
+          maxWidth: 400,
+          padding: 30,
+          paddingBottom: 20,
+          borderRadius: 10,
+          backgroundColor: CommonWhite,
+          boxShadow: '0px 0px 4px 0px rgba(0, 0, 0, 0.3)',
+          alignItems: 'center',
+        }}
       >
         <AppText size={15} bold colour={CommonBlack} align="center" accessibilityRole="header">
           {t('login_agreement_and_policy')}
@@ -39,7 +49,11 @@ export default function PrivacyPolicyView() {
           ) : (
             <>
               {t('login_agreement_and_policy_content')}
-              <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
+              <AppText
+                style={link}
+                accessibilityRole="link"
+                onPress={() => openAgreement(t('login_user_agreement'), 101)}
+              >
                 {t('login_user_agreement_with_bracket')}
               </AppText>
               {t('login_and')}
@@ -52,14 +66,24 @@ export default function PrivacyPolicyView() {
         </AppText>
         <Touchable
           onPress={isRefused ? () => setRefused(false) : onAgreeEvent}
-          style={{ width: 195, height: 30, borderRadius: 15, backgroundColor: Common3959DC, alignItems: 'center', justifyContent: 'center' }}
+          style={{
+            width: 195,
+            height: 30,
+            borderRadius: 15,
+            backgroundColor: Common3959DC,
+            alignItems: 'center',
+            justifyContent: 'center',
+          }}
         >
           <AppText size={13} colour="#F0F0F0">
             {t(isRefused ? 'consent_ask_again' : 'co_agree')}
           </AppText>
         </Touchable>
         {!isRefused && (
-          <Touchable onPress={() => setRefused(onNoAgreeEvent() !== true)} style={{ width: 195, height: 30, marginTop: 4, alignItems: 'center', justifyContent: 'center' }}>
+          <Touchable
+            onPress={() => setRefused(onNoAgreeEvent() !== true)}
+            style={{ width: 195, height: 30, marginTop: 4, alignItems: 'center', justifyContent: 'center' }}
+          >
             <AppText size="tiny" colour="#6F7074">
               {t('login_not_agree_and_back')}
             </AppText>

@@ -21,7 +21,15 @@ import { moveToAccount } from './moveToAccount';
 function keepCurrent(user: UserInfo): void {
   if (acctountListContain(user.UserId)) return;
   const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
-  saveAccount({ Token, RefreshToken, UserId: user.UserId, UserName: user.UserName, UserHeader: user.UserHead, RegisterAccount: user.BindMobile, LoginType: 1 });
+  saveAccount({
+    Token,
+    RefreshToken,
+    UserId: user.UserId,
+    UserName: user.UserName,
+    UserHeader: user.UserHead,
+    RegisterAccount: user.BindMobile,
+    LoginType: 1,
+  });
 }
 
 interface AccountItemProps {
@@ -44,7 +52,9 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
           {UserName}
         </AppText>
         <AppText size="small" tone="sub" numberOfLines={1}>
-          {LoginType === 1 ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile ?? RegisterAccount}` : `Steam ID${t('colon')}${RegisterAccount}`}
+          {LoginType === 1
+            ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile ?? RegisterAccount}`
+            : `Steam ID${t('colon')}${RegisterAccount}`}
         </AppText>
       </View>
       {current ? (
@@ -55,7 +65,15 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
         <Touchable
           label={`${t(isEditing ? 'sy_delete' : 'switch')} ${UserName}`}
           onPress={onPress}
-          style={{ minWidth: 56, height: 30, paddingHorizontal: space.m, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center', backgroundColor: isEditing ? CommonE6432D : colours.BtCustomsColor }}
+          style={{
+            minWidth: 56,
+            height: 30,
+            paddingHorizontal: space.m,
+            borderRadius: corner.s,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: isEditing ? CommonE6432D : colours.BtCustomsColor,
+          }}
         >
           <AppText size={13} colour={isEditing ? CommonWhite : colours.ThemeColor}>
             {t(isEditing ? 'sy_delete' : 'switch')}
@@ -81,7 +99,12 @@ export default function SwitchAccount() {
   }, [user]);
   useHeader({
     right: (
-      <Touchable kind="plain" hitSlop={0} onPress={() => setEditing(!isEditing)} style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}>
+      <Touchable
+        kind="plain"
+        hitSlop={0}
+        onPress={() => setEditing(!isEditing)}
+        style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}
+      >
         <AppText tone="theme">{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</AppText>
       </Touchable>
     ),
@@ -100,13 +123,22 @@ export default function SwitchAccount() {
                 account={account}
                 current={id === user?.UserId ? user : undefined}
                 isEditing={isEditing}
-                onPress={() => (isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account))}
+                onPress={() =>
+                  isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account)
+                }
               />
             );
           })}
         </RowGroup>
       </SettingsPage>
-      {!isEditing && <Button title={`+ ${t('add_Account')}`} height={48} onPress={() => Router.login()} style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }} />}
+      {!isEditing && (
+        <Button
+          title={`+ ${t('add_Account')}`}
+          height={48}
+          onPress={() => Router.login()}
+          style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }}
+        />
+      )}
       <CommonAlert
         visible={!!deleting}
         message={t('delete_account_record', { name: deleting?.name ?? '' })}

@@ -17,7 +17,9 @@ export default function TCaptchaView() {
   const close = () => Router.close(key);
 
   const { run, isBusy } = useAction(async ({ ticket, randstr }: CaptchaResult) => {
-    const isLifted = await callApi(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(() => false);
+    const isLifted = await callApi(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(
+      () => false,
+    );
     if (isLifted) {
       onEnd(true);
       close();
@@ -29,7 +31,12 @@ export default function TCaptchaView() {
   // The captcha leaves while its solution is judged, so a refused one brings up a new one.
   if (isBusy)
     return (
-      <ModalContainer onClose={close} animationType="none" label={t('captcha_title')} style={{ alignItems: 'center', justifyContent: 'center' }}>
+      <ModalContainer
+        onClose={close}
+        animationType="none"
+        label={t('captcha_title')}
+        style={{ alignItems: 'center', justifyContent: 'center' }}
+      >
         <ActivityIndicator color={CommonWhite} />
       </ModalContainer>
     );

@@ -16,7 +16,15 @@ import { usePhoneCodeForm } from './usePhoneCodeForm';
 
 /** The end of a sign-in through an outside account that has no phone number yet, or that belongs to somebody already. */
 export default function ThirdLoginBindPhone() {
-  const { isAutonomously = false, registerType, authCode = '', steamCookie = '', isQuickLogin = false, ZelAccount, steamAccountName } = useParams('/ThirdLoginBindPhone');
+  const {
+    isAutonomously = false,
+    registerType,
+    authCode = '',
+    steamCookie = '',
+    isQuickLogin = false,
+    ZelAccount,
+    steamAccountName,
+  } = useParams('/ThirdLoginBindPhone');
   const { insets } = useScreen();
   const colours = useColours();
   const t = useTexts();
@@ -48,7 +56,11 @@ export default function ThirdLoginBindPhone() {
     <ScrollView
       keyboardShouldPersistTaps="handled"
       style={{ backgroundColor: colours.ItemBackGroundColor }}
-      contentContainerStyle={{ paddingHorizontal: space.xl, paddingTop: space.xl, paddingBottom: insets.bottom + space.xl }}
+      contentContainerStyle={{
+        paddingHorizontal: space.xl,
+        paddingTop: space.xl,
+        paddingBottom: insets.bottom + space.xl,
+      }}
     >
       <View style={{ marginBottom: 2 * space.l, gap: space.s }}>
         <AppText size="hero" bold accessibilityRole="header">
@@ -70,10 +82,20 @@ export default function ThirdLoginBindPhone() {
         )}
       </View>
       {form.fields(submit)}
-      <Button title={t(isQuickLogin ? 'login' : 'login_bind')} height={48} isBusy={login.isBusy} onPress={submit} style={{ marginTop: space.xl }} />
+      <Button
+        title={t(isQuickLogin ? 'login' : 'login_bind')}
+        height={48}
+        isBusy={login.isBusy}
+        onPress={submit}
+        style={{ marginTop: space.xl }}
+      />
       {/* Apple accounts always need a phone number. */}
       {type !== 3 && (
-        <Touchable disabled={login.isBusy} onPress={() => void login.run(2)} style={{ height: 44, marginTop: space.s, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          disabled={login.isBusy}
+          onPress={() => void login.run(2)}
+          style={{ height: 44, marginTop: space.s, alignItems: 'center', justifyContent: 'center' }}
+        >
           <AppText tone="theme">{t(isQuickLogin ? 'login_jrenewal_of_registration' : 'login_jump_and_logon')}</AppText>
         </Touchable>
       )}

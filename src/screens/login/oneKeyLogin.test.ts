@@ -4,7 +4,11 @@ import { getAlipayUserInfoAuth, throttledAsyncLogin } from '@/core/login/signIns
 import { Router, type RouteName } from '@/core/navigation/router';
 import { OneKeyLoginHelper } from './OneKeyLoginHelper';
 
-jest.mock('@/core/login/signIns', () => ({ throttledAsyncLogin: jest.fn(), getAlipayUserInfoAuth: jest.fn(), onAppleButtonPress: jest.fn() }));
+jest.mock('@/core/login/signIns', () => ({
+  throttledAsyncLogin: jest.fn(),
+  getAlipayUserInfoAuth: jest.fn(),
+  onAppleButtonPress: jest.fn(),
+}));
 
 const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const current = jest.spyOn(Router, 'getCurrentRouteName');
@@ -48,7 +52,13 @@ test.each([
   ['Android', '{"token":"t"}'],
   ['iOS', { token: 't' }],
 ])('the carrier’s token logs in (%s)', async (_name, answer) => {
-  await start(carrierWith({ preGetPhoneNum: async () => '{"innerCode":1022}', quickAuthLoginWithProtocolUrl: async () => answer }), true);
+  await start(
+    carrierWith({
+      preGetPhoneNum: async () => '{"innerCode":1022}',
+      quickAuthLoginWithProtocolUrl: async () => answer,
+    }),
+    true,
+  );
   expect(throttledAsyncLogin).toHaveBeenCalledWith('t', true);
 });
 

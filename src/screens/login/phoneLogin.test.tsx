@@ -29,13 +29,17 @@ const open = (name: string, page: ReactNode, params: object = {}) =>
   );
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
 const tap = (text: string) => fireEvent.press(screen.getByText(text));
-const sentTo = (path: string) => service.seen.filter((seen: Seen) => seen.path === path).map(({ sent }) => sent as Record<string, unknown>);
-const refusal = (ResultCode: number, ResultMsg: string, ResultData: unknown = null) => () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+const sentTo = (path: string) =>
+  service.seen.filter((seen: Seen) => seen.path === path).map(({ sent }) => sent as Record<string, unknown>);
+const refusal =
+  (ResultCode: number, ResultMsg: string, ResultData: unknown = null) =>
+  () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
 
 beforeEach(() => {
   stored.set('LanguageAutoKey', false);
   service.seen.length = 0;
-  for (const path of ['Login/GetGraphicVerifyCodeConfig', 'Login/SendVerifyCode', 'Login/GetTokenByPhoneNo']) service.before(path, undefined);
+  for (const path of ['Login/GetGraphicVerifyCodeConfig', 'Login/SendVerifyCode', 'Login/GetTokenByPhoneNo'])
+    service.before(path, undefined);
   push.mockClear();
   resumed.mockClear();
 });
@@ -50,11 +54,16 @@ test('a code is asked for once, however often the button is tapped, and the butt
   tap('获取验证码');
   tap('获取验证码');
   await screen.findByText('60秒后重发');
-  expect(sentTo('Login/SendVerifyCode')).toEqual([{ Purpose: '登录_Steam项目_APP_手机号登录', SendWay: '1', Address: '13900000001' }]);
+  expect(sentTo('Login/SendVerifyCode')).toEqual([
+    { Purpose: '登录_Steam项目_APP_手机号登录', SendWay: '1', Address: '13900000001' },
+  ]);
 });
 
 test('a captcha goes along with the code that it was asked for, and its type with all later ones', async () => {
-  service.before('Login/GetGraphicVerifyCodeConfig', refusal(0, '', { IsNeedGraphicVerifyCode: true, Type: '7', TCaptchaConfigAppId: 'app' }));
+  service.before(
+    'Login/GetGraphicVerifyCodeConfig',
+    refusal(0, '', { IsNeedGraphicVerifyCode: true, Type: '7', TCaptchaConfigAppId: 'app' }),
+  );
   service.before('Login/SendVerifyCode', refusal(60005, '请稍后再试', { ResidueTime: 1 }));
   open('/PhoneCodeLogin', <PhoneCodeLogin />);
   type('请输入手机号', '13900000002');
@@ -84,7 +93,9 @@ test('nobody logs in without having accepted the agreements; then the login goes
   act(onAgreeEvent);
   await waitFor(() => expect(resumed).toHaveBeenCalledTimes(1));
   expect(stored.get('USERINFO')?.BindMobile).toBe('13900000003');
-  expect(screen.getByRole('checkbox').props['aria-checked'] ?? screen.getByRole('checkbox').props.accessibilityState.checked).toBe(true);
+  expect(
+    screen.getByRole('checkbox').props['aria-checked'] ?? screen.getByRole('checkbox').props.accessibilityState.checked,
+  ).toBe(true);
 });
 
 test('a refused login keeps what was typed; a locked account has its own notice', async () => {
@@ -113,13 +124,23 @@ test.each([
   ['Apple', 3, false],
   ['Steam', 6, true],
 ])('an account from %s may go without a phone number: %s %s', async (_name, registerType, mayGo) => {
-  open('/ThirdLoginBindPhone', <ThirdLoginBindPhone />, { registerType, authCode: 'code', steamCookie: registerType === 6 ? 'steamLoginSecure=76561199000000009; ' : '' });
+  open('/ThirdLoginBindPhone', <ThirdLoginBindPhone />, {
+    registerType,
+    authCode: 'code',
+    steamCookie: registerType === 6 ? 'steamLoginSecure=76561199000000009; ' : '',
+  });
   expect(!!screen.queryByText('跳过，直接登录')).toBe(mayGo);
   if (!mayGo) return;
   tap('跳过，直接登录');
   await waitFor(() => expect(resumed).toHaveBeenCalledTimes(1));
   const [sent] = sentTo('Login/ThirdPartyLogin');
-  expect(sent).toMatchObject({ IsBind: 2, PhoneNo: '', VerfyCode: '', RegisterType: Number(registerType), AuthorizeCode: 'code' });
+  expect(sent).toMatchObject({
+    IsBind: 2,
+    PhoneNo: '',
+    VerfyCode: '',
+    RegisterType: Number(registerType),
+    AuthorizeCode: 'code',
+  });
   expect('SteamCookie' in sent!).toBe(registerType === 6);
   // The cookies themselves never leave the phone unciphered.
   expect(JSON.stringify(sent)).not.toContain('steamLoginSecure');

@@ -12,7 +12,10 @@ export const loginTexts = {
   login_user_agreement_with_bracket: ['《用户协议》', '“User agreement”'],
   login_and: ['', ' and the '],
   login_policy_with_bracket: ['《隐私政策》', '“Privacy policy”'],
-  login_click_agree_tip: ['。点击“同意”即表示您已阅读并同意全部条款。', '. By tapping “Agree” you confirm that you have read and accept them.'],
+  login_click_agree_tip: [
+    '。点击“同意”即表示您已阅读并同意全部条款。',
+    '. By tapping “Agree” you confirm that you have read and accept them.',
+  ],
   co_agree: ['同意', 'Agree'],
   login_not_agree_and_back: ['不同意并退出', 'Disagree and leave'],
   login_read_and_agreed: ['请先阅读并同意', 'Please read and accept the '],

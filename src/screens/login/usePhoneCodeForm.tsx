@@ -47,7 +47,14 @@ export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): Phone
     fields: (onSubmit) => (
       <View style={{ gap: space.l }}>
         <PhoneInputView ref={phoneInput} onChangePhoneText={setPhone} />
-        <CodeInputView ref={codeInput} onChangeCodeText={setCode} sendPhoneCode={() => hasPhone() && sms.getCode()} countSecond={sms.countSecond} isBusy={sms.isBusy} onSubmit={onSubmit} />
+        <CodeInputView
+          ref={codeInput}
+          onChangeCodeText={setCode}
+          sendPhoneCode={() => hasPhone() && sms.getCode()}
+          countSecond={sms.countSecond}
+          isBusy={sms.isBusy}
+          onSubmit={onSubmit}
+        />
         {sms.captcha}
       </View>
     ),

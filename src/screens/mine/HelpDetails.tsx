@@ -20,7 +20,13 @@ export default function HelpDetails() {
   return (
     <>
       <ArticleView answer={article} />
-      <ShareGoodsModal visible={isSharing} shareNotice goodsName={article.data?.Title} noticeLink={link?.replace('{id}', encodeURIComponent(id))} tapClose={() => setSharing(false)} />
+      <ShareGoodsModal
+        visible={isSharing}
+        shareNotice
+        goodsName={article.data?.Title}
+        noticeLink={link?.replace('{id}', encodeURIComponent(id))}
+        tapClose={() => setSharing(false)}
+      />
     </>
   );
 }

@@ -58,7 +58,10 @@ export default function Mine() {
   const icon = { size: 20, strokeWidth: 1.8, color: colours.ThemeColor };
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
-      <LinearGradient colors={[colours.SubBackGroundColor, colours.BackGroundColor]} style={{ paddingTop: insets.top + space.s, paddingHorizontal: space.l, paddingBottom: space.xl }}>
+      <LinearGradient
+        colors={[colours.SubBackGroundColor, colours.BackGroundColor]}
+        style={{ paddingTop: insets.top + space.s, paddingHorizontal: space.l, paddingBottom: space.xl }}
+      >
         <View style={{ height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' }}>
           <Touchable label={t('setting_title')} onPress={() => Router.navigate('/Setting')}>
             <Settings size={24} strokeWidth={1.8} color={colours.MainTitleColor} />
@@ -69,13 +72,34 @@ export default function Mine() {
       <View style={{ paddingHorizontal: space.m, gap: space.m }}>
         {isIn && (
           <RowGroup>
-            <LeftTextRightTextAndImgView icon={<Users {...icon} />} title={t('switch_Account')} height={56} onPress={() => Router.navigate('/SwitchAccount')} />
+            <LeftTextRightTextAndImgView
+              icon={<Users {...icon} />}
+              title={t('switch_Account')}
+              height={56}
+              onPress={() => Router.navigate('/SwitchAccount')}
+            />
           </RowGroup>
         )}
         <RowGroup>
-          <LeftTextRightTextAndImgView icon={<Palette {...icon} />} title={t('setting_theme_change')} value={theme} height={56} onPress={() => Router.push('/ThemeManager')} />
-          <LeftTextRightTextAndImgView icon={<SlidersHorizontal {...icon} />} title={t('preference_settings')} height={56} onPress={() => Router.push('/PreferenceSettings')} />
-          <LeftTextRightTextAndImgView icon={<Settings {...icon} />} title={t('setting_title')} height={56} onPress={() => Router.navigate('/Setting')} />
+          <LeftTextRightTextAndImgView
+            icon={<Palette {...icon} />}
+            title={t('setting_theme_change')}
+            value={theme}
+            height={56}
+            onPress={() => Router.push('/ThemeManager')}
+          />
+          <LeftTextRightTextAndImgView
+            icon={<SlidersHorizontal {...icon} />}
+            title={t('preference_settings')}
+            height={56}
+            onPress={() => Router.push('/PreferenceSettings')}
+          />
+          <LeftTextRightTextAndImgView
+            icon={<Settings {...icon} />}
+            title={t('setting_title')}
+            height={56}
+            onPress={() => Router.navigate('/Setting')}
+          />
         </RowGroup>
       </View>
     </ScrollView>

@@ -12,10 +12,18 @@ export default function PreferenceSettings() {
   return (
     <SettingsPage>
       <RowGroup tip={t('setting_language_follow_tip')}>
-        <SwitchRow title={t('setting_language_follow')} isOn={followsDevice} onChange={(follows) => stored.set('LanguageAutoKey', follows)} />
+        <SwitchRow
+          title={t('setting_language_follow')}
+          isOn={followsDevice}
+          onChange={(follows) => stored.set('LanguageAutoKey', follows)}
+        />
       </RowGroup>
       <RowGroup>
-        <LeftTextRightTextAndImgView title={t('setting_theme_change')} value={theme} onPress={() => Router.push('/ThemeManager')} />
+        <LeftTextRightTextAndImgView
+          title={t('setting_theme_change')}
+          value={theme}
+          onPress={() => Router.push('/ThemeManager')}
+        />
       </RowGroup>
     </SettingsPage>
   );

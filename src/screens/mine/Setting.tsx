@@ -19,8 +19,13 @@ export default function Setting() {
   return (
     <SettingsPage>
       <RowGroup>
-        <LeftTextRightTextAndImgView title={t('preference_settings')} onPress={() => Router.push('/PreferenceSettings')} />
-        {isLocalService && <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />}
+        <LeftTextRightTextAndImgView
+          title={t('preference_settings')}
+          onPress={() => Router.push('/PreferenceSettings')}
+        />
+        {isLocalService && (
+          <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />
+        )}
       </RowGroup>
       {isIn ? (
         <>
@@ -28,7 +33,12 @@ export default function Setting() {
             <ActionRow title={t('switch_Account')} onPress={() => Router.navigate('/SwitchAccount')} />
           </RowGroup>
           <RowGroup>
-            <ActionRow title={t('setting_outlogin')} colour={CommonE6432D} isBusy={leaving.isBusy} onPress={() => setAsking(true)} />
+            <ActionRow
+              title={t('setting_outlogin')}
+              colour={CommonE6432D}
+              isBusy={leaving.isBusy}
+              onPress={() => setAsking(true)}
+            />
           </RowGroup>
         </>
       ) : (

@@ -6,7 +6,10 @@ export const mineRoutes = {
   '/Mine': page(() => import('./Mine'), { headerShown: false }),
   '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), { title: 'helper_center' }),
   '/HelpByTypeDetails': page<HelpNumberParams>(() => import('./HelpByTypeDetails'), { title: 'helper_center' }),
-  '/HelpDetailsByNum': overlay<HelpNumberParams>(() => import('./HelpByTypeDetails'), { headerShown: true, title: 'helper_center' }),
+  '/HelpDetailsByNum': overlay<HelpNumberParams>(() => import('./HelpByTypeDetails'), {
+    headerShown: true,
+    title: 'helper_center',
+  }),
   '/NotionPermisonView': overlay<NoticePermissionParams>(() => import('./NotionPermisonView')),
   '/AboutMe': page<AnyParams>(comingSoon),
   '/ApplyOpenMouth': page<AnyParams>(comingSoon),

@@ -10,7 +10,8 @@ import { signoutByRefreshToken } from './api';
 export async function signOut(): Promise<void> {
   await clearCookies();
   const RefreshToken = stored.get('RefreshTokenKey');
-  if (RefreshToken) await callApi(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
+  if (RefreshToken)
+    await callApi(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
   logoutAccount();
   Router.navigate('/HomeContainer');
 }

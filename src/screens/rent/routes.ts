@@ -9,7 +9,16 @@ export const rentRoutes = {
   '/ConfirmRentOrder': page<AnyParams>(comingSoon, { title: 'sy_confirmorder', login: true, headerShown: false }),
   '/SignatureConfirmView': page<AnyParams>(comingSoon, { title: '签名确认' }),
   '/PDFViewer': page<AnyParams>(comingSoon),
-  '/FreeDepositPage': page<AnyParams>(comingSoon, { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } }),
-  '/FreeDepositSKU': page<AnyParams>(comingSoon, { title: 'ZEL', headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, headerTintColor: 'white', headerTitleStyle: { color: 'white' } }),
+  '/FreeDepositPage': page<AnyParams>(comingSoon, {
+    headerTransparent: true,
+    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  }),
+  '/FreeDepositSKU': page<AnyParams>(comingSoon, {
+    title: 'ZEL',
+    headerTransparent: true,
+    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+    headerTintColor: 'white',
+    headerTitleStyle: { color: 'white' },
+  }),
   '/FreeDepositCenter': page<AnyParams>(comingSoon),
 };

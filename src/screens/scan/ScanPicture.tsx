@@ -18,7 +18,17 @@ export function ScanPicture({ icon: Picture, text, note, colour, children }: Sca
   const colours = useColours();
   return (
     <View style={{ alignItems: 'center', gap: space.s, paddingHorizontal: space.l, alignSelf: 'stretch' }}>
-      <View style={{ width: 120, height: 120, borderRadius: 60, marginBottom: space.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+      <View
+        style={{
+          width: 120,
+          height: 120,
+          borderRadius: 60,
+          marginBottom: space.m,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.SubBackGroundColor,
+        }}
+      >
         <Picture size={56} strokeWidth={1.4} color={colour ?? colours.ThemeColor} />
       </View>
       <AppText size="large" bold align="center" accessibilityRole="header">

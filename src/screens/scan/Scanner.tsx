@@ -39,7 +39,14 @@ export default function Scanner() {
   };
 
   const frame = Math.min(width * 0.66, 280);
-  const round = { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center', backgroundColor: veil } as const;
+  const round = {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: veil,
+  } as const;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       {isAllowed && <CodeCamera isLit={isLit} onCode={found} />}
@@ -51,18 +58,46 @@ export default function Scanner() {
           </>
         ) : (
           <>
-            <View style={{ width: frame, height: frame, borderRadius: corner.l, borderWidth: 2, borderColor: CommonWhite, boxShadow: `0 0 0 2000px ${veil}` }} />
+            <View
+              style={{
+                width: frame,
+                height: frame,
+                borderRadius: corner.l,
+                borderWidth: 2,
+                borderColor: CommonWhite,
+                boxShadow: `0 0 0 2000px ${veil}`,
+              }}
+            />
             <AppText size="small" colour={CommonWhite}>
               {t('sc_hold_code')}
             </AppText>
           </>
         )}
       </View>
-      <Touchable label={t('close')} onPress={() => Router.close(key)} style={[round, { position: 'absolute', top: insets.top + space.s, left: space.l }]}>
+      <Touchable
+        label={t('close')}
+        onPress={() => Router.close(key)}
+        style={[round, { position: 'absolute', top: insets.top + space.s, left: space.l }]}
+      >
         <X size={22} color={CommonWhite} />
       </Touchable>
-      <View style={{ position: 'absolute', left: 0, right: 0, bottom: insets.bottom + 48, flexDirection: 'row', justifyContent: 'space-evenly' }}>
-        <Touchable kind="plain" label={t('sc_light')} accessibilityState={{ selected: isLit }} onPress={() => setLit(!isLit)} style={[round, isLit && { backgroundColor: CommonWhite }]}>
+      <View
+        style={{
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          bottom: insets.bottom + 48,
+          flexDirection: 'row',
+          justifyContent: 'space-evenly',
+        }}
+      >
+        <Touchable
+          kind="plain"
+          label={t('sc_light')}
+          accessibilityState={{ selected: isLit }}
+          onPress={() => setLit(!isLit)}
+          style={[round, isLit && { backgroundColor: CommonWhite }]}
+        >
           <Flashlight size={22} color={isLit ? '#000' : CommonWhite} />
         </Touchable>
         <Touchable label={t('sc_album')} onPress={() => void pick()} style={round}>

@@ -12,8 +12,14 @@ export default function ScannerBuyError() {
   const t = useTexts();
   const colours = useColours();
   return (
-    <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.ItemBackGroundColor }}>
-      {errorType === 0 ? <ScanPicture icon={ScanLine} text={t('sc_sacn_error')} /> : <ScanPicture icon={FileQuestion} text={t('sc_not_open_page')} />}
+    <View
+      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.ItemBackGroundColor }}
+    >
+      {errorType === 0 ? (
+        <ScanPicture icon={ScanLine} text={t('sc_sacn_error')} />
+      ) : (
+        <ScanPicture icon={FileQuestion} text={t('sc_not_open_page')} />
+      )}
     </View>
   );
 }

@@ -43,18 +43,35 @@ export default function ScannerLogin() {
   if (failure?.is(-1)) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!data && !failure) return <LoadingView />;
   return (
-    <View style={{ flex: 1, alignItems: 'center', paddingTop: Math.max(height / 4, insets.top + topBarHeight), backgroundColor: colours.BackGroundColor }}>
+    <View
+      style={{
+        flex: 1,
+        alignItems: 'center',
+        paddingTop: Math.max(height / 4, insets.top + topBarHeight),
+        backgroundColor: colours.BackGroundColor,
+      }}
+    >
       {hasExpired ? (
         <ScanPicture icon={ClockAlert} colour={colours.RemarkColor} text={t('sc_code_expired')}>
           <Button title={t('sc_re_sacn')} onPress={leave} style={button} />
         </ScanPicture>
       ) : failure ? (
-        <ScanPicture icon={CircleX} colour={colours.CustomerServiceInColor} text={t('sc_failed')} note={failure.message}>
+        <ScanPicture
+          icon={CircleX}
+          colour={colours.CustomerServiceInColor}
+          text={t('sc_failed')}
+          note={failure.message}
+        >
           <Button title={t('sy_back')} onPress={leave} style={button} />
         </ScanPicture>
       ) : (
         <ScanPicture icon={MonitorCheck} text={t('sc_going_login_in_web')} note={t('sc_make_sure_self_do')}>
-          <Button title={t('sc_make_sure_login')} isBusy={confirm.isBusy} onPress={() => void confirm.run()} style={button} />
+          <Button
+            title={t('sc_make_sure_login')}
+            isBusy={confirm.isBusy}
+            onPress={() => void confirm.run()}
+            style={button}
+          />
           <TickRow label={t('sc_without_login_in_10')} isOn={isTenDays} onChange={setTenDays} />
         </ScanPicture>
       )}

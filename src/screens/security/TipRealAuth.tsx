@@ -23,7 +23,10 @@ export default function TipRealAuth() {
         <AppText size="large" align="center" style={{ lineHeight: 24 }}>
           {t(isSettlement ? 'spb_jiesuan_no_auth_tip' : 'spb_real_name_auth_alert_title')}
         </AppText>
-        <Button title={t(isSettlement ? 'spb_goto_real_name_auth' : 'spb_auth_name')} onPress={() => Router.replace('/RealNameAuth')} />
+        <Button
+          title={t(isSettlement ? 'spb_goto_real_name_auth' : 'spb_auth_name')}
+          onPress={() => Router.replace('/RealNameAuth')}
+        />
       </Pressable>
     </Dialog>
   );

@@ -64,22 +64,58 @@ export function SKUDetailHeader(props: HeaderProps) {
   const pictureWidth = isNarrow ? 112 : 144;
   const rarity = rarityOf(item.Property);
   const properties = item.Property?.filter(({ Category }) => ['Quality', 'Rarity', 'Type'].includes(Category)) ?? [];
-  const marketInfo = item.TypeKey === 'CSGO_Tool_Sticker' ? item.StickerInfo : item.TypeKey === 'CSGO_Tool_Keychain' ? item.KeychainInfo : null;
+  const marketInfo =
+    item.TypeKey === 'CSGO_Tool_Sticker'
+      ? item.StickerInfo
+      : item.TypeKey === 'CSGO_Tool_Keychain'
+        ? item.KeychainInfo
+        : null;
   const copyName = async () => {
     const isCopied = await copyText(item.GoodsName ?? '');
     ToastUtil.showText(t(isCopied ? 'sy_copy_success' : 'copy_failed'));
   };
   const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
   return (
-    <View style={[{ backgroundColor: ground }, glow[0] ? gradient(`radial-gradient(150px 88px at 79% 78px, ${glow[0]}, ${glow[1]} 60%, ${glow[2]})`) : undefined]}>
+    <View
+      style={[
+        { backgroundColor: ground },
+        glow[0]
+          ? gradient(`radial-gradient(150px 88px at 79% 78px, ${glow[0]}, ${glow[1]} 60%, ${glow[2]})`)
+          : undefined,
+      ]}
+    >
       <View style={{ minHeight: 132, paddingHorizontal: 15, flexDirection: 'row' }}>
         <View style={{ flex: 1, paddingTop: space.s, gap: 6 }}>
-          <Touchable onLongPress={() => void copyName()} accessibilityRole="header" hitSlop={0} pressedOpacity={1} style={{ minHeight: 44, justifyContent: 'center' }}>
-            <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}>
+          <Touchable
+            onLongPress={() => void copyName()}
+            accessibilityRole="header"
+            hitSlop={0}
+            pressedOpacity={1}
+            style={{ minHeight: 44, justifyContent: 'center' }}
+          >
+            <AppText
+              size="large"
+              bold
+              colour={CommonWhite}
+              numberOfLines={2}
+              style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}
+            >
               {item.GoodsName}
             </AppText>
           </Touchable>
-          <Touchable label={t('switch_reference')} onPress={reference.onSwitch} style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', columnGap: 5, minHeight: 22, marginRight: -space.l }}>
+          <Touchable
+            label={t('switch_reference')}
+            onPress={reference.onSwitch}
+            style={{
+              flexDirection: 'row',
+              flexWrap: 'wrap',
+              alignItems: 'center',
+              alignContent: 'center',
+              columnGap: 5,
+              minHeight: 22,
+              marginRight: -space.l,
+            }}
+          >
             <ArrowLeftRight size={12} color={soft} style={{ flexShrink: 0 }} />
             <AppText size="small" colour={soft}>
               {reference.source === 0 ? 'Steam: ' : 'ZIVA: '}
@@ -94,7 +130,11 @@ export function SKUDetailHeader(props: HeaderProps) {
                 <AppText size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={tabularNums}>
                   {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice)}` : t('zanwu')}
                 </AppText>
-                <AppText size="small" colour={soft} style={tabularNums}>{`($${saveNumber(reference.price.USDPrice)})`}</AppText>
+                <AppText
+                  size="small"
+                  colour={soft}
+                  style={tabularNums}
+                >{`($${saveNumber(reference.price.USDPrice)})`}</AppText>
               </>
             )}
           </Touchable>
@@ -115,7 +155,13 @@ export function SKUDetailHeader(props: HeaderProps) {
         <View style={{ width: pictureWidth, alignItems: 'center', justifyContent: 'center' }}>
           <Picture address={item.GoodsImg} width={pictureWidth} height={98} />
           <View style={{ position: 'absolute', right: -4, bottom: 2, flexDirection: 'row', gap: space.s }}>
-            {marketInfo && <HeaderLink icon={Crosshair} label={t(item.TypeKey === 'CSGO_Tool_Sticker' ? 'guns_with_sticker' : 'guns_with_charm')} onPress={() => onMarket(marketInfo)} />}
+            {marketInfo && (
+              <HeaderLink
+                icon={Crosshair}
+                label={t(item.TypeKey === 'CSGO_Tool_Sticker' ? 'guns_with_sticker' : 'guns_with_charm')}
+                onPress={() => onMarket(marketInfo)}
+              />
+            )}
             {caseLink && <HeaderLink icon={Package} label={t(caseLink)} onPress={onCase} />}
           </View>
         </View>
@@ -125,7 +171,15 @@ export function SKUDetailHeader(props: HeaderProps) {
 
       {trouble ?? (
         <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
-          <View style={{ flex: 1, maxWidth: counts.length * 58, marginRight: 'auto', flexDirection: 'row', justifyContent: 'space-between' }}>
+          <View
+            style={{
+              flex: 1,
+              maxWidth: counts.length * 58,
+              marginRight: 'auto',
+              flexDirection: 'row',
+              justifyContent: 'space-between',
+            }}
+          >
             {counts.map(({ title, value }) => (
               <View key={title} style={{ gap: 2 }}>
                 <AppText size="text" bold colour={CommonWhite} style={tabularNums}>
@@ -147,7 +201,19 @@ export function SKUDetailHeader(props: HeaderProps) {
 
 function HeaderLink({ icon: Icon, label, onPress }: { icon: typeof Package; label: string; onPress: () => void }) {
   return (
-    <Touchable label={label} onPress={onPress} style={{ height: 24, paddingHorizontal: 7, gap: 4, flexDirection: 'row', alignItems: 'center', borderRadius: corner.full, backgroundColor: 'rgba(10, 12, 22, 0.62)' }}>
+    <Touchable
+      label={label}
+      onPress={onPress}
+      style={{
+        height: 24,
+        paddingHorizontal: 7,
+        gap: 4,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.full,
+        backgroundColor: 'rgba(10, 12, 22, 0.62)',
+      }}
+    >
       <Icon size={13} color={CommonWhite} />
       <AppText size="tiny" colour={CommonWhite}>
         {label}
@@ -164,7 +230,9 @@ function HeaderButton({ title, onPress, isMain = false }: { title: string; onPre
       hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
       style={[
         { height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: corner.full },
-        isNarrow ? { marginLeft: 6, paddingHorizontal: 6 } : { minWidth: 72, marginLeft: space.s, paddingHorizontal: space.s },
+        isNarrow
+          ? { marginLeft: 6, paddingHorizontal: 6 }
+          : { minWidth: 72, marginLeft: space.s, paddingHorizontal: space.s },
         isMain ? { backgroundColor: CommonWhite } : { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
       ]}
     >
@@ -189,7 +257,11 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
   if (!prices && !item.Property?.some(({ Category }) => Category === 'Exterior')) return null;
   if (prices && !prices.length) return null;
   return (
-    <SidewaysScroll ref={row} style={{ height: 46, flexGrow: 0 }} contentContainerStyle={{ paddingHorizontal: 15, gap: space.s }}>
+    <SidewaysScroll
+      ref={row}
+      style={{ height: 46, flexGrow: 0 }}
+      contentContainerStyle={{ paddingHorizontal: 15, gap: space.s }}
+    >
       {!prices && (
         <Skeleton style={{ flexDirection: 'row', gap: space.s, opacity: 0.2 }}>
           {[0, 1, 2, 3, 4].map((each) => (
@@ -207,21 +279,44 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
             hitSlop={0}
             onLayout={({ nativeEvent: { layout } }) => {
               places.current.set(variant.GoodsId, layout);
-              if (isSelected && layout.x + layout.width > width) row.current?.scrollTo({ x: layout.x - 15, animated: false });
+              if (isSelected && layout.x + layout.width > width)
+                row.current?.scrollTo({ x: layout.x - 15, animated: false });
             }}
             onPress={() => {
               show(variant.LabelType === 2 ? selected : variant);
               if (!isCurrent(variant, item)) onVariant(variant);
             }}
-            style={{ height: 46, minWidth: 74, paddingHorizontal: variant.LabelType === 2 ? 20 : 10, gap: 2, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint, borderWidth: 1, borderColor: isSelected ? '#7C95F8' : 'transparent' }}
+            style={{
+              height: 46,
+              minWidth: 74,
+              paddingHorizontal: variant.LabelType === 2 ? 20 : 10,
+              gap: 2,
+              alignItems: 'center',
+              justifyContent: 'center',
+              borderRadius: corner.m,
+              backgroundColor: isSelected ? 'rgba(84, 116, 244, 0.42)' : faint,
+              borderWidth: 1,
+              borderColor: isSelected ? '#7C95F8' : 'transparent',
+            }}
           >
             <AppText size="small" colour={isSelected ? CommonWhite : soft}>
               {variant.GroupName.trim()}
             </AppText>
-            <AppText size="small" bold={isSelected} colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'} style={[tabularNums, { fontSize: size.small }]}>
-              {isChanging ? ' ' : variant.Price ? `${RMB}${saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}` : t('zanwu')}
+            <AppText
+              size="small"
+              bold={isSelected}
+              colour={isSelected ? CommonWhite : 'rgba(255, 255, 255, 0.82)'}
+              style={[tabularNums, { fontSize: size.small }]}
+            >
+              {isChanging
+                ? ' '
+                : variant.Price
+                  ? `${RMB}${saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}`
+                  : t('zanwu')}
             </AppText>
-            {variant.LabelType === 2 && <ArrowLeftRight size={10} color={soft} style={{ position: 'absolute', top: 5, right: 6 }} />}
+            {variant.LabelType === 2 && (
+              <ArrowLeftRight size={10} color={soft} style={{ position: 'absolute', top: 5, right: 6 }} />
+            )}
           </Touchable>
         );
       })}

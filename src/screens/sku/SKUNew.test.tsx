@@ -15,12 +15,21 @@ import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
 
 jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/overlays/Layer', () => ({ ...jest.requireActual<object>('@/components/overlays/Layer'), measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }) }));
+jest.mock('@/components/overlays/Layer', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Layer'),
+  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+}));
 
 const service = inProcess();
 const { world } = service;
 const path = 'SteamGoods/SellGoodsQuery';
-const lastSale = () => service.seen.filter(({ path: asked, sent }) => asked === path && (sent as SKUListQuery).TradeType === 1 && (sent as SKUListQuery).PageSize > 10).at(-1)?.sent as SKUListQuery;
+const lastSale = () =>
+  service.seen
+    .filter(
+      ({ path: asked, sent }) =>
+        asked === path && (sent as SKUListQuery).TradeType === 1 && (sent as SKUListQuery).PageSize > 10,
+    )
+    .at(-1)?.sent as SKUListQuery;
 
 const open = (params: SKUPageParams) =>
   render(
@@ -44,15 +53,33 @@ async function choose(button: string, line: string): Promise<void> {
 beforeEach(() => {
   service.seen = [];
   const user = world.userByPhone(demoPhone);
-  stored.change({ SELECTGAME: firstGame, LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as UserInfo });
+  stored.change({
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as UserInfo,
+  });
 });
 
 test('another variant keeps the style that was chosen, but not the wear', async () => {
-  const knife = world.types.find((type) => type.special === 'phases' && type.exterior?.id === 'fn' && world.family(type).some(({ exterior }) => exterior?.id === 'mw'))!;
+  const knife = world.types.find(
+    (type) =>
+      type.special === 'phases' &&
+      type.exterior?.id === 'fn' &&
+      world.family(type).some(({ exterior }) => exterior?.id === 'mw'),
+  )!;
   open({ goodsInfo: { Id: knife.id, SteamGameId: '730' }, type: 'buy' });
   await choose('款式要求', 'P2');
   await choose('磨损区间', '0.01-0.02');
-  await waitFor(() => expect(lastSale()).toMatchObject({ GoodsId: knife.id, PaintIndexLabel: 'Phase2', StartPaintWear: '0.01', EndPaintWear: '0.02' }));
+  await waitFor(() =>
+    expect(lastSale()).toMatchObject({
+      GoodsId: knife.id,
+      PaintIndexLabel: 'Phase2',
+      StartPaintWear: '0.01',
+      EndPaintWear: '0.02',
+    }),
+  );
   fireEvent.press(screen.getByText('略有磨损'));
   await waitFor(() => expect(lastSale().GoodsId).not.toBe(knife.id));
   expect(lastSale()).toMatchObject({ PaintIndexLabel: 'Phase2' });
@@ -60,13 +87,21 @@ test('another variant keeps the style that was chosen, but not the wear', async 
 });
 
 test('a listing whose price was changed stays in its place under its new number, and goes when it is sold', async () => {
-  const type = world.types.find((each) => world.offers(each, 'sale').count > 8 && world.offers(each, 'sale').count < 15)!;
-  const [first, second] = [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price || one.num.localeCompare(other.num));
+  const type = world.types.find(
+    (each) => world.offers(each, 'sale').count > 8 && world.offers(each, 'sale').count < 15,
+  )!;
+  const [first, second] = [...world.offered(type, 'sale')].sort(
+    (one, other) => one.price - other.price || one.num.localeCompare(other.num),
+  );
   open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
   const label = (name: string, price: string) => screen.queryAllByLabelText(`¥${price}, ${name}`);
   const yuan = (fen: number) => (fen / 100).toFixed(2);
   await waitFor(() => expect(label(first!.seller.name, yuan(first!.price))).not.toHaveLength(0));
-  act(() => emit('AlterGoodsPricesNoti', [{ StockId: first!.asset.stockId, TradeTypes: [1], SellGoodsNum: 'new', SellPrice: '0.01' }]));
+  act(() =>
+    emit('AlterGoodsPricesNoti', [
+      { StockId: first!.asset.stockId, TradeTypes: [1], SellGoodsNum: 'new', SellPrice: '0.01' },
+    ]),
+  );
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(1));
   act(() => emit('RemoveSellGoods', ['new', second!.num]));
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
@@ -104,8 +139,19 @@ test('a reference price never stands under the name of the other market', async 
 });
 
 test('one "try again" brings back the whole page, and a sale elsewhere renews the offers above the list, too', async () => {
-  const type = world.types.find((each) => world.offers(each, 'sale').count > 0 && world.family(each).length > 2 && world.offers(each, 'presale').bottom < world.offers(each, 'sale').bottom && world.offers(each, 'presale').count > 0)!;
-  const asked = [path, 'SteamGoods/GoodsDetailQueryPost', 'SteamGoods/QuerySameTypePricePost', 'SteamGoods/GetPreGoodsWearPost'];
+  const type = world.types.find(
+    (each) =>
+      world.offers(each, 'sale').count > 0 &&
+      world.family(each).length > 2 &&
+      world.offers(each, 'presale').bottom < world.offers(each, 'sale').bottom &&
+      world.offers(each, 'presale').count > 0,
+  )!;
+  const asked = [
+    path,
+    'SteamGoods/GoodsDetailQueryPost',
+    'SteamGoods/QuerySameTypePricePost',
+    'SteamGoods/GetPreGoodsWearPost',
+  ];
   for (const each of asked) service.before(each, () => Promise.reject(new Error('no network')));
   open({ goodsInfo: { Id: type.id, SteamGameId: type.game, GoodsName: type.name[0] } });
   const again = await screen.findByText('重试');
@@ -115,7 +161,8 @@ test('one "try again" brings back the whole page, and a sale elsewhere renews th
   expect(screen.getByLabelText('磨损区间')).toBeTruthy();
   expect(screen.getByText(type.exterior!.name[0])).toBeTruthy();
 
-  const offers = () => service.seen.filter(({ path: of, sent }) => of === path && (sent as SKUListQuery).TradeType === 2).length;
+  const offers = () =>
+    service.seen.filter(({ path: of, sent }) => of === path && (sent as SKUListQuery).TradeType === 2).length;
   const before = offers();
   act(() => emit('SoldOutSuccessNoti', '1'));
   await waitFor(() => expect(offers()).toBe(before + 1));

@@ -30,7 +30,9 @@ import { useFavourite } from './useFavourite';
 import { useHeader } from './useHeader';
 import { useItem } from './useItem';
 
-const lists = { buy: SKUSellList, preSell: SKUPreSellList, transfer: SKUTransferList } satisfies Partial<Record<TabName, ListSettings>>;
+const lists = { buy: SKUSellList, preSell: SKUPreSellList, transfer: SKUTransferList } satisfies Partial<
+  Record<TabName, ListSettings>
+>;
 type ListName = keyof typeof lists;
 
 const DOUBLE_TAP = 500;
@@ -54,7 +56,8 @@ export default function SKUNew() {
 
   // How the lists are filtered stands here, so that it outlives a tab that comes and goes.
   const [begun] = useState(() => {
-    const market = (hasProtection: boolean) => (params.type === 'buy' ? presetsOf(params, hasProtection) : noConditions);
+    const market = (hasProtection: boolean) =>
+      params.type === 'buy' ? presetsOf(params, hasProtection) : noConditions;
     return { buy: market(true), preSell: market(false), transfer: noConditions };
   });
   const [states, setStates] = useState<Record<ListName, ListState>>(() => {
@@ -67,7 +70,13 @@ export default function SKUNew() {
   const leaveMark = useEffectEvent(() => {
     const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === item.game) ?? getCurrentGame();
     const { HashName, GoodsName } = record;
-    if (!game || !HashName || !GoodsName || !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')) return;
+    if (
+      !game ||
+      !HashName ||
+      !GoodsName ||
+      !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')
+    )
+      return;
     callApi(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);
   });
   useEffect(() => {
@@ -129,10 +138,24 @@ export default function SKUNew() {
         onGoBack={() => Router.goBack()}
         rightButton={
           <View style={{ flexDirection: 'row' }}>
-            <Touchable label={t(favourite.isOn ? 'remove_favourite' : 'add_favourite')} accessibilityState={{ selected: favourite.isOn }} disabled={favourite.isBusy} onPress={favourite.toggle} style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}>
-              <Heart size={21} color={favourite.isOn ? '#FF5A5F' : CommonWhite} fill={favourite.isOn ? '#FF5A5F' : 'none'} />
+            <Touchable
+              label={t(favourite.isOn ? 'remove_favourite' : 'add_favourite')}
+              accessibilityState={{ selected: favourite.isOn }}
+              disabled={favourite.isBusy}
+              onPress={favourite.toggle}
+              style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
+            >
+              <Heart
+                size={21}
+                color={favourite.isOn ? '#FF5A5F' : CommonWhite}
+                fill={favourite.isOn ? '#FF5A5F' : 'none'}
+              />
             </Touchable>
-            <Touchable label={t('share')} onPress={() => setSharing(true)} style={{ width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' }}>
+            <Touchable
+              label={t('share')}
+              onPress={() => setSharing(true)}
+              style={{ width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' }}
+            >
               <Share2 size={20} color={CommonWhite} />
             </Touchable>
           </View>
@@ -154,13 +177,28 @@ export default function SKUNew() {
               setCommon((now) => ({ ...now, startWear: '', endWear: '' }));
               item.turnTo(variant);
             }}
-            onMarket={(info) => Router.push('/SKUMarketContainer', { sku: { TypeKey: '', GoodsName: '', GoodsImg: '', ReferencePrice: 0, ...record }, info })}
-            onCase={() => Router.push('/GoodsBoxDetail', { title: record.GoodsName, hashName: record.HashName, tradeType: priceType, skuInfo: record })}
+            onMarket={(info) =>
+              Router.push('/SKUMarketContainer', {
+                sku: { TypeKey: '', GoodsName: '', GoodsImg: '', ReferencePrice: 0, ...record },
+                info,
+              })
+            }
+            onCase={() =>
+              Router.push('/GoodsBoxDetail', {
+                title: record.GoodsName,
+                hashName: record.HashName,
+                tradeType: priceType,
+                skuInfo: record,
+              })
+            }
             onRequest={() => Router.navigate('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
             onBatchBuy={buySeveral}
             trouble={
               item.failure && (
-                <Touchable onPress={() => void retryFailedQueries()} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
+                <Touchable
+                  onPress={() => void retryFailedQueries()}
+                  style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}
+                >
                   <AppText size={13} colour={CommonWhite}>
                     {item.failure.message || t('load_failed')} · {t('try_again')}
                   </AppText>

@@ -40,8 +40,17 @@ export default function SortFilterPopup() {
     <View style={{ flex: 1, backgroundColor: CommonMaskColor }}>
       <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-label={t('close')} role="button" />
       {/* What would reach past the right edge moves inwards. */}
-      <View role="menu" onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)} style={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}>
-        <MenuList titles={titles} selectedIndex={selectedIndex} maxHeight={height - top - insets.bottom - space.l} onChoose={choose} />
+      <View
+        role="menu"
+        onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)}
+        style={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}
+      >
+        <MenuList
+          titles={titles}
+          selectedIndex={selectedIndex}
+          maxHeight={height - top - insets.bottom - space.l}
+          onChoose={choose}
+        />
       </View>
     </View>
   );

@@ -7,6 +7,12 @@ export default function BindSteamView() {
   const params = useParams('/BindSteamView');
   const t = useTexts();
   return (
-    <CommonAlert visible message={t('mine_get_new_link_btn')} sure={t('got_it')} sureClick={() => Router.replace('/BindSteamViewDetail', params)} closeClick={() => Router.pop()} />
+    <CommonAlert
+      visible
+      message={t('mine_get_new_link_btn')}
+      sure={t('got_it')}
+      sureClick={() => Router.replace('/BindSteamViewDetail', params)}
+      closeClick={() => Router.pop()}
+    />
   );
 }

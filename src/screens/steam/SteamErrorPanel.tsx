@@ -20,13 +20,27 @@ export function SteamErrorPanel({ onOtherLine, onRefresh }: { onOtherLine: () =>
   const t = useTexts();
   const solutions: Solution[] = [
     { number: 1, button: 'not_accelerate', onPress: onOtherLine },
-    { number: 2, button: 'steam_no_web', onPress: () => Router.replace('/MoreSteamAccountManager', { isFromBindSteam: true }) },
+    {
+      number: 2,
+      button: 'steam_no_web',
+      onPress: () => Router.replace('/MoreSteamAccountManager', { isFromBindSteam: true }),
+    },
     { number: 3, button: 'refresh', onPress: onRefresh },
     { number: 4, button: 'mine_kefu', onPress: () => Router.push('/ContactCustomerSupport') },
   ];
   return (
     <ScrollView contentContainerStyle={{ padding: space.m, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
-      <View accessibilityRole="alert" style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l, borderRadius: corner.l, backgroundColor: colours.AgreeMentBackGroundColor }}>
+      <View
+        accessibilityRole="alert"
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: space.m,
+          padding: space.l,
+          borderRadius: corner.l,
+          backgroundColor: colours.AgreeMentBackGroundColor,
+        }}
+      >
         <CloudOff size={22} color={colours.RemarkColor} />
         <AppText style={{ flex: 1, lineHeight: 20 }}>{t('steam_error')}</AppText>
       </View>
@@ -34,8 +48,27 @@ export function SteamErrorPanel({ onOtherLine, onRefresh }: { onOtherLine: () =>
         {t('reference_solution')}
       </AppText>
       {solutions.map(({ number, button, onPress }) => (
-        <View key={number} style={{ padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
-          <AppText size="small" bold tone="theme" style={{ alignSelf: 'flex-start', paddingHorizontal: space.s, paddingVertical: 3, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
+        <View
+          key={number}
+          style={{
+            padding: space.l,
+            gap: space.m,
+            borderRadius: corner.l,
+            backgroundColor: colours.ItemBackGroundColor,
+          }}
+        >
+          <AppText
+            size="small"
+            bold
+            tone="theme"
+            style={{
+              alignSelf: 'flex-start',
+              paddingHorizontal: space.s,
+              paddingVertical: 3,
+              borderRadius: corner.s,
+              backgroundColor: colours.SubBackGroundColor,
+            }}
+          >
             {t(`solution_${number}`)}
           </AppText>
           <AppText style={{ lineHeight: 21 }}>{t(`solution_${number}_content`)}</AppText>

@@ -35,7 +35,16 @@ export default function TipBindSteam() {
             </AppText>
           )}
           {showsAccount && (
-            <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.s, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
+            <View
+              style={{
+                flexDirection: 'row',
+                alignItems: 'center',
+                gap: space.m,
+                padding: space.s,
+                borderRadius: corner.m,
+                backgroundColor: colours.BackGroundColor,
+              }}
+            >
               <Avatar address={headOf(account!) || account!.Avatar} size={34} />
               <AppText numberOfLines={1} style={{ flex: 1 }}>
                 {nameOf(account!)}

@@ -14,4 +14,6 @@ export interface SteamApiProxyConfig {
 export const querySteamApiProxy = get<{ type: 1 | 2 }, SteamApiProxyConfig>('Config/QuerySteamApiProxy');
 
 /** Binds the Steam account that the cookies are from, or renews its login. */
-export const refreshSteamCookie = post<{ Cookies: string; IsAuto: false; GameId: string }, { SteamId: string }>('User/RefreshSteamCookie');
+export const refreshSteamCookie = post<{ Cookies: string; IsAuto: false; GameId: string }, { SteamId: string }>(
+  'User/RefreshSteamCookie',
+);

@@ -18,7 +18,8 @@ const manageAccounts = () => Router.replace('/MoreSteamAccountManager');
 
 /** Where the authenticator is held here, the login is renewed with it; else on Steam's page. */
 function logInAgain(account: SteamCheckAccount | null | undefined): void {
-  if (account?.HasGuard) Router.replace('/TokenContainner', { steamID: account.SteamId, nick: nameOf(account), header: headOf(account) });
+  if (account?.HasGuard)
+    Router.replace('/TokenContainner', { steamID: account.SteamId, nick: nameOf(account), header: headOf(account) });
   else Router.replace('/BindSteamView', { steamId: account?.SteamId ?? '' });
 }
 
@@ -26,15 +27,28 @@ function logInAgain(account: SteamCheckAccount | null | undefined): void {
 export function promptFor({ errorCode, returnModel, clickCheck }: TipBindSteamParams): Prompt {
   switch (Number(errorCode)) {
     case 400101:
-      return { message: 'co_verify_steam_account', explanation: 'co_login_steam_account_tip', confirm: 'go_login', mend: () => logInAgain(returnModel) };
+      return {
+        message: 'co_verify_steam_account',
+        explanation: 'co_login_steam_account_tip',
+        confirm: 'go_login',
+        mend: () => logInAgain(returnModel),
+      };
     case 500101:
       return { message: 'mine_steam_500101_tip', confirm: 'mine_steam_set_trade_link', mend: manageAccounts };
     case 500102:
       return { message: 'mine_steam_500102_tip', confirm: 'mine_steam_set_trade_link', mend: manageAccounts };
     case 600101:
-      return { message: 'mine_steam_600101_tip', confirm: 'mine_steam_watch_document', mend: () => Router.replace('/HelpByTypeDetails', { title: t('helper_center'), contentNo: 301 }) };
+      return {
+        message: 'mine_steam_600101_tip',
+        confirm: 'mine_steam_watch_document',
+        mend: () => Router.replace('/HelpByTypeDetails', { title: t('helper_center'), contentNo: 301 }),
+      };
     case 700101:
-      return { message: clickCheck ? 'mine_steam_700101_check_tip' : 'mine_steam700101_tip', confirm: 'sale_go_setting', mend: manageAccounts };
+      return {
+        message: clickCheck ? 'mine_steam_700101_check_tip' : 'mine_steam700101_tip',
+        confirm: 'sale_go_setting',
+        mend: manageAccounts,
+      };
     case 700102:
       return { message: 'mine_steam700102_tip', confirm: 'sale_go_setting', mend: manageAccounts };
     case 800101:

@@ -7,7 +7,9 @@ export const steamRoutes = {
   '/SteamListing': page<AnyParams>(comingSoon, { headerShown: false }),
   '/SteamAccountManager': page<AnyParams>(comingSoon, { title: 'setting_steamaccount_manage' }),
   '/BindSteamView': overlay<BindSteamDetailParams | undefined>(() => import('./BindSteamView')),
-  '/BindSteamViewDetail': page<BindSteamDetailParams | undefined>(() => import('./BindSteamViewDetail'), { title: 'mine_steam_id_verify' }),
+  '/BindSteamViewDetail': page<BindSteamDetailParams | undefined>(() => import('./BindSteamViewDetail'), {
+    title: 'mine_steam_id_verify',
+  }),
   '/TipBindSteam': overlay<TipBindSteamParams>(() => import('./TipBindSteam')),
   '/MoreSteamAccountManager': page<AnyParams>(comingSoon),
   '/SteamAccountCheck': page<AnyParams>(comingSoon),

@@ -40,12 +40,18 @@ test.each([
   ['500.01', limits, 0, 'wallet_recharge_max_toast'],
   ['100', limits, 9999899.01, 'wallet_ask_recharge_max_toast'],
   ['100', limits, 9999899, undefined],
-])('%s within %j, with %s held, is refused with %s', (amount, within, held, says) => expect(refusalOf(amount, within, held)?.says).toBe(says));
+])('%s within %j, with %s held, is refused with %s', (amount, within, held, says) =>
+  expect(refusalOf(amount, within, held)?.says).toBe(says),
+);
 
 const service = inProcess();
 
 function open(params: RechargeParams) {
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
+  });
   mockPay.mockClear();
   render(
     <QueryClientProvider client={queryClient}>
@@ -74,12 +80,21 @@ test('a tap that corrects the amount sends nothing; the next one goes on with th
   expect(field.props.value).toBe('10.00');
   expect(mockPay).not.toHaveBeenCalled();
   await tap();
-  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00', returnUrl: '/CashDeskView', params: payment }));
+  await waitFor(() =>
+    expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00', returnUrl: '/CashDeskView', params: payment }),
+  );
 });
 
 test('the purchase fund is asked what it holds, and gets the typed amount though its field was never left', async () => {
   open({ type: 1, userCustomMoney: '12.5' });
   fireEvent.press(button());
-  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: -1, money: '12.50', returnUrl: '/AskBuyAccount', params: { refresh: true } }));
+  await waitFor(() =>
+    expect(mockPay).toHaveBeenCalledWith({
+      type: -1,
+      money: '12.50',
+      returnUrl: '/AskBuyAccount',
+      params: { refresh: true },
+    }),
+  );
   expect(service.count('PurchaseFundManage/GetTotalMoney')).toBe(1);
 });

@@ -20,7 +20,14 @@ import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
 import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
 
-const cell = { width: '31.5%', height: 58, borderRadius: corner.m, borderWidth: 1, alignItems: 'center', justifyContent: 'center' } as const;
+const cell = {
+  width: '31.5%',
+  height: 58,
+  borderRadius: corner.m,
+  borderWidth: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
 
 /** The cell of an amount that is typed. */
 const CUSTOM = presets.length;
@@ -75,7 +82,12 @@ export default function Recharge() {
     title,
     right: (
       <View onPointerDown={() => void (isLeaving.current = true)}>
-        <Touchable throttleTime={1000} hitSlop={0} onPress={openRecords} style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}>
+        <Touchable
+          throttleTime={1000}
+          hitSlop={0}
+          onPress={openRecords}
+          style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
+        >
           <AppText tone="theme">{t('wallet_recharge_records')}</AppText>
         </Touchable>
       </View>
@@ -83,7 +95,10 @@ export default function Recharge() {
   });
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: space.l, paddingBottom: insets.bottom + space.xl, gap: space.l }}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ padding: space.l, paddingBottom: insets.bottom + space.xl, gap: space.l }}
+    >
       <AppText size="large" bold>
         {t('wallet_rechrge_amount')}
         {isFund && (
@@ -92,7 +107,10 @@ export default function Recharge() {
           </AppText>
         )}
       </AppText>
-      <View accessibilityRole="radiogroup" style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.m }}>
+      <View
+        accessibilityRole="radiogroup"
+        style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.m }}
+      >
         {presets.map((preset, index) => {
           const isChosen = chosen === index;
           const tone = isChosen ? 'theme' : 'main';
@@ -108,7 +126,13 @@ export default function Recharge() {
                 Keyboard.dismiss();
                 setChosen(index);
               }}
-              style={[cell, { borderColor: isChosen ? colours.ThemeColor : colours.ItemBackGroundColor, backgroundColor: isChosen ? colours.SubBackGroundColor : colours.ItemBackGroundColor }]}
+              style={[
+                cell,
+                {
+                  borderColor: isChosen ? colours.ThemeColor : colours.ItemBackGroundColor,
+                  backgroundColor: isChosen ? colours.SubBackGroundColor : colours.ItemBackGroundColor,
+                },
+              ]}
             >
               <AppText size={20} bold tone={tone} style={tabularNums}>
                 <AppText tone={tone}>{RMB} </AppText>
@@ -147,7 +171,12 @@ export default function Recharge() {
         />
       </View>
       <View onPointerDown={() => void (seen.current = amount)}>
-        <Button title={t('wallet_sure_recharge')} height={48} isBusy={recharge.isBusy} onPress={() => void recharge.run()} />
+        <Button
+          title={t('wallet_sure_recharge')}
+          height={48}
+          isBusy={recharge.isBusy}
+          onPress={() => void recharge.run()}
+        />
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
     </ScrollView>

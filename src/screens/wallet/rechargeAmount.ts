@@ -43,6 +43,7 @@ export function refusalOf(amount: string, limits: Limits, held = 0): Refusal | u
   const broken = brokenLimit(amount, limits);
   if (broken) return broken;
   if (compareMoney(toMoney(amount), 0) === 0) return { says: 'wallet_recharge_0_toast' };
-  if (compareMoney(sum(held, toMoney(amount)), HIGHEST) > 0) return { says: 'wallet_ask_recharge_max_toast', values: { price: toMoney(HIGHEST) } };
+  if (compareMoney(sum(held, toMoney(amount)), HIGHEST) > 0)
+    return { says: 'wallet_ask_recharge_max_toast', values: { price: toMoney(HIGHEST) } };
   return undefined;
 }

@@ -10,5 +10,8 @@ export const walletTexts = {
   wallet_recharge_max_toast: ['单次最多充值{{price}}元', 'You can recharge at most ¥{{price}} at once'],
   wallet_recharge_min_toast: ['单次最少充值{{price}}元', 'Please recharge ¥{{price}} or more'],
   wallet_recharge_0_toast: ['请输入充值金额', 'Enter an amount'],
-  wallet_ask_recharge_max_toast: ['求购资金余额不能超过{{price}}元', 'The purchase fund can’t hold more than ¥{{price}}'],
+  wallet_ask_recharge_max_toast: [
+    '求购资金余额不能超过{{price}}元',
+    'The purchase fund can’t hold more than ¥{{price}}',
+  ],
 } satisfies Texts;

@@ -36,7 +36,8 @@ function open(params: WebPageParams) {
   );
   act(() => container.navigate('/CommonWebView', params));
 }
-const say = (address: string, canGoBack: boolean, title = '') => act(() => mockFrame.props!.onNavigation!({ address, canGoBack, title, isLoading: false }));
+const say = (address: string, canGoBack: boolean, title = '') =>
+  act(() => mockFrame.props!.onNavigation!({ address, canGoBack, title, isLoading: false }));
 
 test('back goes one page back, and from the first page out, which tells the list that opened it', () => {
   const told = jest.fn();

@@ -24,9 +24,21 @@ export default function CommonWebView() {
     title,
     left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => page.current?.back()} />,
     // Some sites don't let themselves be shown inside others.
-    right: isBrowser && address ? <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} /> : undefined,
+    right:
+      isBrowser && address ? (
+        <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} />
+      ) : undefined,
   });
   useEffect(() => () => void (from && emit(from)), [from]);
 
-  return <WebPage ref={page} address={address} content={content} title={title} onTitle={fixed ? undefined : setTitle} leavesMessenger />;
+  return (
+    <WebPage
+      ref={page}
+      address={address}
+      content={content}
+      title={title}
+      onTitle={fixed ? undefined : setTitle}
+      leavesMessenger
+    />
+  );
 }

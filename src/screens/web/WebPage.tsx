@@ -63,7 +63,8 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
         onNavigation={(now) => {
           canGoBack.current = now.canGoBack;
           if (!now.isLoading && now.title) onTitle?.(now.title);
-          if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address)) setTimeout(() => frame.current?.goBack(), 500);
+          if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address))
+            setTimeout(() => frame.current?.goBack(), 500);
         }}
         onLoadEnd={() => setLoaded(true)}
       />

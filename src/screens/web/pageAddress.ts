@@ -12,6 +12,7 @@ export interface WebPageParams {
   isNativeTitle?: boolean;
 }
 
-export const pageAddress = (url = ''): string => (!url || /^https?:/i.test(url) ? url : `https:${url.startsWith('//') ? '' : '//'}${url}`);
+export const pageAddress = (url = ''): string =>
+  !url || /^https?:/i.test(url) ? url : `https:${url.startsWith('//') ? '' : '//'}${url}`;
 
 export const hostOf = (address: string): string => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1] ?? '';

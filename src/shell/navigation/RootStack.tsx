@@ -32,7 +32,11 @@ function goBack(name: string): void {
 function BackButton({ name, colour }: { name: string; colour: string }) {
   const t = useTexts();
   return (
-    <Touchable label={t('back')} onPress={() => goBack(name)} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      label={t('back')}
+      onPress={() => goBack(name)}
+      style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+    >
       <ArrowLeft size={22} color={colour} />
     </Touchable>
   );
@@ -63,7 +67,13 @@ export function XNavigator() {
       ...options,
       title: translate(options.title ?? '', language),
       headerStyle: { ...(options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor }), ...headerHeight },
-      headerTitleStyle: { fontFamily: Platform.select({ web: 'System' }), fontSize: size.title, fontWeight: '600', color: colours.MainTitleColor, ...options.headerTitleStyle },
+      headerTitleStyle: {
+        fontFamily: Platform.select({ web: 'System' }),
+        fontSize: size.title,
+        fontWeight: '600',
+        color: colours.MainTitleColor,
+        ...options.headerTitleStyle,
+      },
       headerLeft: () => <BackButton name={name} colour={tint} />,
       ...(isOverlay && { presentation: 'containedTransparentModal', contentStyle: { backgroundColor: 'transparent' } }),
     };
@@ -71,10 +81,18 @@ export function XNavigator() {
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
-      <Stack.Navigator initialRouteName="/Home" screenLayout={screenLayout} screenOptions={({ route }) => optionsOf(route.name)}>
+      <Stack.Navigator
+        initialRouteName="/Home"
+        screenLayout={screenLayout}
+        screenOptions={({ route }) => optionsOf(route.name)}
+      >
         <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
         <Stack.Screen name="/PlayReplace" component={TabPlayReplaceNavigator} options={{ headerShown: false }} />
-        <Stack.Screen name="/BoxContainer" component={BoxNavigator} options={{ headerShown: false, statusBarStyle: 'light' }} />
+        <Stack.Screen
+          name="/BoxContainer"
+          component={BoxNavigator}
+          options={{ headerShown: false, statusBarStyle: 'light' }}
+        />
         <Stack.Screen name="/TokenContainner" component={TokenNavigator} options={{ headerShown: false }} />
         {pages}
       </Stack.Navigator>

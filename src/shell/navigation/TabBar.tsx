@@ -11,18 +11,33 @@ import { isSecondTap } from '@/core/helpers/tap';
 export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarProps & { isDark?: boolean }) {
   const colours = useColours();
   const { insets } = useScreen();
-  const [chosen, others, ground] = isDark ? ['#6FA8FF', 'rgba(255, 255, 255, 0.6)', '#101B2B'] : [colours.ThemeColor, colours.LightGrayTitleColor, colours.ItemBackGroundColor];
+  const [chosen, others, ground] = isDark
+    ? ['#6FA8FF', 'rgba(255, 255, 255, 0.6)', '#101B2B']
+    : [colours.ThemeColor, colours.LightGrayTitleColor, colours.ItemBackGroundColor];
   return (
-    <View accessibilityRole="tablist" style={{ height: 54 + insets.bottom, flexDirection: 'row', backgroundColor: ground, boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)' }}>
+    <View
+      accessibilityRole="tablist"
+      style={{
+        height: 54 + insets.bottom,
+        flexDirection: 'row',
+        backgroundColor: ground,
+        boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)',
+      }}
+    >
       {state.routes.map((route, index) => {
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
         const isChosen = index === state.index;
         const color = isChosen ? chosen : others;
-        const icon = (inColour: string) => tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
+        const icon = (inColour: string) =>
+          tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
         const press = () => {
           // The button of a sheet that has just closed lay over the tabs.
           if (isSecondTap()) return;
-          const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+          const { defaultPrevented } = navigation.emit({
+            type: 'tabPress',
+            target: route.key,
+            canPreventDefault: true,
+          });
           if (!isChosen && !defaultPrevented) navigation.navigate(route.name, route.params);
         };
         return (
@@ -38,7 +53,10 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
           >
             {isChosen && route.name === '/HomeTab' ? (
-              <GradientView colors={mainGradient} style={{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }}>
+              <GradientView
+                colors={mainGradient}
+                style={{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }}
+              >
                 {icon(CommonWhite)}
               </GradientView>
             ) : (
@@ -54,7 +72,19 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
                 size="tiny"
                 colour={CommonWhite}
                 align="center"
-                style={{ position: 'absolute', top: 4, left: '50%', marginLeft: 5, minWidth: 16, height: 16, lineHeight: 16, paddingHorizontal: 4, borderRadius: 8, overflow: 'hidden', backgroundColor: '#EB4B4B' }}
+                style={{
+                  position: 'absolute',
+                  top: 4,
+                  left: '50%',
+                  marginLeft: 5,
+                  minWidth: 16,
+                  height: 16,
+                  lineHeight: 16,
+                  paddingHorizontal: 4,
+                  borderRadius: 8,
+                  overflow: 'hidden',
+                  backgroundColor: '#EB4B4B',
+                }}
               >
                 {tabBarBadge}
               </AppText>

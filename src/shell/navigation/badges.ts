@@ -27,8 +27,16 @@ export function useBadges(): Partial<Record<string, Badge>> {
   const isIn = useStored('ISLOGIN') === true;
   const game = useStored('SELECTGAME')?.SteamGameID ?? '';
   const when = isIn && !!game;
-  const { data: counts, refresh: countAgain } = useApiQuery(getOrderCounts, { gameId: game }, { when, quiet: true, keep: true });
-  const { data: toDeliver, refresh: findAgain } = useApiQuery(getOrdersToDeliver, { SteamGameId: game, PageIndex: 1, PageSize: 20 }, { when, quiet: true, keep: true });
+  const { data: counts, refresh: countAgain } = useApiQuery(
+    getOrderCounts,
+    { gameId: game },
+    { when, quiet: true, keep: true },
+  );
+  const { data: toDeliver, refresh: findAgain } = useApiQuery(
+    getOrdersToDeliver,
+    { SteamGameId: game, PageIndex: 1, PageSize: 20 },
+    { when, quiet: true, keep: true },
+  );
   const refresh = () => {
     if (!when) return;
     void countAgain();

@@ -101,7 +101,6 @@ export const registry = {
   ...webRoutes,
 } satisfies Record<`/${string}`, Route<never> | Route>;
 
-
 /** The containers with tabs, and their tabs in order. The home tab is drawn by the main tab bar itself. */
 export const containers = {
   '/Home': ['/HomeContainer', '/StockContainer', '/Sell', '/Buy', '/Mine'],

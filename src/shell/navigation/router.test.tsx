@@ -7,7 +7,16 @@ import { containers, registry } from './registry';
 import { navigationRef, Router } from '@/core/navigation/router';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
-const names = ['/Home', '/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BatchBuy', '/GoodsBargaining', '/GoodsDetail', '/CommonWebView', '/SwitchAccount'];
+const names = [
+  '/Home',
+  '/PhoneCodeLogin',
+  '/ThirdLoginBindPhone',
+  '/BatchBuy',
+  '/GoodsBargaining',
+  '/GoodsDetail',
+  '/CommonWebView',
+  '/SwitchAccount',
+];
 const Nothing = () => null;
 const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
 
@@ -128,7 +137,10 @@ test('a link to a main tab goes back to it', async () => {
 
 test('going to a main tab clears what was selected in the others', async () => {
   const cleared: string[] = [];
-  const ends = [listen('StockSelectBottomChangeNoti', () => cleared.push('stock')), listen('SellSelectBottomChangeNoti', () => cleared.push('sell'))];
+  const ends = [
+    listen('StockSelectBottomChangeNoti', () => cleared.push('stock')),
+    listen('SellSelectBottomChangeNoti', () => cleared.push('sell')),
+  ];
   await does(() => Router.navigate('/Mine'));
   await does(() => Router.navigate('/Sell'));
   expect(cleared).toEqual(['stock', 'sell', 'stock']);

@@ -39,4 +39,6 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => (
 );
 
 /** Another area's page inside a page, by its route name. */
-export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => <ThisRoute value={{ key: name, name, params }}>{createElement(componentOf(name))}</ThisRoute>;
+export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => (
+  <ThisRoute value={{ key: name, name, params }}>{createElement(componentOf(name))}</ThisRoute>
+);

@@ -1,5 +1,10 @@
 import { page } from '@/core/navigation/routes';
 
 export const shellRoutes = {
-  '/AppDescScrollview': page(() => import('@/shell/overlays/AppDescScrollview'), { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' }, headerTintColor: '#FFFFFF', statusBarStyle: 'light' }),
+  '/AppDescScrollview': page(() => import('@/shell/overlays/AppDescScrollview'), {
+    headerTransparent: true,
+    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+    headerTintColor: '#FFFFFF',
+    statusBarStyle: 'light',
+  }),
 };

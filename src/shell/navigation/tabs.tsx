@@ -73,7 +73,10 @@ function useTabOptions(): (name: string, isDark?: boolean) => BottomTabNavigatio
 function HomeTab() {
   const colours = useColours();
   return (
-    <HomeStack.Navigator screenLayout={screenLayout} screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colours.BackGroundColor } }}>
+    <HomeStack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colours.BackGroundColor } }}
+    >
       <HomeStack.Screen name="/HomeContainer" component={componentOf('/HomeContainer')} />
       <HomeStack.Screen name="/HomeMarket" component={componentOf('/HomeMarket')} />
     </HomeStack.Navigator>
@@ -110,7 +113,8 @@ export function TabNavigator() {
               tabPress: (event) => {
                 event.preventDefault();
                 const current = Router.getCurrentRouteName();
-                if (isHome && current === '/HomeContainer') emit('HomeScrollToTop', firstPage(stored.get('SELECTGAME')?.SteamGameID));
+                if (isHome && current === '/HomeContainer')
+                  emit('HomeScrollToTop', firstPage(stored.get('SELECTGAME')?.SteamGameID));
                 if (isHome && current === '/HomeMarket') emit('HomeMarketScrollToTop');
                 if (hasConsent()) {
                   // Home comes back as it was left, with the market open or not.
@@ -128,7 +132,10 @@ export function TabNavigator() {
 }
 
 /** A container of tabs. The router opens it on the tab that `selectedTab` names. */
-function container(name: Exclude<keyof typeof containers, '/Home'>, options: { isDark?: boolean; passesParams?: boolean } = {}): ComponentType {
+function container(
+  name: Exclude<keyof typeof containers, '/Home'>,
+  options: { isDark?: boolean; passesParams?: boolean } = {},
+): ComponentType {
   return function Container() {
     const optionsOf = useTabOptions();
     const params = use(ThisRoute).params as object | undefined;

@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Titles of screens whose area has no texts of its own yet; they move there with the screen. */
 export const titles = {
-  'TAVRolin小时租': ['TAVRolin小时租', 'TAVRolin by the hour'],
+  TAVRolin小时租: ['TAVRolin小时租', 'TAVRolin by the hour'],
   ask_qiugoushipin: ['求购饰品', 'Purchase requests'],
   bounty_replacement_title: ['悬赏汰换', 'Bounty trade-up'],
   box_master_center_case_mgmt: ['武器箱管理', 'Case management'],

@@ -33,14 +33,30 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
   const isReady = isLoaded && !isWaiting;
   const last = pictures.length - 1;
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#101B2B' }, !isReady && { opacity: 0, pointerEvents: 'none' }]} aria-hidden={!isReady}>
+    <View
+      style={[
+        StyleSheet.absoluteFill,
+        { backgroundColor: '#101B2B' },
+        !isReady && { opacity: 0, pointerEvents: 'none' },
+      ]}
+      aria-hidden={!isReady}
+    >
       {/* Loads while the one before it is looked at. */}
-      <Picture address={pictures[index + 1]} width={width} height={height} fit="cover" style={{ position: 'absolute', opacity: 0 }} />
+      <Picture
+        address={pictures[index + 1]}
+        width={width}
+        height={height}
+        fit="cover"
+        style={{ position: 'absolute', opacity: 0 }}
+      />
       <Pager
         index={index}
         onChange={setIndex}
         pages={pictures.map((picture, page) => () => (
-          <Pressable onPress={() => setIndex(Math.min(page + 1, last))} accessibilityLabel={t('guide_page', { page: page + 1 })}>
+          <Pressable
+            onPress={() => setIndex(Math.min(page + 1, last))}
+            accessibilityLabel={t('guide_page', { page: page + 1 })}
+          >
             <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setLoaded(true)} />
           </Pressable>
         ))}
@@ -49,7 +65,17 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
         <Touchable
           onPress={onEnd}
           hitSlop={10}
-          style={{ position: 'absolute', top: Math.max(60, insets.top + 12), right: 14, width: 64, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' }}
+          style={{
+            position: 'absolute',
+            top: Math.max(60, insets.top + 12),
+            right: 14,
+            width: 64,
+            height: 30,
+            borderRadius: 15,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: 'rgba(0, 0, 0, 0.3)',
+          }}
         >
           <AppText colour={CommonWhite}>{t('guide_skip')}</AppText>
         </Touchable>
@@ -57,7 +83,19 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
       {onEnd && index === last && (
         <Touchable
           onPress={onEnd}
-          style={[{ position: 'absolute', bottom: 124, alignSelf: 'center', width: 252, height: 44, borderRadius: 2, alignItems: 'center', justifyContent: 'center' }, gradient('linear-gradient(270deg, #F67027 0%, #FD8B00 100%)')]}
+          style={[
+            {
+              position: 'absolute',
+              bottom: 124,
+              alignSelf: 'center',
+              width: 252,
+              height: 44,
+              borderRadius: 2,
+              alignItems: 'center',
+              justifyContent: 'center',
+            },
+            gradient('linear-gradient(270deg, #F67027 0%, #FD8B00 100%)'),
+          ]}
         >
           <AppText size="large" bold colour={CommonWhite}>
             {t('guide_try_now')}
@@ -65,9 +103,28 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
         </Touchable>
       )}
       {last > 0 && (
-        <View style={{ position: 'absolute', bottom: 73, left: 0, right: 0, flexDirection: 'row', justifyContent: 'center', gap: 8, pointerEvents: 'none' }}>
+        <View
+          style={{
+            position: 'absolute',
+            bottom: 73,
+            left: 0,
+            right: 0,
+            flexDirection: 'row',
+            justifyContent: 'center',
+            gap: 8,
+            pointerEvents: 'none',
+          }}
+        >
           {pictures.map((_picture, page) => (
-            <View key={page} style={{ width: page === index ? 18 : 8, height: 8, borderRadius: 4, backgroundColor: page === index ? CommonWhite : 'rgba(255, 255, 255, 0.4)' }} />
+            <View
+              key={page}
+              style={{
+                width: page === index ? 18 : 8,
+                height: 8,
+                borderRadius: 4,
+                backgroundColor: page === index ? CommonWhite : 'rgba(255, 255, 255, 0.4)',
+              }}
+            />
           ))}
         </View>
       )}
@@ -92,7 +149,11 @@ export default function AppDescScrollview() {
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
-  return !!pictures?.length && <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />;
+  return (
+    !!pictures?.length && (
+      <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />
+    )
+  );
 }
 
 /** Lies over the app once for each of its versions. */

@@ -47,13 +47,32 @@ export function LocalMessages() {
   }, [message]);
   if (!message) return null;
   return (
-    <View role="alert" style={{ position: 'absolute', zIndex: 200, top: insets.top + space.s, left: space.m, right: space.m }}>
+    <View
+      role="alert"
+      style={{ position: 'absolute', zIndex: 200, top: insets.top + space.s, left: space.m, right: space.m }}
+    >
       <Touchable
         kind="plain"
         onPress={() => setMessage(undefined)}
-        style={{ flexDirection: 'row', gap: space.m, padding: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor, ...floating }}
+        style={{
+          flexDirection: 'row',
+          gap: space.m,
+          padding: space.m,
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+          ...floating,
+        }}
       >
-        <View style={{ width: 36, height: 36, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: '#34C759' }}>
+        <View
+          style={{
+            width: 36,
+            height: 36,
+            borderRadius: corner.m,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: '#34C759',
+          }}
+        >
           <MessageSquareText size={20} color="#FFFFFF" />
         </View>
         <View style={{ flex: 1, gap: 2 }}>

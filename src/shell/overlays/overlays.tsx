@@ -15,7 +15,16 @@ const UpdateAtStart = () => <AppUpdateModal from="Home" />;
  * The layers over every screen, from the lowest to the highest: overdue rental, share-code dialogs, offer cards, account-lock notice,
  * formula cart, update, guide, repayment alert, text messages of the local service. Each shows itself when its event comes. Whoever builds one adds it here.
  */
-const layers: ComponentType[] = [OrderDefaultRentDialog, ShareDialogs, OfferCards, AccountLockTip, UpdateAtStart, GuideOverApp, RepaymentToast, LocalMessages];
+const layers: ComponentType[] = [
+  OrderDefaultRentDialog,
+  ShareDialogs,
+  OfferCards,
+  AccountLockTip,
+  UpdateAtStart,
+  GuideOverApp,
+  RepaymentToast,
+  LocalMessages,
+];
 
 export const Overlays = () =>
   layers.map((Layer, index) => (

@@ -38,10 +38,18 @@ export class VorletSocketManager {
   }
 
   private async connect(): Promise<void> {
-    const [{ HttpTransportType, HubConnectionBuilder, LogLevel }, clientId] = await Promise.all([import('@microsoft/signalr'), generateUserEqumentOriginId()]);
+    const [{ HttpTransportType, HubConnectionBuilder, LogLevel }, clientId] = await Promise.all([
+      import('@microsoft/signalr'),
+      generateUserEqumentOriginId(),
+    ]);
     const user = stored.get('USERINFO');
     if (this.isStopped || !user) return;
-    const query = Object.entries({ userToken: user.UserToken, source: Platform.OS === 'android' ? 'android' : 'ios', clientid: clientId, configId: VorletSystemID });
+    const query = Object.entries({
+      userToken: user.UserToken,
+      source: Platform.OS === 'android' ? 'android' : 'ios',
+      clientid: clientId,
+      configId: VorletSystemID,
+    });
     const address = `${pushUrl}/corsnew?${query.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&')}`;
     const connection = new HubConnectionBuilder()
       .withUrl(address, { skipNegotiation: true, transport: HttpTransportType.WebSockets })
@@ -68,7 +76,11 @@ export class VorletSocketManager {
     connection.onclose(() => {
       if (!this.isStopped && Date.now() - since > SOON) void this.start();
     });
-    const connects = () => connection.start().then(() => true, () => false);
+    const connects = () =>
+      connection.start().then(
+        () => true,
+        () => false,
+      );
     let isConnected = await connects();
     // A hub that starts anew is back in a moment. The second try is the last: whoever keeps the connection looks after it.
     if (!isConnected) {
@@ -97,7 +109,9 @@ export class VorletSocketManager {
 
   /** Answers whether the hub has taken the user out of the team's group. */
   async removeGroup(teamId: string): Promise<boolean> {
-    const answer: { ResultCode?: number } | undefined = await this.connection?.invoke('RemoveDialogGroup', teamId).catch(() => undefined);
+    const answer: { ResultCode?: number } | undefined = await this.connection
+      ?.invoke('RemoveDialogGroup', teamId)
+      .catch(() => undefined);
     return answer?.ResultCode === 1;
   }
 }

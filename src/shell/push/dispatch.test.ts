@@ -16,7 +16,13 @@ beforeEach(() => {
   stored.set('SELECTGAME', { SteamGameID: '730' } as never);
   dispatcher = createDispatcher(changeTeam);
   seen = [];
-  const names: (keyof AppEvents)[] = ['BuyOfferChangeNoti', 'SellOfferChangeNoti', 'RefreshSteamInventoryNoti', 'SellShopOnlineStateChangeNoti', 'PushMessageNoti'];
+  const names: (keyof AppEvents)[] = [
+    'BuyOfferChangeNoti',
+    'SellOfferChangeNoti',
+    'RefreshSteamInventoryNoti',
+    'SellShopOnlineStateChangeNoti',
+    'PushMessageNoti',
+  ];
   ends = names.map((name) => listen(name, (payload) => seen.push([name, payload, Date.now()])));
 });
 afterEach(() => {

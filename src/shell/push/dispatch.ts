@@ -73,8 +73,13 @@ export function createDispatcher(changeTeam: (teamId: string) => void): Dispatch
 
   return {
     handle(message) {
-      const content = parsed(message.Content) as { GameId?: unknown; ZelSystemType?: number; PushContent?: unknown } | null;
-      if (!content || typeof content !== 'object' || String(content.GameId) !== String(getCurrentGame()?.SteamGameID)) return;
+      const content = parsed(message.Content) as {
+        GameId?: unknown;
+        ZelSystemType?: number;
+        PushContent?: unknown;
+      } | null;
+      if (!content || typeof content !== 'object' || String(content.GameId) !== String(getCurrentGame()?.SteamGameID))
+        return;
       const type = Number(content.ZelSystemType);
       const payload = parsed(content.PushContent);
 

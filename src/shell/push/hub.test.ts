@@ -11,7 +11,9 @@ import { keepConnected } from './keepConnected';
 import { VorletSocketManager } from './VorletSocketManager';
 
 let mockAddress = '';
-jest.mock('@/core/settings', () => Object.defineProperty({ ...jest.requireActual('@/core/settings') }, 'pushUrl', { get: () => mockAddress }));
+jest.mock('@/core/settings', () =>
+  Object.defineProperty({ ...jest.requireActual('@/core/settings') }, 'pushUrl', { get: () => mockAddress }),
+);
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -27,7 +29,13 @@ const isIn = () => hub.users().has(user.id);
 
 beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
 afterAll(() => server.close());
-beforeEach(() => stored.change({ USERINFO: userRecord(user), SELECTGAME: { SteamGameID: '730' } as never, UserFirstOpenAppTimeKey: new Date().toLocaleDateString('sv') }));
+beforeEach(() =>
+  stored.change({
+    USERINFO: userRecord(user),
+    SELECTGAME: { SteamGameID: '730' } as never,
+    UserFirstOpenAppTimeKey: new Date().toLocaleDateString('sv'),
+  }),
+);
 
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
   stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T1' } });
@@ -50,9 +58,15 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
 
   // Another team, as the user's record has it by now.
   const groups: unknown[] = [];
-  for (const call of ['JoinDialogGroup', 'RemoveDialogGroup']) hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));
+  for (const call of ['JoinDialogGroup', 'RemoveDialogGroup'])
+    hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));
   stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T2' } });
-  await waitFor(() => expect(groups).toEqual([['RemoveDialogGroup', 'T1'], ['JoinDialogGroup', 'T2']]));
+  await waitFor(() =>
+    expect(groups).toEqual([
+      ['RemoveDialogGroup', 'T1'],
+      ['JoinDialogGroup', 'T2'],
+    ]),
+  );
 
   end();
   unlisten();

@@ -25,7 +25,15 @@ function localTime(now = new Date()): string {
 async function reportVisit(): Promise<void> {
   const now = localTime();
   if (stored.get('UserFirstOpenAppTimeKey')?.slice(0, 10) === now.slice(0, 10)) return;
-  await callApi(saveVisit, { sourceType: Platform.OS === 'android' ? 3 : 4, systemConfigId: VorletSystemID, clientId: await generateUserEqumentOriginId() }, { quiet: true });
+  await callApi(
+    saveVisit,
+    {
+      sourceType: Platform.OS === 'android' ? 3 : 4,
+      systemConfigId: VorletSystemID,
+      clientId: await generateUserEqumentOriginId(),
+    },
+    { quiet: true },
+  );
   stored.set('UserFirstOpenAppTimeKey', now);
 }
 
@@ -62,7 +70,10 @@ export function keepConnected(): () => void {
   };
   const connect = () => {
     disconnect();
-    const made = new VorletSocketManager({ connected: () => setTimeout(() => joinTeam(made), JOIN_AFTER), freeMsg: dispatcher.handle });
+    const made = new VorletSocketManager({
+      connected: () => setTimeout(() => joinTeam(made), JOIN_AFTER),
+      freeMsg: dispatcher.handle,
+    });
     manager = made;
     void made.start();
   };

@@ -24,7 +24,12 @@ Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
 lockPortrait();
 applyTheme();
-stored.change({ ISFRISTIN: true, CodePushDownloadedKey: false, CodePushDownloaingKey: false, MyFormulaDatas: undefined });
+stored.change({
+  ISFRISTIN: true,
+  CodePushDownloadedKey: false,
+  CodePushDownloaingKey: false,
+  MyFormulaDatas: undefined,
+});
 
 // No outside service hears of the user before he has agreed.
 listen('UserFirstAgreeNoti', startOutsideServices);
@@ -33,5 +38,6 @@ if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
 /** Phones want the app's root at once. A browser gives home's rows a moment: drawing it once costs less than drawing it again with them. */
 const MOMENT = 100;
 const begin = () => registerRootComponent(Root);
-if (Platform.OS === 'web') void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, MOMENT))]).then(begin);
+if (Platform.OS === 'web')
+  void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, MOMENT))]).then(begin);
 else begin();

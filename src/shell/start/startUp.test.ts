@@ -12,7 +12,11 @@ import { enter, loadAccount, refreshServerTime, startRequests } from './startUp'
 
 const service = inProcess();
 const owes = (isOwing: boolean) =>
-  service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: isOwing } }));
+  service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: isOwing },
+  }));
 const accounts = () => service.count('SteamUser/QuerySteamAccountList');
 
 test('who owes a penalty gets no further until it is paid, also at the next start', async () => {
@@ -43,7 +47,11 @@ test.each([
   [null, false],
 ])('payments are play money only when the server says that it isn’t live: %s', async (ResultData, isPlay) => {
   const set = jest.spyOn(alipay, 'setAlipaySandbox').mockClear();
-  service.before(isOnline.path, () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } }));
+  service.before(isOnline.path, () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
+  }));
   startRequests()();
   await waitFor(() => expect(set.mock.calls).toEqual([[isPlay]]));
   service.before(isOnline.path, undefined);
@@ -64,7 +72,12 @@ test('Steam accounts that didn’t come aren’t asked for once their user has l
 });
 
 test('a start without a network is made up for when it is back', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R', ISLOGIN: true, GameDatas: undefined });
+  stored.change({
+    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
+    RefreshTokenKey: 'R',
+    ISLOGIN: true,
+    GameDatas: undefined,
+  });
   service.world.userByPhone(demoPhone).accounts[0]!.expired = true;
   const prompted = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   service.isLost = true;
@@ -73,7 +86,13 @@ test('a start without a network is made up for when it is back', async () => {
   expect(stored.get('GameDatas')).toBeUndefined();
   service.isLost = false;
   refreshServerTime();
-  await waitFor(() => expect([stored.get('GameDatas'), stored.get('STEAMINFOLIST'), stored.get('GoodsTypeDataKey')]).toEqual([expect.any(Array), expect.any(Array), expect.any(Array)]));
+  await waitFor(() =>
+    expect([stored.get('GameDatas'), stored.get('STEAMINFOLIST'), stored.get('GoodsTypeDataKey')]).toEqual([
+      expect.any(Array),
+      expect.any(Array),
+      expect.any(Array),
+    ]),
+  );
   // What has been answered isn't asked again, and the user is told once what is wrong with an account.
   service.seen.length = 0;
   connection.found(true);

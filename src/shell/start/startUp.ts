@@ -21,7 +21,8 @@ async function loadShareAddress(): Promise<void> {
   const since = Platform.OS === 'ios' ? '1.0.2' : '1.0.4';
   const domains = await callApi(getDomains, null, { quiet: true });
   const domain = domains.findLast(({ DomainType }) => DomainType.includes('分享'))?.Domain;
-  if (domain && compareVersion(AppVersion, since) >= 0) stored.set('ShareUrlKey', domain.endsWith('/') ? domain : `${domain}/`);
+  if (domain && compareVersion(AppVersion, since) >= 0)
+    stored.set('ShareUrlKey', domain.endsWith('/') ? domain : `${domain}/`);
 }
 
 async function loadServerTime(): Promise<void> {
@@ -34,7 +35,8 @@ const steps: Step[] = [
   loadShareAddress,
   ...Object.values(goodsLists).map((load) => () => load(game(), { quiet: true })),
   // Only a plain no makes payments play money.
-  async () => Platform.OS === 'web' || setAlipaySandbox((await callApi(isOnline, undefined, { quiet: true })) === false),
+  async () =>
+    Platform.OS === 'web' || setAlipaySandbox((await callApi(isOnline, undefined, { quiet: true })) === false),
   loadServerTime,
 ];
 
@@ -85,7 +87,10 @@ export const refreshServerTime = (): void => void loadServerTime().catch(() => u
 const isSignedIn = () => !!stored.get('RefreshTokenKey');
 
 /** They may be made up for when their user has left: asked by a guest, they would open the login. */
-const steamSteps: Step[] = [async () => isSignedIn() && getSteamGroupForSteamList(), async () => isSignedIn() && getQuerySteamAccountList(false, true)];
+const steamSteps: Step[] = [
+  async () => isSignedIn() && getSteamGroupForSteamList(),
+  async () => isSignedIn() && getQuerySteamAccountList(false, true),
+];
 
 /** What belongs to the signed-in user, and the list of games. */
 export async function loadAccount(): Promise<void> {

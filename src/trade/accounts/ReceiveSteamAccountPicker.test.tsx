@@ -7,7 +7,12 @@ import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveS
 
 jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
-const account = (SteamId: string, NickName: string): SteamAccount => ({ SteamId, NickName, Avatar: `//p.test/${SteamId}`, Img: '' });
+const account = (SteamId: string, NickName: string): SteamAccount => ({
+  SteamId,
+  NickName,
+  Avatar: `//p.test/${SteamId}`,
+  Img: '',
+});
 const [main, second, third] = [account('11', 'main'), account('22', 'second'), account('33', 'third')];
 const closeClick = jest.fn();
 

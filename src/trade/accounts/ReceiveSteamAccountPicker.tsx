@@ -35,11 +35,21 @@ interface ReceiveSteamAccountPickerProps {
 /** Lets the user choose which of his Steam accounts receives what he buys. */
 export function ReceiveSteamAccountPicker({ ref, closeClick }: ReceiveSteamAccountPickerProps) {
   const [opened, setOpened] = useState<{ account?: SteamAccount }>();
-  useImperativeHandle(ref, () => ({ showModal: (account) => setOpened({ account }), hideModal: () => setOpened(undefined) }), []);
+  useImperativeHandle(
+    ref,
+    () => ({ showModal: (account) => setOpened({ account }), hideModal: () => setOpened(undefined) }),
+    [],
+  );
   return opened && <Picker current={opened.account} closeClick={closeClick} />;
 }
 
-function Picker({ current, closeClick }: { current?: SteamAccount; closeClick: (account: SteamAccount | undefined) => void }) {
+function Picker({
+  current,
+  closeClick,
+}: {
+  current?: SteamAccount;
+  closeClick: (account: SteamAccount | undefined) => void;
+}) {
   const accounts = accountsOf(useStored('STEAMINFOLIST'), useStored('STEAMINFOGROUP'));
   const [chosen, setChosen] = useState(current);
   const [group, setGroup] = useState<SteamAccountGroup>();
@@ -88,7 +98,11 @@ function Picker({ current, closeClick }: { current?: SteamAccount; closeClick: (
           data={accounts.groups}
           keyExtractor={({ GroupId }) => GroupId}
           renderItem={({ item }) => (
-            <GroupRow group={item} isCurrent={item.SteamGroupForSteams.some(({ SteamId }) => SteamId === current?.SteamId)} onPress={() => setGroup(item)} />
+            <GroupRow
+              group={item}
+              isCurrent={item.SteamGroupForSteams.some(({ SteamId }) => SteamId === current?.SteamId)}
+              onPress={() => setGroup(item)}
+            />
           )}
         />
       ) : (
@@ -100,11 +114,22 @@ function Picker({ current, closeClick }: { current?: SteamAccount; closeClick: (
           contentContainerStyle={{ flexGrow: 1 }}
           ListEmptyComponent={<CommonLoadingEmptyView title={t('have_no_same_account')} />}
           renderItem={({ item }) => (
-            <AccountRow account={item} search={searched === text ? text : ''} isChosen={item.SteamId === receiver?.SteamId} onPress={() => setChosen(item)} />
+            <AccountRow
+              account={item}
+              search={searched === text ? text : ''}
+              isChosen={item.SteamId === receiver?.SteamId}
+              onPress={() => setChosen(item)}
+            />
           )}
         />
       )}
-      <Button title={t('sy_confirm')} isDisabled={!receiver} height={48} onPress={() => closeClick(receiver && withPicture(receiver))} style={{ margin: 15, marginTop: space.s }} />
+      <Button
+        title={t('sy_confirm')}
+        isDisabled={!receiver}
+        height={48}
+        onPress={() => closeClick(receiver && withPicture(receiver))}
+        style={{ margin: 15, marginTop: space.s }}
+      />
     </Sheet>
   );
 }
@@ -113,13 +138,29 @@ function Back({ onPress }: { onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <Touchable kind="plain" label={t('back')} hitSlop={0} onPress={onPress} style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}>
+    <Touchable
+      kind="plain"
+      label={t('back')}
+      hitSlop={0}
+      onPress={onPress}
+      style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}
+    >
       <ArrowLeft size={22} color={colours.MainTitleColor} />
     </Touchable>
   );
 }
 
-function Row({ label, isChosen, onPress, children }: { label: string; isChosen?: boolean; onPress: () => void; children: ReactNode }) {
+function Row({
+  label,
+  isChosen,
+  onPress,
+  children,
+}: {
+  label: string;
+  isChosen?: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}) {
   const colours = useColours();
   return (
     <Touchable
@@ -128,19 +169,44 @@ function Row({ label, isChosen, onPress, children }: { label: string; isChosen?:
       {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
       hitSlop={0}
       onPress={onPress}
-      style={{ minHeight: 60, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+      style={{
+        minHeight: 60,
+        marginHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderBottomWidth: 0.5,
+        borderColor: colours.separatorColor,
+      }}
     >
       {children}
     </Touchable>
   );
 }
 
-function GroupRow({ group, isCurrent, onPress }: { group: SteamAccountGroup; isCurrent: boolean; onPress: () => void }) {
+function GroupRow({
+  group,
+  isCurrent,
+  onPress,
+}: {
+  group: SteamAccountGroup;
+  isCurrent: boolean;
+  onPress: () => void;
+}) {
   const colours = useColours();
   const t = useTexts();
   return (
     <Row label={group.GroupName} onPress={onPress}>
-      <View style={{ width: 34, height: 34, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+      <View
+        style={{
+          width: 34,
+          height: 34,
+          borderRadius: corner.m,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.SubBackGroundColor,
+        }}
+      >
         <Folder size={18} strokeWidth={1.8} color={colours.ThemeColor} />
       </View>
       <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
@@ -150,7 +216,16 @@ function GroupRow({ group, isCurrent, onPress }: { group: SteamAccountGroup; isC
         ({group.SteamGroupForSteams.length})
       </AppText>
       {isCurrent && (
-        <AppText size="tiny" tone="theme" style={{ paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
+        <AppText
+          size="tiny"
+          tone="theme"
+          style={{
+            paddingHorizontal: 6,
+            paddingVertical: 2,
+            borderRadius: corner.s,
+            backgroundColor: colours.SubBackGroundColor,
+          }}
+        >
           {t('current_account')}
         </AppText>
       )}
@@ -159,7 +234,17 @@ function GroupRow({ group, isCurrent, onPress }: { group: SteamAccountGroup; isC
   );
 }
 
-function AccountRow({ account, search, isChosen, onPress }: { account: SteamAccount; search: string; isChosen: boolean; onPress: () => void }) {
+function AccountRow({
+  account,
+  search,
+  isChosen,
+  onPress,
+}: {
+  account: SteamAccount;
+  search: string;
+  isChosen: boolean;
+  onPress: () => void;
+}) {
   const colours = useColours();
   return (
     <Row label={`${account.NickName}, ${account.SteamId}`} isChosen={isChosen} onPress={onPress}>

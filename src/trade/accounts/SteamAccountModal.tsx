@@ -31,7 +31,17 @@ interface SteamAccountModalProps {
 const MOST = 100;
 
 /** Drops the user's Steam accounts under a header. Its owner hides it, and decides what a choice means. */
-export function SteamAccountModal({ visible, modalTop, left, isSort, isShowAll, steamInfo, tagSteam, onSelectAllSteam, closeClick }: SteamAccountModalProps) {
+export function SteamAccountModal({
+  visible,
+  modalTop,
+  left,
+  isSort,
+  isShowAll,
+  steamInfo,
+  tagSteam,
+  onSelectAllSteam,
+  closeClick,
+}: SteamAccountModalProps) {
   const stored = useStored('STEAMINFOLIST') ?? [];
   const colours = useColours();
   const t = useTexts();
@@ -45,11 +55,23 @@ export function SteamAccountModal({ visible, modalTop, left, isSort, isShowAll, 
       <ScrollView
         bounces={false}
         showsVerticalScrollIndicator={false}
-        style={[floating, { maxHeight: Math.min(600, height - top - insets.bottom - space.l), borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}
+        style={[
+          floating,
+          {
+            maxHeight: Math.min(600, height - top - insets.bottom - space.l),
+            borderRadius: corner.m,
+            backgroundColor: colours.FloatingColor,
+          },
+        ]}
       >
         {isShowAll && stored.length > 1 && (
           <Row name={t('steam_all_stock')} isFirst isChosen={chosen === '-1'} onPress={onSelectAllSteam}>
-            <Boxes size={20} strokeWidth={1.7} color={chosen === '-1' ? colours.ThemeColor : colours.SubTitleColor} style={{ margin: 2 }} />
+            <Boxes
+              size={20}
+              strokeWidth={1.7}
+              color={chosen === '-1' ? colours.ThemeColor : colours.SubTitleColor}
+              style={{ margin: 2 }}
+            />
           </Row>
         )}
         {accounts.map((account, index) => (
@@ -73,7 +95,19 @@ export function SteamAccountModal({ visible, modalTop, left, isSort, isShowAll, 
   );
 }
 
-function Row({ name, isFirst, isChosen, onPress, children }: { name: string; isFirst: boolean; isChosen: boolean; onPress?: () => void; children: ReactNode }) {
+function Row({
+  name,
+  isFirst,
+  isChosen,
+  onPress,
+  children,
+}: {
+  name: string;
+  isFirst: boolean;
+  isChosen: boolean;
+  onPress?: () => void;
+  children: ReactNode;
+}) {
   const colours = useColours();
   return (
     <Touchable
@@ -81,7 +115,15 @@ function Row({ name, isFirst, isChosen, onPress, children }: { name: string; isF
       accessibilityState={{ selected: isChosen }}
       hitSlop={0}
       onPress={onPress}
-      style={{ height: 44, marginHorizontal: 10, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: isFirst ? 0 : 0.5, borderColor: colours.separatorColor }}
+      style={{
+        height: 44,
+        marginHorizontal: 10,
+        gap: space.s,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderTopWidth: isFirst ? 0 : 0.5,
+        borderColor: colours.separatorColor,
+      }}
     >
       {children}
       <AppText size="small" tone={isChosen ? 'theme' : 'main'} bold={isChosen} numberOfLines={1} style={{ flex: 1 }}>

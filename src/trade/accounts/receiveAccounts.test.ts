@@ -3,7 +3,11 @@ import { accountsOf, firstAccounts, searchAccounts } from './receiveAccounts';
 
 const account = (number: number): SteamAccount => ({ SteamId: `765${number}`, NickName: `player ${number}` });
 const all = Array.from({ length: 45 }, (_, index) => account(100 + index));
-const group = (name: string, ...members: SteamAccount[]): SteamAccountGroup => ({ GroupId: name, GroupName: name, SteamGroupForSteams: members });
+const group = (name: string, ...members: SteamAccount[]): SteamAccountGroup => ({
+  GroupId: name,
+  GroupName: name,
+  SteamGroupForSteams: members,
+});
 const idsOf = (accounts: SteamAccount[]) => accounts.map(({ SteamId }) => SteamId);
 
 test('without groups the last stored accounts come first, and the search finds the others', () => {

@@ -31,4 +31,5 @@ export function searchAccounts({ all, groups }: Accounts, search: string): Steam
 export const firstAccounts = ({ all }: Accounts): SteamAccount[] => all.slice(0, MOST);
 
 /** The account as screens show it: with its newest picture. */
-export const withPicture = (account: SteamAccount): SteamAccount => (account.Avatar ? { ...account, Img: account.Avatar } : account);
+export const withPicture = (account: SteamAccount): SteamAccount =>
+  account.Avatar ? { ...account, Img: account.Avatar } : account;

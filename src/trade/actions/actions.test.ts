@@ -11,7 +11,9 @@ import { takeListingOff } from './offShelf';
 const JOB = 'UserStock/QueryListingStatus';
 const world = new World();
 const me = world.userByPhone(demoPhone);
-const ours = [...world.listings.values()].filter(({ seller, trade, secret }) => seller === me && trade === 'sale' && !secret);
+const ours = [...world.listings.values()].filter(
+  ({ seller, trade, secret }) => seller === me && trade === 'sale' && !secret,
+);
 const recordOf = ({ num, asset }: (typeof ours)[number]) => ({ GoodsNum: num, StockId: asset.stockId });
 const failing = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
 
@@ -22,7 +24,12 @@ beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   says = jest.spyOn(ToastUtil, 'showText');
   soldOut.mockClear();
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), STEAMINFO: { SteamId: '1', NickName: '' }, LanguageAutoKey: false });
+  stored.change({
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    STEAMINFO: { SteamId: '1', NickName: '' },
+    LanguageAutoKey: false,
+  });
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -73,7 +80,9 @@ it('a purchase stops at the first thing that is missing', async () => {
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const removed = jest.fn();
   const stop = listen('RemoveSellGoods', removed);
-  const sold = [...world.listings.values()].find(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')!;
+  const sold = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
+  )!;
   const buy = () => buyListing({ GoodsNum: sold.num, SellingPrice: 1 });
 
   stored.remove('ISLOGIN', 'STEAMINFO');
@@ -94,7 +103,9 @@ it('a purchase stops at the first thing that is missing', async () => {
 
 it('opens no cash desk for somebody who has gone elsewhere meanwhile', async () => {
   const service = inProcess(world);
-  const offered = [...world.listings.values()].find(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')!;
+  const offered = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
+  )!;
   const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('listing');
   service.before('SteamUserProfile/CheckStockIsOK', async () => {
     await new Promise(setImmediate);

@@ -17,7 +17,13 @@ import { changePreSalePrice } from './prices';
 
 /** The cash desk for one listing, with what a share code takes off. */
 export const payFor = (listing: ListingRecord, subsibyMoney = ''): Promise<void> =>
-  getGotoCashDesk({ type: 1, money: toMoney(priceOf(listing)), goodsNums: [numberOf(listing)], goodsImg: listing.Icon || listing.GoodsImg, subsibyMoney });
+  getGotoCashDesk({
+    type: 1,
+    money: toMoney(priceOf(listing)),
+    goodsNums: [numberOf(listing)],
+    goodsImg: listing.Icon || listing.GoodsImg,
+    subsibyMoney,
+  });
 
 /** Buys a listing of a list: if it is still there, the cash desk opens. The listing's own page also knows share codes: `useSubsidy`. */
 export async function buyListing(listing: ListingRecord): Promise<void> {

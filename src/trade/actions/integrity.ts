@@ -11,9 +11,12 @@ export function openIntegrityInfoStausPage(result: IntegrityInfo): void {
 
   if (IsDisable) showResult();
   else if (!applyInfo) chooseLevel();
-  else if (applyInfo.Status === 0 && !applyInfo.IsSign) Router.navigate('/ApplyIntegrityPassage', { level: applyInfo.PayType, applyInfo, from, isCanUp });
-  else if (applyInfo.Status === 0 || (applyInfo.Status === -100 && !applyInfo.IsLook) || LastSuccessInfo?.PayType) showResult();
+  else if (applyInfo.Status === 0 && !applyInfo.IsSign)
+    Router.navigate('/ApplyIntegrityPassage', { level: applyInfo.PayType, applyInfo, from, isCanUp });
+  else if (applyInfo.Status === 0 || (applyInfo.Status === -100 && !applyInfo.IsLook) || LastSuccessInfo?.PayType)
+    showResult();
   else chooseLevel();
 }
 
-export const queryIntegrityInfo = async (): Promise<void> => openIntegrityInfoStausPage(await callApi(getIntegrityInfo));
+export const queryIntegrityInfo = async (): Promise<void> =>
+  openIntegrityInfoStausPage(await callApi(getIntegrityInfo));

@@ -35,7 +35,10 @@ async function takeOff(listing: ListingRecord, side: Side, isTransfer: boolean):
  * Takes an own listing off sale, which may take the platform a while: the user can go on, and even leave the screen.
  * Answers whether it is off. In either case the open pages of the listing load it again.
  */
-export async function takeListingOff(listing: ListingRecord, { side = 'buy', isTransfer = false }: { side?: Side; isTransfer?: boolean } = {}): Promise<boolean> {
+export async function takeListingOff(
+  listing: ListingRecord,
+  { side = 'buy', isTransfer = false }: { side?: Side; isTransfer?: boolean } = {},
+): Promise<boolean> {
   const num = numberOf(listing, side);
   const trouble = await takeOff(listing, side, isTransfer);
   ToastUtil.showText(trouble ?? t('sale_off_shelf_success'));

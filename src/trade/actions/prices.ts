@@ -3,14 +3,16 @@ import { needLogin, needPreSaleLimit, needSteamAccount } from './checks';
 import { Router } from '@/core/navigation/router';
 
 /** Opens the price editor for records as it takes them: listings, or groups of items of one's own lists. */
-export const editPrices = (editData: readonly object[], from?: string): void => Router.push('/RentAndSaleListView', { editData, editPrice: true, from });
+export const editPrices = (editData: readonly object[], from?: string): void =>
+  Router.push('/RentAndSaleListView', { editData, editPrice: true, from });
 
 /** Changes the price of an own listing on sale or for rent. */
 export function changePrice(listing: ListingRecord, side: Side = 'buy', from?: string): void {
   needLogin();
   needSteamAccount();
   const price = priceOf(listing, side);
-  if (side === 'rent' && listing.Source === 2) return Router.push('/PreSaleShelvesView', { editData: [listing], editPrice: true, from });
+  if (side === 'rent' && listing.Source === 2)
+    return Router.push('/PreSaleShelvesView', { editData: [listing], editPrice: true, from });
   return editPrices([{ ...listing, MarkPrice: price, Price: price, Description: noteOf(listing) }], from);
 }
 
@@ -29,5 +31,11 @@ export async function changePreSalePrice(listing: ListingRecord, from?: string):
   // As an order carries its item: the listing holds the facts about it.
   const order = { ...listing, Asset: { ...listing, AssetId: assetOf(listing) } };
   if (listing.TradeType !== 7) return Router.push('/PreSaleShelvesView', { editData: [order], editPrice: true, from });
-  return Router.push('/OrderResellChangePrice', { orderDetail: order, price: listing.BuyAmount, resellPrice: priceOf(listing), remark: noteOf(listing), isEdit: true });
+  return Router.push('/OrderResellChangePrice', {
+    orderDetail: order,
+    price: listing.BuyAmount,
+    resellPrice: priceOf(listing),
+    remark: noteOf(listing),
+    isEdit: true,
+  });
 }

@@ -18,9 +18,16 @@ export async function takeOverLease(listing: ListingRecord): Promise<void> {
   needLogin(true);
   needNotRenting(listing);
   needSteamAccount();
-  if (isOwn(listing)) return Router.push('/ShelfRentTransferGoodsView', { data: [{ AssetId: assetOf(listing), GoodsNum: numberOf(listing) }], isEdite: true });
+  if (isOwn(listing))
+    return Router.push('/ShelfRentTransferGoodsView', {
+      data: [{ AssetId: assetOf(listing), GoodsNum: numberOf(listing) }],
+      isEdite: true,
+    });
   await needRealName();
   // Lists know less of a lease than its own page.
-  const goodsInfo = listing.Total === undefined ? { ...listing, ...(await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) }))) } : listing;
+  const goodsInfo =
+    listing.Total === undefined
+      ? { ...listing, ...(await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) }))) }
+      : listing;
   return Router.push('/ConfirmTransferOrder', { goodsInfo });
 }

@@ -66,7 +66,8 @@ export const noSelection: GoodsFilterSelection = {
 };
 
 /** Says which list asks, and so which sections the filter has. `screens/filters/goods/sections.ts` lists them. */
-export type GoodsFilterEntry = '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | '10' | '11' | '12' | '13' | '14' | '15' | '16';
+export type GoodsFilterEntry =
+  '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | '10' | '11' | '12' | '13' | '14' | '15' | '16';
 
 /** The parameters of "/CommonGoodsGoodsFillter": the list's selection, and who hears of the end. */
 export interface GoodsFilterParams extends Partial<GoodsFilterSelection> {
@@ -102,7 +103,10 @@ const some = <Item>(list: Item[]): Item[] | undefined => (list.length ? list : u
 const set = (bound: number | string) => (isEmptyZero(bound) ? undefined : bound);
 
 /** The fields of a list's query. What sets no condition is left out. */
-export function filterFields<Name extends keyof GoodsFilterFields>(selection: GoodsFilterSelection, names: readonly Name[]): { [Each in Name]?: GoodsFilterFields[Each] } {
+export function filterFields<Name extends keyof GoodsFilterFields>(
+  selection: GoodsFilterSelection,
+  names: readonly Name[],
+): { [Each in Name]?: GoodsFilterFields[Each] } {
   const { startPrice, endPrice, tradable, guaranteeStatus } = selection;
   const hasPrice = !isEmptyZero(startPrice) || !isEmptyZero(endPrice);
   const state = tradable === -1 ? undefined : tradable;
@@ -115,7 +119,8 @@ export function filterFields<Name extends keyof GoodsFilterFields>(selection: Go
     StartPaintWear: set(selection.tempStartWear),
     EndPaintWear: set(selection.tempEndWear),
     Stickers: selection.stickerType === 1 ? some(getStickerValues(selection.stickerList)) : undefined,
-    Keychains: selection.pendantStickerType === 1 ? some(getPendantStickerValues(selection.pendantStickerList)) : undefined,
+    Keychains:
+      selection.pendantStickerType === 1 ? some(getPendantStickerValues(selection.pendantStickerList)) : undefined,
     Color: some(selection.tempArrColorKey),
     SkinId: some(selection.skinId),
     Tradable: state,
@@ -123,5 +128,7 @@ export function filterFields<Name extends keyof GoodsFilterFields>(selection: Go
     IsAnXinBuy: guaranteeStatus ? guaranteeStatus === '1' : undefined,
     IsSaveReturn: guaranteeStatus ? guaranteeStatus === '2' : undefined,
   };
-  return Object.fromEntries(names.flatMap((name) => (values[name] === undefined ? [] : [[name, values[name]]]))) as { [Each in Name]?: GoodsFilterFields[Each] };
+  return Object.fromEntries(names.flatMap((name) => (values[name] === undefined ? [] : [[name, values[name]]]))) as {
+    [Each in Name]?: GoodsFilterFields[Each];
+  };
 }

@@ -1,7 +1,14 @@
 import { useState } from 'react';
 import { useStored } from '@/core/store';
 import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
-import { filterFields, noSelection, type GoodsFilterEntry, type GoodsFilterFields, type GoodsFilterParams, type GoodsFilterSelection } from './selection';
+import {
+  filterFields,
+  noSelection,
+  type GoodsFilterEntry,
+  type GoodsFilterFields,
+  type GoodsFilterParams,
+  type GoodsFilterSelection,
+} from './selection';
 
 interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
   /** What the list begins with. */
@@ -15,7 +22,11 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
  * `conditions` goes into the query, `isOn` lights the icon, `open` opens the filter as it was left.
  * What was chosen for one game says nothing in the other, and what a user has chosen goes with him; a guest keeps his choice when he logs in.
  */
-export function useGoodsFilter<Name extends keyof GoodsFilterFields>(comeInType: GoodsFilterEntry, names: readonly Name[], { start, isAboutStart, title, selectedGame }: Options = {}) {
+export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
+  comeInType: GoodsFilterEntry,
+  names: readonly Name[],
+  { start, isAboutStart, title, selectedGame }: Options = {},
+) {
   const user = useStored('USERINFO')?.UserId;
   const selected = useStored('SELECTGAME');
   const game = (selectedGame ?? selected)?.SteamGameID;
@@ -37,6 +48,14 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(comeInType:
     isAsBegun: selection === begun,
     choose,
     reset,
-    open: () => getGotoGoodsFillter({ ...selection, comeInType, title, selectedGame, onSureRestClick: choose, onRestClick: reset }),
+    open: () =>
+      getGotoGoodsFillter({
+        ...selection,
+        comeInType,
+        title,
+        selectedGame,
+        onSureRestClick: choose,
+        onRestClick: reset,
+      }),
   };
 }

@@ -24,7 +24,11 @@ export function ScanButton({ size = 18 }: { size?: number }) {
   const close = () => setAsking(false);
   return (
     <>
-      <Touchable label={t('sy_scan')} onPress={() => void start()} style={{ width: 44, height: 36, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        label={t('sy_scan')}
+        onPress={() => void start()}
+        style={{ width: 44, height: 36, alignItems: 'center', justifyContent: 'center' }}
+      >
         <ScanLine size={size} color={colours.SubTitleColor} />
       </Touchable>
       <CommonAlert

@@ -58,14 +58,18 @@ const payments: RouteName[] = [
   '/TransferOutToWallet',
 ];
 
-const isPlain = (value: unknown): boolean => typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
+const isPlain = (value: unknown): boolean =>
+  typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
 
 /** Opens the page that a link names. What comes from outside reaches listed pages only; our own servers reach every page but those that pay. */
 export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const name = page.pageName as RouteName;
   if (typeof name !== 'string' || !name.startsWith('/')) return;
   const allowed = Object.hasOwn(pages, name) ? pages[name] : undefined;
-  const params = isOurs ? page : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
+  const params = isOurs
+    ? page
+    : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
   // Dialogs and sheets belong to the screen that opens them.
-  if (isOurs ? !Router.isOverlay(name) && !payments.includes(name) : allowed) Router.push(name as '/HomeMarket', params as never);
+  if (isOurs ? !Router.isOverlay(name) && !payments.includes(name) : allowed)
+    Router.push(name as '/HomeMarket', params as never);
 }

@@ -26,9 +26,12 @@ const readQuery = (text: string): Query =>
 
 async function openListing({ id: goodsNum = '', type }: Query): Promise<void> {
   const from = '分享';
-  if (type === 'buy') await openShared({ kind: 'listing', goods: await callApi(getSaleListing, { goodsNum }), type, from });
-  if (type === 'rent') await openShared({ kind: 'listing', goods: await callApi(getRentListing, { goodsNum }), type, from });
-  if (type === 'rentTransfer') await openShared({ kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) });
+  if (type === 'buy')
+    await openShared({ kind: 'listing', goods: await callApi(getSaleListing, { goodsNum }), type, from });
+  if (type === 'rent')
+    await openShared({ kind: 'listing', goods: await callApi(getRentListing, { goodsNum }), type, from });
+  if (type === 'rentTransfer')
+    await openShared({ kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) });
 }
 
 async function openCustomPage(text: string, isOurs: boolean): Promise<void> {
@@ -49,15 +52,27 @@ interface Link {
 /** What each app link opens. The first word of the table that a link holds counts. */
 const links: Link[] = [
   { word: 'goodinfo', goods: 'id', open: openListing },
-  { word: 'packagedetailsview', goods: 'goodsNum', open: ({ goodsNum }) => goodsNum && openShared({ kind: 'package', goodsNum }) },
-  { word: 'sku', goods: 'id', open: async ({ id }) => id && openShared({ kind: 'itemType', goods: await callApi(getItemType, { Id: id }) }) },
+  {
+    word: 'packagedetailsview',
+    goods: 'goodsNum',
+    open: ({ goodsNum }) => goodsNum && openShared({ kind: 'package', goodsNum }),
+  },
+  {
+    word: 'sku',
+    goods: 'id',
+    open: async ({ id }) => id && openShared({ kind: 'itemType', goods: await callApi(getItemType, { Id: id }) }),
+  },
   {
     word: 'goodsintro',
     goods: 'goodsId',
-    open: ({ assetId }) => assetId && openShared({ kind: 'asset', assetId, gameId: '730', from: { listed: '分享', unlisted: '分享1' } }),
+    open: ({ assetId }) =>
+      assetId && openShared({ kind: 'asset', assetId, gameId: '730', from: { listed: '分享', unlisted: '分享1' } }),
   },
   { word: 'userShop', open: ({ userId }) => userId && openShared({ kind: 'store', userId }) },
-  { word: 'joinTeam', open: ({ TeamId = '', InviterId = '' }) => openShared({ kind: 'team', teamId: TeamId, inviterId: InviterId }) },
+  {
+    word: 'joinTeam',
+    open: ({ TeamId = '', InviterId = '' }) => openShared({ kind: 'team', teamId: TeamId, inviterId: InviterId }),
+  },
   { word: 'goodsTreasure', open: () => Router.push('/NewGoodsTreasureView') },
   { word: 'steamManager', open: () => Router.whenSignedIn(() => Router.push('/SteamAccountManager')) },
   { word: 'wechatgzh', open: () => Router.whenSignedIn(() => Router.push('/WechatPublicAccount')) },
@@ -99,7 +114,8 @@ export async function openOutsideURL(link: string): Promise<void> {
   if (!site) return undefined;
   const path = link.slice(site.length);
   // Who follows a link has scanned nothing, and can't scan it again.
-  if (path.startsWith('share/')) return scanResult(link, (_errorType, failure) => failure?.shown || ToastUtil.showText(t('shared_not_found')));
+  if (path.startsWith('share/'))
+    return scanResult(link, (_errorType, failure) => failure?.shown || ToastUtil.showText(t('shared_not_found')));
   // The messengers come back by such addresses; their own modules hear them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
   return isReturn ? undefined : Router.push('/CommonWebView', { url: link });

@@ -11,7 +11,8 @@ const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
 
 const listings = [...world.listings.values()];
-const find = (trade: string, game = '730') => listings.find((listing) => listing.trade === trade && listing.asset.type.game === game && listing.state === 'live')!;
+const find = (trade: string, game = '730') =>
+  listings.find((listing) => listing.trade === trade && listing.asset.type.game === game && listing.state === 'live')!;
 const [sale, rent, lease, dota] = [find('sale'), find('rent'), find('transfer'), find('sale', '570')];
 const gone = listings.filter(({ trade }) => trade === 'sale')[1]!;
 world.withdraw(gone, 'sold');
@@ -22,23 +23,47 @@ const error = (errorType: number) => ['/ScannerBuyError', { errorType }] as cons
 
 beforeEach(() => {
   jest.clearAllMocks();
-  stored.change({ LanguageAutoKey: false, SELECTGAME: { SteamGameID: '730' } as never, GameDatas: [{ SteamGameID: '730' }, { SteamGameID: '570' }] as never });
+  stored.change({
+    LanguageAutoKey: false,
+    SELECTGAME: { SteamGameID: '730' } as never,
+    GameDatas: [{ SteamGameID: '730' }, { SteamGameID: '570' }] as never,
+  });
 });
 
-test.each<[what: string, text: string, opens: readonly [name: RouteName, params?: unknown] | undefined, game?: string]>([
-  ['a web page’s login', `${SCAN_LOGIN_URL}ABC`, ['/ScannerLogin', { scanData: 'ABC' }]],
-  ['a listing by its link', `https://any.example/share/${writeCode(0, sale.num)}?from=chat`, ['/GoodsDetail', has({ type: 'buy', goodsInfo: has({ GoodsNum: sale.num }) })]],
-  ['a listing for rent by its bare code', writeCode(0, rent.num), ['/GoodsDetail', has({ type: 'rent' })]],
-  ['a lease', writeCode(0, lease.num), ['/GoodsDetailContainer', has({ datas: [has({ GoodsNum: lease.num })] })]],
-  ['a listing of the other game', writeCode(0, dota.num), ['/GoodsDetail', has({ goodsInfo: has({ GoodsNum: dota.num }) })], '570'],
-  ['an item type', writeCode(1, type.id), ['/SKUNew', has({ goodsInfo: has({ GoodsId: type.id }) })]],
-  ['a shop', writeCode(2, trader.id), ['/SellerStoreContainer', has({ userInfo: has({ UserID: trader.id }) })]],
-  ['a Steam item by its number', `/share/${sale.asset.id}-730`, ['/GoodsDetail', has({ from: '扫一扫', goodsInfo: has({ GoodsNum: sale.num }) })]],
-  ['a Steam item of the other game', `/share/${dota.asset.id}-570`, ['/GoodsDetail', has({ goodsInfo: has({ SteamGameId: '570' }) })], '570'],
-  ['a link without a code', 'https://any.example/share/', error(1)],
-  ['something strange', 'https://any.example/menu', error(0)],
-  ['what was sold meanwhile', writeCode(0, gone.num), undefined],
-])('a scanned code opens %s', async (_, text, opens, game = '730') => {
+test.each<[what: string, text: string, opens: readonly [name: RouteName, params?: unknown] | undefined, game?: string]>(
+  [
+    ['a web page’s login', `${SCAN_LOGIN_URL}ABC`, ['/ScannerLogin', { scanData: 'ABC' }]],
+    [
+      'a listing by its link',
+      `https://any.example/share/${writeCode(0, sale.num)}?from=chat`,
+      ['/GoodsDetail', has({ type: 'buy', goodsInfo: has({ GoodsNum: sale.num }) })],
+    ],
+    ['a listing for rent by its bare code', writeCode(0, rent.num), ['/GoodsDetail', has({ type: 'rent' })]],
+    ['a lease', writeCode(0, lease.num), ['/GoodsDetailContainer', has({ datas: [has({ GoodsNum: lease.num })] })]],
+    [
+      'a listing of the other game',
+      writeCode(0, dota.num),
+      ['/GoodsDetail', has({ goodsInfo: has({ GoodsNum: dota.num }) })],
+      '570',
+    ],
+    ['an item type', writeCode(1, type.id), ['/SKUNew', has({ goodsInfo: has({ GoodsId: type.id }) })]],
+    ['a shop', writeCode(2, trader.id), ['/SellerStoreContainer', has({ userInfo: has({ UserID: trader.id }) })]],
+    [
+      'a Steam item by its number',
+      `/share/${sale.asset.id}-730`,
+      ['/GoodsDetail', has({ from: '扫一扫', goodsInfo: has({ GoodsNum: sale.num }) })],
+    ],
+    [
+      'a Steam item of the other game',
+      `/share/${dota.asset.id}-570`,
+      ['/GoodsDetail', has({ goodsInfo: has({ SteamGameId: '570' }) })],
+      '570',
+    ],
+    ['a link without a code', 'https://any.example/share/', error(1)],
+    ['something strange', 'https://any.example/menu', error(0)],
+    ['what was sold meanwhile', writeCode(0, gone.num), undefined],
+  ],
+)('a scanned code opens %s', async (_, text, opens, game = '730') => {
   await scanResult(text);
   expect(pushed.mock.calls).toEqual(opens ? [opens] : []);
   expect(stored.get('SELECTGAME')!.SteamGameID).toBe(game);

@@ -26,14 +26,19 @@ async function openCode(code: string, showError: ShowError): Promise<void> {
 
 /** Opens what a scanned text stands for: a web page that waits for its login, or something that was shared. */
 export async function scanResult(text: string, showError = showScanError): Promise<void> {
-  if (text.startsWith(SCAN_LOGIN_URL)) return Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
+  if (text.startsWith(SCAN_LOGIN_URL))
+    return Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
   const parts = text.split(SCAN_GOODS_URL);
   // Messengers add something of their own to a link.
   const [code = ''] = parts.at(-1)!.split(/[?#]/);
   if (parts.length > 2 || !code) return showError(1);
   const [assetId = '', gameId = ''] = code.split('-');
   const isAsset = parts.length === 2 && gameId;
-  return atWork(() => (isAsset ? openShared({ kind: 'asset', assetId, gameId, from: { listed: '扫一扫', unlisted: '扫一扫1' } }) : openCode(code, showError)));
+  return atWork(() =>
+    isAsset
+      ? openShared({ kind: 'asset', assetId, gameId, from: { listed: '扫一扫', unlisted: '扫一扫1' } })
+      : openCode(code, showError),
+  );
 }
 
 /** Shows the scanner, and opens what it reads. */

@@ -6,4 +6,5 @@ export interface ScannerParams {
 }
 
 /** Shows the camera until it reads a code. */
-export const loadScanViewWithResult = (): Promise<string | undefined> => new Promise((onEnd) => Router.push('/Scanner', { onEnd }));
+export const loadScanViewWithResult = (): Promise<string | undefined> =>
+  new Promise((onEnd) => Router.push('/Scanner', { onEnd }));

@@ -26,13 +26,27 @@ function selectGame(id: string | number): void {
   if (game && game.SteamGameID !== getCurrentGame()?.SteamGameID) stored.set('SELECTGAME', game);
 }
 
-async function openAsset({ assetId: AssetId, gameId: GameId, from }: Extract<SharedThing, { kind: 'asset' }>): Promise<void> {
-  const { GoodsNum, GoodsId, GoodsName, GoodsImg: Icon, Type: type } = await callApi(getGoodsOfAsset, { GameId, AssetId });
+async function openAsset({
+  assetId: AssetId,
+  gameId: GameId,
+  from,
+}: Extract<SharedThing, { kind: 'asset' }>): Promise<void> {
+  const {
+    GoodsNum,
+    GoodsId,
+    GoodsName,
+    GoodsImg: Icon,
+    Type: type,
+  } = await callApi(getGoodsOfAsset, { GameId, AssetId });
   const isListed = !!GoodsNum && GoodsNum !== 'null';
   const goodsInfo = isListed ? { GoodsNum, GoodsName, AssetId, Icon } : { AssetId, Icon, GoodsName, GoodsId };
   // Steam knows an item by its number and its game.
   selectGame(GameId);
-  Router.push('/GoodsDetail', { goodsInfo: { ...goodsInfo, SteamGameId: GameId }, type, from: isListed ? from.listed : from.unlisted });
+  Router.push('/GoodsDetail', {
+    goodsInfo: { ...goodsInfo, SteamGameId: GameId },
+    type,
+    from: isListed ? from.listed : from.unlisted,
+  });
 }
 
 /** Opens what somebody has shared. Every way that leads to a shared thing ends here. */
@@ -41,7 +55,13 @@ export async function openShared(thing: SharedThing): Promise<void> {
     case 'listing':
       return Router.push('/GoodsDetail', { goodsInfo: thing.goods, type: thing.type, state: 0, from: thing.from });
     case 'transfer':
-      return Router.push('/GoodsDetailContainer', { datas: [thing.goods], type: 'buy', from: '租赁过户', canLoad: false, startPageIndex: 0 });
+      return Router.push('/GoodsDetailContainer', {
+        datas: [thing.goods],
+        type: 'buy',
+        from: '租赁过户',
+        canLoad: false,
+        startPageIndex: 0,
+      });
     case 'package':
       return Router.push('/PackageDetailsView', { goodsNum: thing.goodsNum });
     case 'itemType':
@@ -65,13 +85,23 @@ export async function openShared(thing: SharedThing): Promise<void> {
 }
 
 /** What a share code points to; nothing when its kind can't be opened. */
-export function thingOf({ CodeType, ShareId, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo }: ShareCodeDetail): SharedThing | undefined {
+export function thingOf({
+  CodeType,
+  ShareId,
+  GameId,
+  GoodsInfo,
+  ShopInfo,
+  TeamInfo,
+  ReplaceInfo,
+  FurnaceInfo,
+}: ShareCodeDetail): SharedThing | undefined {
   const type = GoodsInfo?.Price ? 'buy' : 'rent';
   switch (CodeType) {
     case 0:
       if (!GoodsInfo) return undefined;
       if (GoodsInfo.IsPackageSelling) return { kind: 'package', goodsNum: ShareId };
-      if (GoodsInfo.TradeType === 12 && String(GameId) === '730') return { kind: 'transfer', goods: { ...GoodsInfo, GoodsNum: ShareId } };
+      if (GoodsInfo.TradeType === 12 && String(GameId) === '730')
+        return { kind: 'transfer', goods: { ...GoodsInfo, GoodsNum: ShareId } };
       return { kind: 'listing', goods: { ...GoodsInfo, GoodsNum: ShareId }, type };
     case 1:
       return GoodsInfo ? { kind: 'itemType', goods: { ...GoodsInfo, GoodsId: ShareId } } : undefined;
@@ -80,7 +110,14 @@ export function thingOf({ CodeType, ShareId, GameId, GoodsInfo, ShopInfo, TeamIn
     case 3:
       return TeamInfo ? { kind: 'team', teamId: TeamInfo.TeamId, inviterId: TeamInfo.InviterId } : undefined;
     case 4:
-      return GoodsInfo ? { kind: 'listing', goods: { AssetId: ShareId, ...GoodsInfo }, type, from: GoodsInfo.GoodsNum ? '分享1' : '订单' } : undefined;
+      return GoodsInfo
+        ? {
+            kind: 'listing',
+            goods: { AssetId: ShareId, ...GoodsInfo },
+            type,
+            from: GoodsInfo.GoodsNum ? '分享1' : '订单',
+          }
+        : undefined;
     case 6:
       return ReplaceInfo ? { kind: 'formula', id: ReplaceInfo.FormulaID } : undefined;
     case 7:

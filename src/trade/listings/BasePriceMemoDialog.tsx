@@ -55,10 +55,26 @@ function Field({ label, value, onClear, style, ...others }: FieldProps) {
         value={value}
         aria-label={label}
         placeholderTextColor={colours.LightGrayTitleColor}
-        style={[{ flex: 1, minWidth: 0, paddingHorizontal: space.m, fontSize: size.text, color: colours.MainTitleColor, outlineWidth: 0 }, style]}
+        style={[
+          {
+            flex: 1,
+            minWidth: 0,
+            paddingHorizontal: space.m,
+            fontSize: size.text,
+            color: colours.MainTitleColor,
+            outlineWidth: 0,
+          },
+          style,
+        ]}
       />
       {!!value && (
-        <Touchable kind="plain" label={t('clear_input')} hitSlop={11} onPress={onClear} style={{ marginRight: space.m }}>
+        <Touchable
+          kind="plain"
+          label={t('clear_input')}
+          hitSlop={11}
+          onPress={onClear}
+          style={{ marginRight: space.m }}
+        >
           <CircleX size={18} color={colours.LightGrayTitleColor} />
         </Touchable>
       )}
@@ -80,11 +96,24 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
     setBasePrice(String(opened.BasePrice ?? ''));
   };
   const hide = () => setItem(undefined);
-  useImperativeHandle(ref, () => ({ showModel: open, showDetailModel: (AssetId, Memo) => open({ AssetId, Memo, isMemoOnly: true }), hideModel: hide }));
+  useImperativeHandle(ref, () => ({
+    showModel: open,
+    showDetailModel: (AssetId, Memo) => open({ AssetId, Memo, isMemoOnly: true }),
+    hideModel: hide,
+  }));
 
   const save = useAction(async ({ AssetId, isMemoOnly: IsOnlyUpdateMemo = false }: NonNullable<typeof item>) => {
     const Memo = memo.replace(/\s/g, '');
-    if (!(await callApi(saveMemo, { streamGameID: getCurrentGame()?.SteamGameID || '730', assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo }))) return;
+    if (
+      !(await callApi(saveMemo, {
+        streamGameID: getCurrentGame()?.SteamGameID || '730',
+        assetId: AssetId,
+        memo: Memo,
+        basePrice,
+        IsOnlyUpdateMemo,
+      }))
+    )
+      return;
     hide();
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
     sureClick?.(Memo, basePrice);
@@ -121,7 +150,12 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
             </AppText>
           </View>
           {!item.isMemoOnly && (
-            <View style={[box, { height: 44, marginTop: space.m, paddingLeft: space.m, flexDirection: 'row', alignItems: 'center' }]}>
+            <View
+              style={[
+                box,
+                { height: 44, marginTop: space.m, paddingLeft: space.m, flexDirection: 'row', alignItems: 'center' },
+              ]}
+            >
               <AppText>{t('kc_cost_price')}</AppText>
               {item.IsZelBuy ? (
                 <AppText style={[tabularNums, { paddingHorizontal: space.m }]}>{toMoney(basePrice)}</AppText>

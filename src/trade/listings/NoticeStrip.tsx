@@ -12,14 +12,35 @@ export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jum
   const colours = useColours();
   const t = useTexts();
   return (
-    <Box style={{ height: 32, paddingLeft: 15, gap: 7, flexDirection: 'row', alignItems: 'center', backgroundColor: colours.RemarkBgColor }}>
+    <Box
+      style={{
+        height: 32,
+        paddingLeft: 15,
+        gap: 7,
+        flexDirection: 'row',
+        alignItems: 'center',
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
       <Megaphone size={15} color={colours.RemarkColor} />
-      <Touchable disabled={!jumpLink} accessibilityRole={jumpLink ? 'link' : 'text'} label={prompt} onPress={() => void openURL(jumpLink)} hitSlop={0} style={{ flex: 1, height: 32, flexDirection: 'row', alignItems: 'center' }}>
+      <Touchable
+        disabled={!jumpLink}
+        accessibilityRole={jumpLink ? 'link' : 'text'}
+        label={prompt}
+        onPress={() => void openURL(jumpLink)}
+        hitSlop={0}
+        style={{ flex: 1, height: 32, flexDirection: 'row', alignItems: 'center' }}
+      >
         <Marquee size={13} colour={colours.RemarkColor}>
           {prompt}
         </Marquee>
       </Touchable>
-      <Touchable kind="plain" label={t('close')} onPress={onClose} style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        kind="plain"
+        label={t('close')}
+        onPress={onClose}
+        style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}
+      >
         <X size={14} color={colours.RemarkColor} />
       </Touchable>
     </Box>

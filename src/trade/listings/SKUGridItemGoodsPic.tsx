@@ -34,7 +34,15 @@ function SpecialTag({ label }: { label: string }) {
   const t = useTexts();
   const { text, colour } = specialBadge(label, t, 'pearl', 'rgba(47, 48, 67, 0.6)');
   return (
-    <AppText size="tiny" colour={CommonWhite} numberOfLines={1} style={[{ paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' }, colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour }]}>
+    <AppText
+      size="tiny"
+      colour={CommonWhite}
+      numberOfLines={1}
+      style={[
+        { paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' },
+        colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour },
+      ]}
+    >
       {text}
     </AppText>
   );
@@ -46,7 +54,17 @@ const amber = '#FAB346';
 function RenamedTag() {
   const t = useTexts();
   return (
-    <Box style={{ height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 8, backgroundColor: 'rgba(47, 48, 67, 0.75)' }}>
+    <Box
+      style={{
+        height: 15,
+        paddingHorizontal: 5,
+        gap: 2,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: 8,
+        backgroundColor: 'rgba(47, 48, 67, 0.75)',
+      }}
+    >
       <PenLine size={10} color={amber} strokeWidth={2.4} />
       <AppText size="tiny" colour={amber}>
         {t('renamed_tag')}
@@ -56,7 +74,15 @@ function RenamedTag() {
 }
 
 /** A listing's picture in the grid, with all that a row tells beside it. */
-export function SKUGridItemGoodsPic({ item, width, height, tradeType = 'buy', onMark, tapCDTime, tapRerent }: GridPictureProps) {
+export function SKUGridItemGoodsPic({
+  item,
+  width,
+  height,
+  tradeType = 'buy',
+  onMark,
+  tapCDTime,
+  tapRerent,
+}: GridPictureProps) {
   const t = useTexts();
   const special = specialPropertyOf(item, t);
   const waits = (item.DeliveryTime ?? 0) > getCurrentSecond();

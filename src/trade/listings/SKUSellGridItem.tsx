@@ -25,13 +25,32 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
       label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
       hitSlop={0}
       pressedOpacity={0.8}
-      style={{ width, marginTop: gridGap, marginLeft: index % 2 ? gridGap / 2 : gridGap, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}
+      style={{
+        width,
+        marginTop: gridGap,
+        marginLeft: index % 2 ? gridGap / 2 : gridGap,
+        borderRadius: corner.m,
+        overflow: 'hidden',
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
     >
       <SKUGridItemGoodsPic item={item} width={width} height={Math.round(width * 0.68)} onMark={onMark} />
       {/* On small phones the button stands below the price, which is always whole. */}
-      <Box style={[{ paddingLeft: 10, paddingRight: space.s, gap: space.xs }, isNarrow ? { paddingVertical: space.s } : { height: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }]}>
+      <Box
+        style={[
+          { paddingLeft: 10, paddingRight: space.s, gap: space.xs },
+          isNarrow
+            ? { paddingVertical: space.s }
+            : { height: 46, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+        ]}
+      >
         <Price amount={price} size={17} style={{ flexShrink: 1 }} />
-        <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'buy')} onPress={() => onTapBtn(item)} style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }} />
+        <RowButton
+          key={numberOf(item)}
+          title={t(isOwn(item) ? 'os_change_price' : 'buy')}
+          onPress={() => onTapBtn(item)}
+          style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }}
+        />
       </Box>
     </Touchable>
   );

@@ -10,7 +10,17 @@ import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from './listing';
 import { marksOf } from './marks';
-import { ClaimTag, hasFacts, ItemFacts, KeychainPattern, Marks, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
+import {
+  ClaimTag,
+  hasFacts,
+  ItemFacts,
+  KeychainPattern,
+  Marks,
+  RowButton,
+  SellerLine,
+  SellerNote,
+  useRowPicture,
+} from './parts';
 import type { MarkTap } from './useMarkTaps';
 
 export interface ListingCellProps {
@@ -27,7 +37,14 @@ export interface ListingCellProps {
  * A listing as a row: its price, its seller, and what the single item is like. In its cool-down it says how long that lasts.
  * `offer`: it is one of the few above a list, where rent transfers stand, too.
  */
-export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark, offer }: ListingCellProps & { offer?: 'presale' | 'transfer' }) {
+export function SKUSellListItem({
+  item,
+  colorsGroup,
+  onTapItem,
+  onTapBtn,
+  onMark,
+  offer,
+}: ListingCellProps & { offer?: 'presale' | 'transfer' }) {
   const t = useTexts();
   const { isNarrow, width } = useScreen();
   const rowPicture = useRowPicture();
@@ -46,7 +63,13 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
       style={{ paddingHorizontal: 15, paddingVertical: isOffer ? 0 : space.m }}
     >
       <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
-        <GoodsPicOnGradientLayer {...rowPicture} {...pictureOf(item)} gameId={item.GameId} showTipIcon={!!item.FrauDwarnings} CDTime={isCooling || isTransfer ? item.CDTime : undefined} />
+        <GoodsPicOnGradientLayer
+          {...rowPicture}
+          {...pictureOf(item)}
+          gameId={item.GameId}
+          showTipIcon={!!item.FrauDwarnings}
+          CDTime={isCooling || isTransfer ? item.CDTime : undefined}
+        />
         <Box style={{ flex: 1, gap: 6 }}>
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
@@ -63,7 +86,11 @@ export function SKUSellListItem({ item, colorsGroup, onTapItem, onTapBtn, onMark
           </SellerLine>
           <KeychainPattern listing={item} />
         </Box>
-        <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')} onPress={() => onTapBtn(item)} />
+        <RowButton
+          key={numberOf(item)}
+          title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')}
+          onPress={() => onTapBtn(item)}
+        />
       </Box>
       <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
       {/* An offer has one line below its picture. */}

@@ -14,7 +14,8 @@ import { ClaimTag, ItemFacts, RowButton, SellerLine, SellerNote, useRowPicture }
 import type { ListingCellProps } from './SKUSellListItem';
 
 /** The days that a lease still runs, with whoever takes it over. */
-export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number => Math.max(0, Number(RentDay ?? 0) - Number(LeasedDay ?? 0));
+export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number =>
+  Math.max(0, Number(RentDay ?? 0) - Number(LeasedDay ?? 0));
 
 /** A running lease whose owner sells out: what it still brings, and what it costs to take his place. */
 export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: Omit<ListingCellProps, 'onMark'>) {
@@ -31,14 +32,32 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
     { value: t('count_days', { count: daysLeft(item) }), name: t('days_left') },
   ];
   return (
-    <Touchable onPress={() => onTapItem(item)} label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`} hitSlop={0} pressedOpacity={0.8} style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}>
+    <Touchable
+      onPress={() => onTapItem(item)}
+      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}
+    >
       <SellerLine listing={item}>{isNarrow && claim}</SellerLine>
       <Box style={{ flexDirection: 'row', gap: space.m }}>
-        <GoodsPicOnGradientLayer {...rowPicture} gameId={item.GameId} {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))} />
+        <GoodsPicOnGradientLayer
+          {...rowPicture}
+          gameId={item.GameId}
+          {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))}
+        />
         <Box style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
           <Box style={{ flexDirection: 'row' }}>
             {figuresOf.map(({ value, name }, at) => (
-              <Box key={name} style={{ flexGrow: 1, flexShrink: 1, gap: 2, ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }) }}>
+              <Box
+                key={name}
+                style={{
+                  flexGrow: 1,
+                  flexShrink: 1,
+                  gap: 2,
+                  ...(at && { paddingLeft: space.s, borderLeftWidth: 0.5, borderColor: colours.separatorColor }),
+                }}
+              >
                 <AppText size={isNarrow ? 11 : 13} bold numberOfLines={1} style={[tabularNums, { lineHeight: 17 }]}>
                   {value}
                 </AppText>
@@ -54,7 +73,11 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
               <Price amount={price} size={isNarrow ? 17 : 18} />
               {!isNarrow && claim}
             </Box>
-            <RowButton key={numberOf(item)} title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')} onPress={() => onTapBtn(item)} />
+            <RowButton
+              key={numberOf(item)}
+              title={t(isOwn(item) ? 'os_change_price' : 'transfer_now')}
+              onPress={() => onTapBtn(item)}
+            />
           </Box>
         </Box>
       </Box>

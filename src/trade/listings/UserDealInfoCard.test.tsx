@@ -25,10 +25,16 @@ test.each([
 test('the record shows to those who show their own, until they have looked too often', async () => {
   const { world } = inProcess();
   const me = [...world.users.values()].at(-1)!;
-  const { num, seller } = [...world.listings.values()].find((listing) => listing.seller.record.open && listing.state === 'live')!;
+  const { num, seller } = [...world.listings.values()].find(
+    (listing) => listing.seller.record.open && listing.state === 'live',
+  )!;
   const card = createRef<DealInfoHandle>();
   const look = () => act(async () => card.current?.showModal(num, 100, 100));
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id), USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo });
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', me.id),
+    USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo,
+  });
   render(
     <>
       <UserDealInfoCard ref={card} />

@@ -20,7 +20,14 @@ export interface DealInfoHandle {
   hideModal: () => void;
 }
 
-const example: TradeRecord = { SaveTradeCount: 68595, TradeSteamCount: 7, SellCount: 969, SellTotalPrice: 1_000_000, BuyCount: 469, BurTotalPrice: 1_000_000 };
+const example: TradeRecord = {
+  SaveTradeCount: 68595,
+  TradeSteamCount: 7,
+  SellCount: 969,
+  SellTotalPrice: 1_000_000,
+  BuyCount: 469,
+  BurTotalPrice: 1_000_000,
+};
 
 /** A sum as others may know it: roughly. */
 export function roughly(yuan: number, t: (key: TextKey, values?: TextValues) => string): string {
@@ -72,12 +79,37 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   const isBelow = height - top > ROOM;
   const edge = Math.max(8, Math.min(left < 260 ? 8 : 60, width - WIDTH - 8));
   const arrow = (
-    <View style={{ zIndex: 1, width: ARROW, height: ARROW, marginLeft: left - edge, marginVertical: -ARROW / 2, borderRadius: 2, backgroundColor: colours.FloatingColor, transform: [{ rotate: '45deg' }] }} />
+    <View
+      style={{
+        zIndex: 1,
+        width: ARROW,
+        height: ARROW,
+        marginLeft: left - edge,
+        marginVertical: -ARROW / 2,
+        borderRadius: 2,
+        backgroundColor: colours.FloatingColor,
+        transform: [{ rotate: '45deg' }],
+      }}
+    />
   );
   return (
-    <Floating role="dialog" label={t('deal_card')} onClose={hide} style={{ left: edge, width: WIDTH, ...(isBelow ? { top: top + ARROW / 2 } : { bottom: height - top + 32 }) }}>
+    <Floating
+      role="dialog"
+      label={t('deal_card')}
+      onClose={hide}
+      style={{ left: edge, width: WIDTH, ...(isBelow ? { top: top + ARROW / 2 } : { bottom: height - top + 32 }) }}
+    >
       {isBelow && arrow}
-      <Touchable kind="plain" label={t('close')} pressedOpacity={1} onPress={hide} style={[floating, { padding: space.m, gap: space.m, borderRadius: corner.l, backgroundColor: colours.FloatingColor }]}>
+      <Touchable
+        kind="plain"
+        label={t('close')}
+        pressedOpacity={1}
+        onPress={hide}
+        style={[
+          floating,
+          { padding: space.m, gap: space.m, borderRadius: corner.l, backgroundColor: colours.FloatingColor },
+        ]}
+      >
         {record ? <Record record={record} /> : <Hidden />}
       </Touchable>
       {!isBelow && arrow}
@@ -106,13 +138,38 @@ function Record({ record }: { record: TradeRecord }) {
             {record.SaveTradeCount}
           </AppText>
         </View>
-        <AppText size="small" tone="theme" style={{ marginBottom: space.xs, paddingHorizontal: space.s, paddingVertical: 3, borderRadius: corner.s, backgroundColor: colours.SubBackGroundColor }}>
+        <AppText
+          size="small"
+          tone="theme"
+          style={{
+            marginBottom: space.xs,
+            paddingHorizontal: space.s,
+            paddingVertical: 3,
+            borderRadius: corner.s,
+            backgroundColor: colours.SubBackGroundColor,
+          }}
+        >
           {t('deal_partners', { count: record.TradeSteamCount })}
         </AppText>
       </View>
-      <View style={{ flexDirection: 'row', padding: space.m, gap: space.m, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+      <View
+        style={{
+          flexDirection: 'row',
+          padding: space.m,
+          gap: space.m,
+          borderRadius: corner.m,
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      >
         {sides.map(({ title, count, money }, index) => (
-          <View key={title} style={{ flex: 1, gap: 2, ...(index && { paddingLeft: space.m, borderLeftWidth: 0.5, borderColor: colours.SubLightGrayTitleColor }) }}>
+          <View
+            key={title}
+            style={{
+              flex: 1,
+              gap: 2,
+              ...(index && { paddingLeft: space.m, borderLeftWidth: 0.5, borderColor: colours.SubLightGrayTitleColor }),
+            }}
+          >
             <AppText size="small" tone="light">
               {title}
             </AppText>

@@ -1,11 +1,18 @@
 import type { AssetPreview } from '@/core/api/market';
 import { joinFacts } from './facts';
 
-const fact = (AssetId: string | number, GoodsName: string) => ({ AssetId, GoodsName, PaintWear: '0.1' }) as AssetPreview;
-const rows = [{ AssetId: '1', GoodsName: 'row' }, { AssetId: '2', GoodsName: 'row' }];
+const fact = (AssetId: string | number, GoodsName: string) =>
+  ({ AssetId, GoodsName, PaintWear: '0.1' }) as AssetPreview;
+const rows = [
+  { AssetId: '1', GoodsName: 'row' },
+  { AssetId: '2', GoodsName: 'row' },
+];
 
 test('rows without facts stay, and two facts for one asset double nothing', () => {
-  expect(joinFacts(rows, [fact(2, 'first'), fact('2', 'second')])).toEqual([rows[0], { AssetId: 2, GoodsName: 'first', PaintWear: '0.1' }]);
+  expect(joinFacts(rows, [fact(2, 'first'), fact('2', 'second')])).toEqual([
+    rows[0],
+    { AssetId: 2, GoodsName: 'first', PaintWear: '0.1' },
+  ]);
   expect(joinFacts(rows, null)).toEqual(rows);
 });
 

@@ -7,7 +7,11 @@ import { getCurrentGame } from '@/core/account/selectedGame';
  * Lays what Steam knows about each item over the rows of a list, by asset id. Rows that Steam says nothing of stay as they are,
  * and the first fact for an asset counts. Lists differ in who wins where both have a field.
  */
-export function joinFacts<Row extends { AssetId: string }>(rows: readonly Row[], facts: readonly AssetPreview[] | null, wins: 'facts' | 'row' = 'facts'): Row[] {
+export function joinFacts<Row extends { AssetId: string }>(
+  rows: readonly Row[],
+  facts: readonly AssetPreview[] | null,
+  wins: 'facts' | 'row' = 'facts',
+): Row[] {
   const byAsset = new Map<string, AssetPreview>();
   for (const fact of facts ?? []) if (!byAsset.has(String(fact.AssetId))) byAsset.set(String(fact.AssetId), fact);
   return rows.map((row) => {
@@ -21,7 +25,12 @@ export function joinFacts<Row extends { AssetId: string }>(rows: readonly Row[],
 const LONGEST = 6000;
 
 /** Asks for the facts of rows. A question that fails or takes too long costs the rows nothing but their facts. */
-export async function withFacts<Row extends { AssetId: string }>(rows: readonly Row[], game?: string, signal?: AbortSignal, wins?: 'facts' | 'row'): Promise<Row[]> {
+export async function withFacts<Row extends { AssetId: string }>(
+  rows: readonly Row[],
+  game?: string,
+  signal?: AbortSignal,
+  wins?: 'facts' | 'row',
+): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
   const SteamGameId = game || getCurrentGame()?.SteamGameID || '730';

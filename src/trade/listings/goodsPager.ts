@@ -7,7 +7,8 @@ import { numberOf, type ListingRecord, type Side } from './listing';
  * Where listings come from, which decides what their pages show and do: an item's lists, rent transfers, a shop, one's own inventory,
  * one's own listings and private ones, the deposit-free zone, an order, the favourites. Other labels make plain pages.
  */
-export type SourceLabel = 'SKU' | '租赁过户' | '店铺' | '库存' | '自售' | '私密' | '免租专区' | '订单' | '产物' | '关注' | (string & {});
+export type SourceLabel =
+  'SKU' | '租赁过户' | '店铺' | '库存' | '自售' | '私密' | '免租专区' | '订单' | '产物' | '关注' | (string & {});
 
 /** What a list holds after its next page has come. */
 export interface SourcePageDataNotice {
@@ -43,7 +44,10 @@ export function openGoodsPager<Row extends ListingRecord = GoodsListing>(
   Router.push('/GoodsDetailContainer', {
     ...more,
     datas: list.rows,
-    startPageIndex: Math.max(0, list.rows.findIndex((each) => idOf(each) === idOf(row))),
+    startPageIndex: Math.max(
+      0,
+      list.rows.findIndex((each) => idOf(each) === idOf(row)),
+    ),
     canLoad: !list.isEnd && !list.needsLogin,
     loadMore: async () => {
       const { rows, isEnd } = await list.loadNext();

@@ -12,7 +12,10 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
   expect(priceOf(listing, side)).toBe(price);
 });
 
-const changes = [{ StockId: '70', TradeTypes: [1], SellGoodsNum: '11', SellPrice: '15.00' }, { StockId: '71', TradeTypes: [2], RentGoodsNum: '12', RentPrice: 0.3 }];
+const changes = [
+  { StockId: '70', TradeTypes: [1], SellGoodsNum: '11', SellPrice: '15.00' },
+  { StockId: '71', TradeTypes: [2], RentGoodsNum: '12', RentPrice: 0.3 },
+];
 
 test.each<[string, string, Side, unknown, object | null | undefined]>([
   ['has a new price under a new number', '70', 'buy', changes, { GoodsNum: '11', SellingPrice: 15 }],

@@ -34,7 +34,12 @@ export function Marks({ listing, kinds, onMark, style }: MarksProps) {
   return (
     <Box style={[{ flexDirection: 'row', alignItems: 'center', gap: 5 }, style]}>
       {kinds.map((kind) => (
-        <Mark key={kind} kind={kind} hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }} onPress={({ nativeEvent }) => onMark(kind, listing, { x: nativeEvent.pageX, y: nativeEvent.pageY })} />
+        <Mark
+          key={kind}
+          kind={kind}
+          hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
+          onPress={({ nativeEvent }) => onMark(kind, listing, { x: nativeEvent.pageX, y: nativeEvent.pageY })}
+        />
       ))}
     </Box>
   );
@@ -46,7 +51,12 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
   const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   return (
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-      <Touchable label={name} onPress={() => void visit.run()} hitSlop={{ top: 12, bottom: 12 }} style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+      <Touchable
+        label={name}
+        onPress={() => void visit.run()}
+        hitSlop={{ top: 12, bottom: 12 }}
+        style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}
+      >
         <Avatar address={avatar} size={16} />
         <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
           {name}
@@ -58,9 +68,25 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
 }
 
 /** What is done with the row. It is busy until that is over; another row in its place begins anew. */
-export function RowButton({ title, onPress, style }: { title: string; onPress: () => Promise<unknown>; style?: StyleProp<ViewStyle> }) {
+export function RowButton({
+  title,
+  onPress,
+  style,
+}: {
+  title: string;
+  onPress: () => Promise<unknown>;
+  style?: StyleProp<ViewStyle>;
+}) {
   const action = useAction(onPress);
-  return <Button title={title} height={30} isBusy={action.isBusy} onPress={() => void action.run()} style={[{ minWidth: 64 }, style]} />;
+  return (
+    <Button
+      title={title}
+      height={30}
+      isBusy={action.isBusy}
+      onPress={() => void action.run()}
+      style={[{ minWidth: 64 }, style]}
+    />
+  );
 }
 
 const isKeychain = ({ TypeKey }: ListingRecord) => TypeKey === 'CSGO_Tool_Keychain';
@@ -71,8 +97,29 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
   const [{ Pattern, KeyColorInfo } = {}] = listing.Keychains ?? [];
   if (!isKeychain(listing) || !Pattern) return null;
   return (
-    <Box style={{ alignSelf: 'flex-start', height: 18, paddingHorizontal: 5, gap: 4, flexDirection: 'row', alignItems: 'center', borderWidth: 0.5, borderColor: colours.SubLightGrayTitleColor, borderRadius: corner.s }}>
-      {KeyColorInfo && <Box style={{ width: 11, height: 11, borderRadius: 2, backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})` }} />}
+    <Box
+      style={{
+        alignSelf: 'flex-start',
+        height: 18,
+        paddingHorizontal: 5,
+        gap: 4,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderWidth: 0.5,
+        borderColor: colours.SubLightGrayTitleColor,
+        borderRadius: corner.s,
+      }}
+    >
+      {KeyColorInfo && (
+        <Box
+          style={{
+            width: 11,
+            height: 11,
+            borderRadius: 2,
+            backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})`,
+          }}
+        />
+      )}
       <AppText size="tiny" tone="sub" style={tabularNums}>
         {Pattern}
       </AppText>
@@ -80,13 +127,23 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
   );
 }
 
-export const hasFacts = ({ PaintWear, Stickers, Keychains }: GoodsListing): boolean => Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
+export const hasFacts = ({ PaintWear, Stickers, Keychains }: GoodsListing): boolean =>
+  Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
 /** What the single item is like: wear, stickers and gems, or where a keychain lies on its scale of colours. */
-export function ItemFacts({ listing, colours, hasGems = true }: { listing: ListingRecord; colours?: readonly PendantColor[]; hasGems?: boolean }) {
+export function ItemFacts({
+  listing,
+  colours,
+  hasGems = true,
+}: {
+  listing: ListingRecord;
+  colours?: readonly PendantColor[];
+  hasGems?: boolean;
+}) {
   const t = useTexts();
   const pattern = listing.Keychains?.[0]?.Pattern;
-  if (isKeychain(listing)) return colours?.length && pattern ? <KeychainColorsView pattern={pattern} colorConfig={colours} /> : null;
+  if (isKeychain(listing))
+    return colours?.length && pattern ? <KeychainColorsView pattern={pattern} colorConfig={colours} /> : null;
   return (
     <GoodsWearAndStickersView
       gameId={listing.GameId}
@@ -107,7 +164,18 @@ export function ClaimTag({ type }: { type: number | undefined }) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <AppText size="tiny" colour={CommonWhite} numberOfLines={1} style={{ paddingHorizontal: 5, lineHeight: 17, borderRadius: 3, overflow: 'hidden', backgroundColor: colours.PriceColor }}>
+    <AppText
+      size="tiny"
+      colour={CommonWhite}
+      numberOfLines={1}
+      style={{
+        paddingHorizontal: 5,
+        lineHeight: 17,
+        borderRadius: 3,
+        overflow: 'hidden',
+        backgroundColor: colours.PriceColor,
+      }}
+    >
       {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
     </AppText>
   );
@@ -118,7 +186,16 @@ export function SellerNote({ listing }: { listing: ListingRecord }) {
   const note = noteOf(listing);
   if (!note) return null;
   return (
-    <Box style={{ marginTop: space.s, height: 30, paddingHorizontal: 10, justifyContent: 'center', borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
+    <Box
+      style={{
+        marginTop: space.s,
+        height: 30,
+        paddingHorizontal: 10,
+        justifyContent: 'center',
+        borderRadius: corner.s,
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
       <AppText size={11} colour={colours.RemarkColor} numberOfLines={1}>
         {note}
       </AppText>

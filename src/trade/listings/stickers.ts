@@ -12,9 +12,11 @@ export interface PickedSticker extends StickerCatalogItem {
 /** A place of the selection: picked or still empty. */
 export type StickerSlotEntry = PickedSticker | { Name: ''; Slot: number };
 
-export const isPicked = (entry: StickerSlotEntry): entry is PickedSticker => entry.Name !== '' && !!(entry as PickedSticker).Id;
+export const isPicked = (entry: StickerSlotEntry): entry is PickedSticker =>
+  entry.Name !== '' && !!(entry as PickedSticker).Id;
 
-export const emptySlots = (count: number, from = 0): StickerSlotEntry[] => Array.from({ length: Math.max(count, 0) }, (_, at) => ({ Name: '', Slot: from + at }));
+export const emptySlots = (count: number, from = 0): StickerSlotEntry[] =>
+  Array.from({ length: Math.max(count, 0) }, (_, at) => ({ Name: '', Slot: from + at }));
 
 /** The picked ones one after the other, followed by empty places up to `count`. */
 export function inRow(list: readonly StickerSlotEntry[], count: number): StickerSlotEntry[] {

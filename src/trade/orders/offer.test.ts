@@ -5,7 +5,11 @@ import { acceptOffer, sendOffer, sendPaidOffers } from './offer';
 
 const service = inProcess();
 const shown = jest.spyOn(ToastUtil, 'showText');
-const answer = (ResultData: unknown, ResultCode = 0, ResultMsg = '') => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+const answer = (ResultData: unknown, ResultCode = 0, ResultMsg = '') => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode, ResultMsg, ResultData },
+});
 
 beforeEach(() => {
   service.seen.length = 0;
@@ -15,7 +19,12 @@ beforeEach(() => {
 test('an order has one offer: whoever asks meanwhile gets the same end', async () => {
   service.before('Rent/SendOffer', () => answer({ NeedsMobileConfirmation: true }));
   service.before('Order/AcceptOffer', () => answer({ NeedEmailConfirmation: true }));
-  const ends = await Promise.all([sendOffer('1', 'rent'), sendOffer('1', 'rent'), sendOffer('2', 'rent'), acceptOffer('1')]);
+  const ends = await Promise.all([
+    sendOffer('1', 'rent'),
+    sendOffer('1', 'rent'),
+    sendOffer('2', 'rent'),
+    acceptOffer('1'),
+  ]);
   expect(ends.map(({ needsConfirmation }) => needsConfirmation)).toEqual([true, true, true, true]);
   expect(service.seen.map(({ sent }) => sent)).toEqual([{ OrderId: '1' }, { OrderId: '2' }, { orderId: '1' }]);
   await sendOffer('1', 'rent');
@@ -27,7 +36,9 @@ test.each([
   [['a', 'b'], ['a', 'b', 'old'], [[{ orderIds: ['a', 'b'], sent: ['a'] }]]],
   [[], ['old'], []],
 ])('of the orders %j wait %j', async (own, waiting, results) => {
-  service.before('Order/SendOffer', ({ sent }) => ((sent as { OrderId: string }).OrderId === 'b' ? answer(null, 1300101, 'Steam is closed') : answer({})));
+  service.before('Order/SendOffer', ({ sent }) =>
+    (sent as { OrderId: string }).OrderId === 'b' ? answer(null, 1300101, 'Steam is closed') : answer({}),
+  );
   const ended = jest.fn();
   const unlisten = listen('offerResult', ended);
   await sendPaidOffers({ waiting, own, kind: 'order', left: Promise.resolve() });

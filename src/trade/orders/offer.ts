@@ -1,4 +1,10 @@
-import { acceptOrderOffer, acceptRentOffer, sendOrderOffer, sendRentOffer, type OfferAnswer } from '@/core/api/tradeOffers';
+import {
+  acceptOrderOffer,
+  acceptRentOffer,
+  sendOrderOffer,
+  sendRentOffer,
+  type OfferAnswer,
+} from '@/core/api/tradeOffers';
 import { checkSteamCookie } from '@/core/api/steam';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
@@ -30,7 +36,12 @@ function once(what: string, orderId: string, asked: () => Promise<OfferAnswer>):
   if (known) return known;
   const end = asked()
     .then((answer) => ({
-      needsConfirmation: !!(answer?.NeedsMobileConfirmation || answer?.NeedsEmailConfirmation || answer?.NeedMobileConfirmation || answer?.NeedEmailConfirmation),
+      needsConfirmation: !!(
+        answer?.NeedsMobileConfirmation ||
+        answer?.NeedsEmailConfirmation ||
+        answer?.NeedMobileConfirmation ||
+        answer?.NeedEmailConfirmation
+      ),
     }))
     .finally(() => running.delete(key));
   running.set(key, end);
@@ -38,7 +49,9 @@ function once(what: string, orderId: string, asked: () => Promise<OfferAnswer>):
 }
 
 export const sendOffer = (orderId: string, kind: OfferKind = 'order', quiet = false): Promise<OfferEnd> =>
-  once('send', orderId, () => callApi(kind === 'rent' ? sendRentOffer : sendOrderOffer, { OrderId: orderId }, { quiet }));
+  once('send', orderId, () =>
+    callApi(kind === 'rent' ? sendRentOffer : sendOrderOffer, { OrderId: orderId }, { quiet }),
+  );
 
 export const acceptOffer = (orderId: string, kind: OfferKind = 'order'): Promise<OfferEnd> =>
   once('accept', orderId, () => callApi(kind === 'rent' ? acceptRentOffer : acceptOrderOffer, { orderId }));

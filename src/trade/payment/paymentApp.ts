@@ -13,6 +13,7 @@ export interface PaymentResult {
 export async function aliPay(order: string): Promise<PaymentResult> {
   const isPlayed = isOutsidePage(order);
   if (!isPlayed && !hasAlipay) return { resultStatus: '', memo: t('no_payment_app') };
-  const result = (await (isPlayed ? askOutsidePage(order, t('pay_way_alipay')) : pay(order)).catch(() => undefined)) as Partial<PaymentResult> | undefined;
+  const result = (await (isPlayed ? askOutsidePage(order, t('pay_way_alipay')) : pay(order)).catch(() => undefined)) as
+    Partial<PaymentResult> | undefined;
   return { resultStatus: String(result?.resultStatus ?? ''), memo: result?.memo ?? '' };
 }

@@ -18,12 +18,18 @@ const other = { SteamId: '2', NickName: 'two' };
 beforeEach(() => {
   jest.clearAllMocks();
   service.seen.length = 0;
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RECEIVEGOODSSTEAMINFO: usual });
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
+    RECEIVEGOODSSTEAMINFO: usual,
+  });
 });
 
 test('a purchase is paid at the cash desk, into the usual Steam account', async () => {
   await getGotoCashDesk({ type: 1, money: '12.50', goodsNums: ['G1'] });
-  expect(service.seen).toMatchObject([{ path: 'Pay/GetIsNoticeFraudPrevention', sent: { Amount: '12.50', SteamId: '1', GameId: '730' } }]);
+  expect(service.seen).toMatchObject([
+    { path: 'Pay/GetIsNoticeFraudPrevention', sent: { Amount: '12.50', SteamId: '1', GameId: '730' } },
+  ]);
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', {
     type: 1,
     money: '12.50',
@@ -40,7 +46,10 @@ test('who pays much is warned first, by the account that receives', async () => 
   await getGotoCashDesk({ type: 301, money: 9000, recevieSteam: other });
   expect(service.seen[0]!.sent).toMatchObject({ SteamId: '2' });
   expect(navigated).not.toHaveBeenCalled();
-  const [name, params] = pushed.mock.calls[0] as unknown as [string, { tip: string; totalParams: { recevieSteam: unknown } }];
+  const [name, params] = pushed.mock.calls[0] as unknown as [
+    string,
+    { tip: string; totalParams: { recevieSteam: unknown } },
+  ];
   expect(name).toBe('/AntiFraudTipModal');
   expect(params.tip).toMatch(/^本次交易.*。$/);
   expect(params.totalParams.recevieSteam).toBe(other);
@@ -65,5 +74,8 @@ test('a question that fails opens nothing', async () => {
 
 test('the goods filter opens as it was left', () => {
   getGotoGoodsFillter({ tempStartWear: 0.15 });
-  expect(navigated).toHaveBeenCalledWith('/CommonGoodsGoodsFillter', expect.objectContaining({ comeInType: '0', tempStartWear: 0.15, tradable: -1, skinId: [] }));
+  expect(navigated).toHaveBeenCalledWith(
+    '/CommonGoodsGoodsFillter',
+    expect.objectContaining({ comeInType: '0', tempStartWear: 0.15, tradable: -1, skinId: [] }),
+  );
 });

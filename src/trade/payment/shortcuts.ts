@@ -91,18 +91,35 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
   if (!isChecked(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
   const receiver = isEmpty(payment.recevieSteam) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.recevieSteam;
   if (!receiver || isEmpty(receiver)) return ToastUtil.showText(t('no_receiving_account'));
-  const { IsTips, TipDes } = await unlessLeft(callApi(getFraudWarning, { Amount: payment.money, SteamId: receiver.SteamId, GameId: getCurrentGame()?.SteamGameID ?? '730' }));
+  const { IsTips, TipDes } = await unlessLeft(
+    callApi(getFraudWarning, {
+      Amount: payment.money,
+      SteamId: receiver.SteamId,
+      GameId: getCurrentGame()?.SteamGameID ?? '730',
+    }),
+  );
   const totalParams = cashDeskParams({ ...payment, recevieSteam: receiver });
-  if (IsTips) Router.push('/AntiFraudTipModal', { totalParams, tip: removeHtmlTags(TipDes) || undefined } satisfies AntiFraudTipParams);
+  if (IsTips)
+    Router.push('/AntiFraudTipModal', {
+      totalParams,
+      tip: removeHtmlTags(TipDes) || undefined,
+    } satisfies AntiFraudTipParams);
   else Router.navigate('/CashDeskView', totalParams);
 }
 
 /** Opens the cash desk for a business whose request the asking screen has prepared. */
-export const getPreGotoCashDesk = (payment: Payment): void => Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
+export const getPreGotoCashDesk = (payment: Payment): void =>
+  Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
 
 /** Opens the goods filter as a list has left it. */
 export const getGotoGoodsFillter = (selection: GoodsFilterParams = {}): void =>
-  Router.navigate('/CommonGoodsGoodsFillter', { ...noSelection, comeInType: '0', title: t('filter'), selectedGame: null, ...selection });
+  Router.navigate('/CommonGoodsGoodsFillter', {
+    ...noSelection,
+    comeInType: '0',
+    title: t('filter'),
+    selectedGame: null,
+    ...selection,
+  });
 
 /** What "/OrderSelectFillter" is opened with. */
 export interface OrderFilterParams {
@@ -117,7 +134,13 @@ export interface OrderFilterParams {
 }
 
 export const getGotoOrderFilter = (chosen: OrderFilterParams = {}): void =>
-  Router.navigate('/OrderSelectFillter', { orderSelectType: '-1', startTime: '', endTime: '', selectId: '0', ...chosen });
+  Router.navigate('/OrderSelectFillter', {
+    orderSelectType: '-1',
+    startTime: '',
+    endTime: '',
+    selectId: '0',
+    ...chosen,
+  });
 
 /** What the furnace filter holds; 0 and empty lists set no condition. */
 export interface FurnaceFilter {

@@ -53,7 +53,11 @@ it('who joins pays less, and is known as a member from then on', async () => {
 
 it('a subsidy that can’t be looked up doesn’t stand in the way', async () => {
   const service = begin();
-  service.before('Expert/QueryExpertGoodsSubsidy', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } }));
+  service.before('Expert/QueryExpertGoodsSubsidy', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null },
+  }));
   await press('买');
   await press('继续购买');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing', ''));

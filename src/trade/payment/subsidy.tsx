@@ -14,7 +14,9 @@ import { unlessLeft } from '@/trade/actions/checks';
 async function subsidyOf(goodsNum: string, price: Amount): Promise<number> {
   const PnCode = stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === goodsNum)?.PnCode;
   if (!PnCode) return 0;
-  const { Items } = await callApi(checkSubsidy, { Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }] });
+  const { Items } = await callApi(checkSubsidy, {
+    Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
+  });
   return Number(Items?.[0]?.Amount ?? 0);
 }
 
@@ -28,7 +30,10 @@ interface Offer<Thing> {
  * A purchase with the subsidy of the share code that led to it. Members of the programme get it; others may join, and get it, too.
  * `pay` opens the cash desk; `dialog` is drawn beside whatever starts it.
  */
-export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promise<unknown>): { payWithSubsidy: (thing: Thing, goodsNum: string, price: Amount) => Promise<unknown>; dialog: ReactNode } {
+export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promise<unknown>): {
+  payWithSubsidy: (thing: Thing, goodsNum: string, price: Amount) => Promise<unknown>;
+  dialog: ReactNode;
+} {
   const t = useTexts();
   const [offer, setOffer] = useState<Offer<Thing>>();
   const close = () => setOffer(undefined);

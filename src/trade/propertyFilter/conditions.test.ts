@@ -5,11 +5,23 @@ const sticker: PickedSticker = { Id: '7', Name: 'Crown', Icon: '', SteamPrice: 1
 
 test.each<[string, Partial<PropertyFilterConditions>, object]>([
   ['nothing', {}, {}],
-  ['0 is a bound', { startPrice: '0', endPrice: '500', startWear: '0.00' }, { StartPice: '0', EndPice: '500', StartPaintWear: '0.00' }],
+  [
+    '0 is a bound',
+    { startPrice: '0', endPrice: '500', startWear: '0.00' },
+    { StartPice: '0', EndPice: '500', StartPaintWear: '0.00' },
+  ],
   ['fades as fractions', { startFade: '80.1', endFade: '99.9' }, { StartFade: 0.801, EndFade: 0.999 }],
   ['pattern 0', { paintSeed: '0' }, { PaintSeed: '0' }],
-  ['a sticker in any place', { stickers: [sticker, ...emptySlots(4, 1)] }, { Stickers: [{ StickerId: '7', Slot: -1, Wear: -1 }] }],
-  ['an unscraped sticker in its place', { stickers: [sticker], chooseSlot: true, stickerUnscrape: true }, { Stickers: [{ StickerId: '7', Slot: 2, Wear: 0 }] }],
+  [
+    'a sticker in any place',
+    { stickers: [sticker, ...emptySlots(4, 1)] },
+    { Stickers: [{ StickerId: '7', Slot: -1, Wear: -1 }] },
+  ],
+  [
+    'an unscraped sticker in its place',
+    { stickers: [sticker], chooseSlot: true, stickerUnscrape: true },
+    { Stickers: [{ StickerId: '7', Slot: 2, Wear: 0 }] },
+  ],
   ['any keychain', { pendantType: 1 }, { HaveKeychains: true, Keychains: [] }],
   ['no keychain', { pendantType: 2 }, { HaveKeychains: false, Keychains: [] }],
   ['no name tag', { alias: 2 }, { Alias: false }],
@@ -19,4 +31,6 @@ test.each<[string, Partial<PropertyFilterConditions>, object]>([
   ['a typed wait', { tradeTypeIndex: 2, maxDeliveryDay: -1, inputDeliveryDay: '0' }, { MaxDeliveryDay: '0' }],
   ['a preset wait', { tradeTypeIndex: 2, maxDeliveryDay: 7 }, { MaxDeliveryDay: 7 }],
   ['a typed cool-down', { inputCDTime: '6' }, { EndCDTime: '6' }],
-])('the query says: %s', (_name, chosen, expected) => expect(propertyFields({ ...noConditions, ...chosen })).toEqual(expected));
+])('the query says: %s', (_name, chosen, expected) =>
+  expect(propertyFields({ ...noConditions, ...chosen })).toEqual(expected),
+);

@@ -1,5 +1,11 @@
 import { divide } from '@/core/helpers/money';
-import { emptySlots, getPendantStickerValues, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
+import {
+  emptySlots,
+  getPendantStickerValues,
+  isPicked,
+  type PickedSticker,
+  type StickerSlotEntry,
+} from '@/trade/listings/stickers';
 import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 
 /** A choice of two with "no limit" before them; -1: nobody has chosen. Neither -1 nor 0 sets a condition. */
@@ -112,7 +118,11 @@ export function propertyFields(chosen: PropertyFilterConditions): Fields {
     EndPattern: chosen.endPaint || undefined,
     Stickers:
       chosen.stickerType === 1 && stickers.length
-        ? stickers.map(({ Id, Slot }) => ({ StickerId: Id, Slot: chosen.chooseSlot ? Slot : -1, Wear: chosen.stickerUnscrape ? 0 : -1 }))
+        ? stickers.map(({ Id, Slot }) => ({
+            StickerId: Id,
+            Slot: chosen.chooseSlot ? Slot : -1,
+            Wear: chosen.stickerUnscrape ? 0 : -1,
+          }))
         : undefined,
     HaveKeychains: pendantType ? pendantType === 1 : undefined,
     Keychains: pendantType ? (pendantType === 1 ? getPendantStickerValues(chosen.pendants) : []) : undefined,

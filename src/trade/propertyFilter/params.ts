@@ -2,7 +2,8 @@ import type { SKUInfo } from '@/core/api/market';
 import type { PropertyFilterConditions } from './conditions';
 
 /** The lists that open the property filter; each has sections of its own. */
-export type PropertyFilterBusiness = 'SKUSellList' | 'SKURentList' | 'SKUPreSellList' | 'SKUTransferList' | 'SKUQGList' | 'BatchBuy' | 'TradeUpSKU';
+export type PropertyFilterBusiness =
+  'SKUSellList' | 'SKURentList' | 'SKUPreSellList' | 'SKUTransferList' | 'SKUQGList' | 'BatchBuy' | 'TradeUpSKU';
 
 /** The filter's sections, known by the key of their title. */
 export type PropertyFilterSection =

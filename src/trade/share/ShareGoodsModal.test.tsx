@@ -36,11 +36,17 @@ test('a copied link carries a fresh code, which one’s own clipboard check know
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
   expect(copied).toHaveBeenCalledWith(`https://s.test/share/${stored.get('UserShareCodeKey')}`);
-  expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({ PnCode: stored.get('UserShareCodeKey') });
+  expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({
+    PnCode: stored.get('UserShareCodeKey'),
+  });
 });
 
 test('without a code nothing is copied, and the sheet stays', async () => {
-  service.before('Setting/GetPnCodeInfo', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null } }));
+  service.before('Setting/GetPnCodeInfo', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null },
+  }));
   open({});
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));
@@ -51,7 +57,10 @@ test('without a code nothing is copied, and the sheet stays', async () => {
 
 test('a code that comes after the sheet was closed is not shared', async () => {
   let answer = () => {};
-  service.before('Setting/GetPnCodeInfo', () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))));
+  service.before(
+    'Setting/GetPnCodeInfo',
+    () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))),
+  );
   const { unmount } = open({ codeType: 2 });
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));

@@ -74,7 +74,19 @@ export function ShareGoodsModal({ visible, ...others }: ShareGoodsModalProps) {
   return visible && <ShareSheet {...others} />;
 }
 
-function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare, shareImage, furnaceRegisterVoucher, shareNotice, noticeLink = '', gameId: ownGame, ...shared }: Omit<ShareGoodsModalProps, 'visible'>) {
+function ShareSheet({
+  tapClose,
+  imgUrl,
+  goodsId = '',
+  isPackage,
+  isPrivateShare,
+  shareImage,
+  furnaceRegisterVoucher,
+  shareNotice,
+  noticeLink = '',
+  gameId: ownGame,
+  ...shared
+}: Omit<ShareGoodsModalProps, 'visible'>) {
   const { codeType = 0, codeWord = '', goodsName = '', price, paintWear } = shared;
   const t = useTexts();
   const selectedGame = useStored('SELECTGAME')?.SteamGameID ?? '730';
@@ -88,7 +100,11 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
   }, []);
 
   const about = useApiQuery(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
-  const lowestListing = useApiQuery(getLowestListing, { Id: goodsId, gameId }, { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId }).data?.MinPrice;
+  const lowestListing = useApiQuery(
+    getLowestListing,
+    { Id: goodsId, gameId },
+    { quiet: true, when: codeType === 1 && !isPackage && !shareNotice && !!goodsId },
+  ).data?.MinPrice;
   const wear = lowestListing?.Asset?.PaintWear;
   const lowest = { price: isPackage ? price : lowestListing?.SellingPrice, wear: Number(wear) > 0 ? wear : paintWear };
 
@@ -127,7 +143,12 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
       }
       ToastUtil.showBottomToast(t('v3d_copy_link_success'));
     } else {
-      if (!(await shareTo(channel, shareImage ? { picture: shareImage } : { title, description: describe(channel === 'qq' ? '_' : '\n'), link }))) {
+      if (
+        !(await shareTo(
+          channel,
+          shareImage ? { picture: shareImage } : { title, description: describe(channel === 'qq' ? '_' : '\n'), link },
+        ))
+      ) {
         ToastUtil.showText(t('sy_notinstallapp'));
         return;
       }
@@ -136,7 +157,17 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
     tapClose();
   });
 
-  if (codeText) return <SharePNCodeModal visible shareType={kindOf[codeType]} title={goodsName} pnCode={codeText} tapClose={tapClose} tapShare={tapClose} />;
+  if (codeText)
+    return (
+      <SharePNCodeModal
+        visible
+        shareType={kindOf[codeType]}
+        title={goodsName}
+        pnCode={codeText}
+        tapClose={tapClose}
+        tapShare={tapClose}
+      />
+    );
   const offered = shareNotice ? channels.filter(({ channel }) => channel !== 'code') : channels;
   return (
     <Sheet label={t('share')} onClose={tapClose}>
@@ -166,7 +197,18 @@ function ShareSheet({ tapClose, imgUrl, goodsId = '', isPackage, isPrivateShare,
 function Preview({ picture, title, description }: { picture?: string; title: string; description: string }) {
   const colours = useColours();
   return (
-    <View style={{ marginHorizontal: space.l, marginBottom: space.s, padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+    <View
+      style={{
+        marginHorizontal: space.l,
+        marginBottom: space.s,
+        padding: space.m,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.m,
+        backgroundColor: colours.TagBackGroundColor,
+      }}
+    >
       {picture && <Picture address={picture} width={56} height={42} />}
       <View style={{ flex: 1, gap: 2 }}>
         <AppText numberOfLines={1}>{title}</AppText>
@@ -178,7 +220,14 @@ function Preview({ picture, title, description }: { picture?: string; title: str
   );
 }
 
-function ChannelCell({ title, icon: Icon, colour, isBusy, isDisabled, onPress }: ChannelLook & { isBusy: boolean; isDisabled?: boolean; onPress: () => void }) {
+function ChannelCell({
+  title,
+  icon: Icon,
+  colour,
+  isBusy,
+  isDisabled,
+  onPress,
+}: ChannelLook & { isBusy: boolean; isDisabled?: boolean; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -188,9 +237,24 @@ function ChannelCell({ title, icon: Icon, colour, isBusy, isDisabled, onPress }:
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}
       hitSlop={0}
       onPress={onPress}
-      style={{ flex: 1, alignItems: 'center', gap: space.s, paddingVertical: space.s, opacity: isDisabled && !isBusy ? 0.4 : 1 }}
+      style={{
+        flex: 1,
+        alignItems: 'center',
+        gap: space.s,
+        paddingVertical: space.s,
+        opacity: isDisabled && !isBusy ? 0.4 : 1,
+      }}
     >
-      <View style={{ width: 48, height: 48, borderRadius: corner.l, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}>
+      <View
+        style={{
+          width: 48,
+          height: 48,
+          borderRadius: corner.l,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colour,
+        }}
+      >
         {isBusy ? <ActivityIndicator size="small" color={CommonWhite} /> : <Icon size={24} color={CommonWhite} />}
       </View>
       <AppText size="small" align="center" numberOfLines={2} colour={colours.SubTitleColor}>

@@ -41,7 +41,9 @@ export function SharePNCodeModal({ visible, ...others }: SharePNCodeModalProps) 
 function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<SharePNCodeModalProps, 'visible'>) {
   const t = useTexts();
   // What was read is what is copied, whatever changes meanwhile.
-  const [message] = useState(() => messageOf(shareType, { title, pnCode, shareAddress: stored.get('ShareUrlKey') ?? '' }, t));
+  const [message] = useState(() =>
+    messageOf(shareType, { title, pnCode, shareAddress: stored.get('ShareUrlKey') ?? '' }, t),
+  );
   const copy = useAction(async () => {
     if (!(await copyText(brand + message))) {
       ToastUtil.showText(t('copy_failed'));
@@ -59,7 +61,13 @@ function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<
       </AppText>
       <View style={{ flexDirection: 'row', gap: space.m }}>
         <Button title={t('cancel')} isMain={false} height={40} onPress={tapClose} style={{ flex: 1 }} />
-        <Button title={t('sy_copypncodeandshare')} isBusy={copy.isBusy} height={40} onPress={() => void copy.run()} style={{ flex: 1 }} />
+        <Button
+          title={t('sy_copypncodeandshare')}
+          isBusy={copy.isBusy}
+          height={40}
+          onPress={() => void copy.run()}
+          style={{ flex: 1 }}
+        />
       </View>
     </Dialog>
   );

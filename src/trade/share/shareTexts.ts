@@ -39,7 +39,10 @@ export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look
   const { codeType, goodsName = '', tradeType, price, paintWear, paintLabel } = shared;
   const facts: (string | false | undefined)[] = [goodsName];
   if (codeType === 1) {
-    facts.push(isAbove0(lowest.price) && `${lowest.price}${t('price_unit')}`, isAbove0(lowest.wear) && cutWear(lowest.wear));
+    facts.push(
+      isAbove0(lowest.price) && `${lowest.price}${t('price_unit')}`,
+      isAbove0(lowest.wear) && cutWear(lowest.wear),
+    );
   } else if (codeType === 0 || codeType === 4) {
     const unit = `${t('price_unit')}${tradeType === 'rent' ? t('sale_day') : ''}`;
     facts.push(!!Number(price) && `${price}${unit}`, isAbove0(paintWear) && cutWear(paintWear), paintLabel);
@@ -74,7 +77,15 @@ export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: 
 }
 
 /** The kinds of things that a share code is pasted for. */
-export type ShareKind = 'ShareGoods' | 'ShareSKU' | 'ShareStock' | 'SharePrivateGoods' | 'ShareUserShop' | 'ShareJoinTeam' | 'RecipeDetails' | 'FurnaceDetail';
+export type ShareKind =
+  | 'ShareGoods'
+  | 'ShareSKU'
+  | 'ShareStock'
+  | 'SharePrivateGoods'
+  | 'ShareUserShop'
+  | 'ShareJoinTeam'
+  | 'RecipeDetails'
+  | 'FurnaceDetail';
 
 export const kindOf: Record<CodeType, ShareKind> = {
   0: 'ShareGoods',
@@ -93,7 +104,11 @@ export const bareCode = (codeText: string): string => codeText.slice(0, 26);
 export const linkOf = (shareAddress: string, code: string): string => `${shareAddress}share/${code}`;
 
 /** The sentence that is pasted into a chat. Whoever copies it and opens the app gets to the shared thing. */
-export function messageOf(kind: ShareKind, { title, pnCode, shareAddress }: { title: string; pnCode: string; shareAddress: string }, t: Look): string {
+export function messageOf(
+  kind: ShareKind,
+  { title, pnCode, shareAddress }: { title: string; pnCode: string; shareAddress: string },
+  t: Look,
+): string {
   switch (kind) {
     case 'SharePrivateGoods':
       return t('sy_copyandopenprivate') + pnCode;

@@ -83,7 +83,8 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
   const updatePackage = async () => {
     if (Platform.OS === 'ios' && !update.isForced) hide();
     const isByShop = Platform.OS === 'ios' || (await getChannelName()).includes('googleplay');
-    if (isByShop || !installPackage(update.address, update.version)) await Linking.openURL(update.address).catch(() => ToastUtil.showText(t('up_failed')));
+    if (isByShop || !installPackage(update.address, update.version))
+      await Linking.openURL(update.address).catch(() => ToastUtil.showText(t('up_failed')));
   };
   const putOff = () => {
     if (update.kind === 'bundle' && update.isForced) {
@@ -96,8 +97,16 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
 
   const colours = LightThemeColors;
   return (
-    <Dialog label={t('up_find_new_version')} style={{ width: width - 80, maxHeight: 485, borderRadius: 10, backgroundColor: CommonWhite }}>
-      <View style={[{ height: 116, alignItems: 'center', justifyContent: 'center' }, gradient('linear-gradient(135deg, #5474F4, #3959DC)')]}>
+    <Dialog
+      label={t('up_find_new_version')}
+      style={{ width: width - 80, maxHeight: 485, borderRadius: 10, backgroundColor: CommonWhite }}
+    >
+      <View
+        style={[
+          { height: 116, alignItems: 'center', justifyContent: 'center' },
+          gradient('linear-gradient(135deg, #5474F4, #3959DC)'),
+        ]}
+      >
         <Rocket size={52} strokeWidth={1.3} color={CommonWhite} />
       </View>
       <View style={{ flexShrink: 1, padding: space.l, gap: space.m }}>
@@ -109,7 +118,10 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
             {update.explain}
           </AppText>
         </ScrollView>
-        <Button title={t('up_updata_now')} onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())} />
+        <Button
+          title={t('up_updata_now')}
+          onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())}
+        />
         {!(update.kind === 'package' && update.isForced) && (
           <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
             <AppText colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</AppText>

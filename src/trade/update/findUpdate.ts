@@ -28,7 +28,9 @@ const safe = (address: string) => address.replace(/^(https?:)?\/\//i, 'https://'
 /** Newer scripts, when no shop has a newer package. */
 export async function findNewBundle(): Promise<FoundUpdate | undefined> {
   const bundle = await findBundle();
-  return bundle && { kind: 'bundle', explain: bundle.description, isForced: bundle.isMandatory, version: '', address: '' };
+  return (
+    bundle && { kind: 'bundle', explain: bundle.description, isForced: bundle.isMandatory, version: '', address: '' }
+  );
 }
 
 /** The newest version for this phone, if it runs an older one. A page is always the newest. */
@@ -36,7 +38,10 @@ export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefi
   if (Platform.OS === 'web') return undefined;
   const channel = await getChannelName();
   if (await callApi(getChannelStatus, { channelMark: channel }, { quiet: true })) return undefined;
-  const found = Platform.OS === 'android' ? await callApi(getAndroidVersion, { channel }, { quiet: true }) : await callApi(getIosVersion, undefined, { quiet: true });
+  const found =
+    Platform.OS === 'android'
+      ? await callApi(getAndroidVersion, { channel }, { quiet: true })
+      : await callApi(getIosVersion, undefined, { quiet: true });
   if (!isOlderThan(host === 'Home' ? found.AppVersion : found.LatestVersionNum)) return findNewBundle();
   return {
     kind: 'package',

@@ -29,7 +29,15 @@ export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
   return (
     <View style={{ padding: space.m, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-        <GoodsPicOnGradientLayer width={120} height={82} simplify goodsPic={GoodsImg} propertyList={Property} gameId={GameId} CDTime={CDTime} />
+        <GoodsPicOnGradientLayer
+          width={120}
+          height={82}
+          simplify
+          goodsPic={GoodsImg}
+          propertyList={Property}
+          gameId={GameId}
+          CDTime={CDTime}
+        />
         <View style={{ flex: 1, gap: 5 }}>
           <Price amount={priceOf(listing)} size={20} />
           {isPainted && (

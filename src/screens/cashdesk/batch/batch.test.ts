@@ -8,10 +8,31 @@ import { fitCount, leaveTopPrice, typeCount } from './typed';
 const crown: PickedSticker = { Id: '7', Name: 'Crown', Icon: '', SteamPrice: 1, GroupName: 'Cologne', Slot: 0 };
 
 test('only what can be seen and changed on the page narrows the question', () => {
-  const fromLeases: PropertyFilterConditions = { ...noConditions, startWear: '0.0712', rentStart: '5', depositEnd: '100', compensateWay: 2, inputCDTime: '3', startPrice: '50', endPrice: '900' };
-  expect(batchQuery({ GoodsId: 'g', conditions: takenOver(fromLeases), endPrice: '80', includesPreSell: false })).toEqual({
-    GoodsId: 'g', StartPaintWear: '0.0712', StartPice: '50', EndPice: '80', TradeType: 1, IsExcludeOwn: true,
-    Sort: 4, SortType: 1, PageIndex: 1, PageSize: 100, IsFirst: false, IsAutoShipping: false,
+  const fromLeases: PropertyFilterConditions = {
+    ...noConditions,
+    startWear: '0.0712',
+    rentStart: '5',
+    depositEnd: '100',
+    compensateWay: 2,
+    inputCDTime: '3',
+    startPrice: '50',
+    endPrice: '900',
+  };
+  expect(
+    batchQuery({ GoodsId: 'g', conditions: takenOver(fromLeases), endPrice: '80', includesPreSell: false }),
+  ).toEqual({
+    GoodsId: 'g',
+    StartPaintWear: '0.0712',
+    StartPice: '50',
+    EndPice: '80',
+    TradeType: 1,
+    IsExcludeOwn: true,
+    Sort: 4,
+    SortType: 1,
+    PageIndex: 1,
+    PageSize: 100,
+    IsFirst: false,
+    IsAutoShipping: false,
   });
 });
 
@@ -20,7 +41,10 @@ test.each<[Partial<PropertyFilterConditions>, string]>([
   [{ style: 'Phase2', startWear: '0.0712', endWear: '0.15' }, '款式要求：P2、磨损区间：0.0712-0.15'],
   [{ endWear: '0.2', startFade: '90' }, '最高磨损：0.2、渐变率≥90%'],
   [{ startFade: '80', endFade: '97.5', selectedTier: 'Tier1' }, '渐变区间：80%-97.5%、图案模板：T1'],
-  [{ paintSeed: '0', stickers: [crown], pendantType: 1, alias: 2 }, '图案模板：0、印花搜枪：自选印花、挂件搜枪：自选挂件、无名称标签'],
+  [
+    { paintSeed: '0', stickers: [crown], pendantType: 1, alias: 2 },
+    '图案模板：0、印花搜枪：自选印花、挂件搜枪：自选挂件、无名称标签',
+  ],
   [{ pendantType: 2, endPaint: '500', tradeProtect: 2, startPrice: '50' }, '图案模板≤500、交易保障：秒消费、售价≥¥50'],
 ])('%j reads "%s"', (chosen, words) => {
   stored.set('LanguageAutoKey', false);
@@ -36,7 +60,9 @@ test.each([
   ['', '0', 0, ''],
   ['0', '', 12, ''],
   ['0a7', '0', 12, '7'],
-])('typing "%s" over "%s" with %s available leaves "%s"', (typed, before, available, now) => expect(typeCount(typed, before, available)).toBe(now));
+])('typing "%s" over "%s" with %s available leaves "%s"', (typed, before, available, now) =>
+  expect(typeCount(typed, before, available)).toBe(now),
+);
 
 test('an answer never leaves more copies than there are', () => {
   expect([fitCount('10', 4), fitCount('3', 4), fitCount('', 4), fitCount('', 0)]).toEqual(['4', '3', '', '0']);

@@ -14,10 +14,33 @@ export const MOST = 100;
 
 /** What a batch buy can look for. What only other lists know, such as rents and cool-downs, nobody could see or change here. */
 export function takenOver(conditions: PropertyFilterConditions = noConditions): PropertyFilterConditions {
-  const { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint } = conditions;
+  const { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint } =
+    conditions;
   const { stickerType, stickers, stickerUnscrape, chooseSlot, pendantType, pendants, alias, tradeProtect } = conditions;
-  const chosen = { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint };
-  return { ...noConditions, ...chosen, stickerType, stickers, stickerUnscrape, chooseSlot, pendantType, pendants, alias, tradeProtect };
+  const chosen = {
+    startPrice,
+    startWear,
+    endWear,
+    style,
+    startFade,
+    endFade,
+    paintSeed,
+    selectedTier,
+    startPaint,
+    endPaint,
+  };
+  return {
+    ...noConditions,
+    ...chosen,
+    stickerType,
+    stickers,
+    stickerUnscrape,
+    chooseSlot,
+    pendantType,
+    pendants,
+    alias,
+    tradeProtect,
+  };
 }
 
 interface Asked {
@@ -52,16 +75,34 @@ function bounds(from: string, to: string, colon: string, unit = ''): string {
 
 /** The conditions in words, one after the other. */
 export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: Look): string[] {
-  const { style, startWear, endWear, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint, startPrice, alias, tradeProtect } = conditions;
+  const {
+    style,
+    startWear,
+    endWear,
+    startFade,
+    endFade,
+    paintSeed,
+    selectedTier,
+    startPaint,
+    endPaint,
+    startPrice,
+    alias,
+    tradeProtect,
+  } = conditions;
   const isAgent = typeKey === 'Type_CustomPlayer';
   const colon = t('colon');
   const says = (key: TextKey, value: string, sign = colon) => (value ? `${t(key)}${sign}${value}` : '');
   return [
     says('sy_kuanshiyaoqiu', styleName(style, t)),
-    says(startWear && endWear ? 'sy_mosunqujian' : startWear ? 'sy_minwearamount' : 'sy_maxwearamount', [startWear, endWear].filter(Boolean).join('-')),
+    says(
+      startWear && endWear ? 'sy_mosunqujian' : startWear ? 'sy_minwearamount' : 'sy_maxwearamount',
+      [startWear, endWear].filter(Boolean).join('-'),
+    ),
     says(startFade && endFade ? 'sy_jianbianqujian' : 'sy_jianbianlv', bounds(startFade, endFade, colon, '%'), ''),
     says('sy_paintseed2', paintSeed || tierName(selectedTier)),
-    conditions.stickerType === 1 && conditions.stickers.some(isPicked) ? says(isAgent ? 'sy_yitiebuzhang' : 'yinhua_gun', t(isAgent ? 'sy_buzhangzidingyi' : 'sy_yinhuazidingyi')) : '',
+    conditions.stickerType === 1 && conditions.stickers.some(isPicked)
+      ? says(isAgent ? 'sy_yitiebuzhang' : 'yinhua_gun', t(isAgent ? 'sy_buzhangzidingyi' : 'sy_yinhuazidingyi'))
+      : '',
     conditions.pendantType === 1 ? says('pendant_gun', t('sy_pendantzidingyi')) : '',
     alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
     says('sy_paintseed2', bounds(startPaint, endPaint, colon), ''),

@@ -5,7 +5,10 @@ import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 
 /** What "/BatchBuy" is opened with: the item type, what it comes in, and what the list that opens it was filtered by. */
-export interface BatchBuyParams extends Pick<PropertyFilterParams, 'wearGroup' | 'styleGroup' | 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'> {
+export interface BatchBuyParams extends Pick<
+  PropertyFilterParams,
+  'wearGroup' | 'styleGroup' | 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'
+> {
   goodsInfo: ItemRecord;
   colorsGroup?: readonly KeychainColour[];
   /** Prices in it are those of sales: lists with other prices leave them out. */

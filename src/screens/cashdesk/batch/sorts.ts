@@ -13,7 +13,8 @@ const sorts = {
 export type BatchSort = keyof typeof sorts;
 
 /** Without wear there are only the prices. */
-export const sortsFor = (hasWear: boolean): BatchSort[] => (Object.keys(sorts) as BatchSort[]).filter((_key, at) => hasWear || at < 2);
+export const sortsFor = (hasWear: boolean): BatchSort[] =>
+  (Object.keys(sorts) as BatchSort[]).filter((_key, at) => hasWear || at < 2);
 
 export function sorted(listings: readonly GoodsListing[], by: BatchSort): GoodsListing[] {
   const [valueOf, direction] = sorts[by];

@@ -30,4 +30,5 @@ export function typeCount(typed: string, before: string, available: number | und
 }
 
 /** The number once it is known how many there are. */
-export const fitCount = (count: string, available: number): string => (available === 0 || Number(count) > available ? String(available) : count);
+export const fitCount = (count: string, available: number): string =>
+  available === 0 || Number(count) > available ? String(available) : count;

@@ -17,7 +17,9 @@ import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 
 /** Each listing once. */
-const listingsOf = (page: Page<GoodsListing> | undefined): GoodsListing[] => [...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values()];
+const listingsOf = (page: Page<GoodsListing> | undefined): GoodsListing[] => [
+  ...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values(),
+];
 
 interface Wanted {
   GoodsId: string;
@@ -91,7 +93,10 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     failure: hasNone ? undefined : found.failure,
     refresh: found.refresh,
     /** Yuan; nothing while there is nothing to add up. */
-    total: available && Number(count) ? sum(...listings.slice(0, Number(count)).map((listing) => priceOf(listing))) : undefined,
+    total:
+      available && Number(count)
+        ? sum(...listings.slice(0, Number(count)).map((listing) => priceOf(listing)))
+        : undefined,
     includesPreSell,
     setIncludesPreSell: (isOn: boolean) => {
       if (!isAsking) stored.set('includesPreSell', isOn);

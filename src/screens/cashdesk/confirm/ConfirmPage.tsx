@@ -38,11 +38,18 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
   const { link, title, id } = agreements[agreement];
   const tick = `${useStored('USERINFO')?.UserId ?? ''}-${agreement}` as const;
   const isAgreed = useStored(tick) ?? false;
-  const pay = useAction(async () => (isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`)));
+  const pay = useAction(async () =>
+    isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`),
+  );
 
   return (
     <View style={{ flex: 1 }}>
-      <CommonNavigationHeader title={t('sy_confirmorder')} titleColor={colours.MainTitleColor} backgroundColor={colours.ItemBackGroundColor} onGoBack={() => Router.pop()} />
+      <CommonNavigationHeader
+        title={t('sy_confirmorder')}
+        titleColor={colours.MainTitleColor}
+        backgroundColor={colours.ItemBackGroundColor}
+        onGoBack={() => Router.pop()}
+      />
       <ScrollView contentContainerStyle={{ padding: space.m, gap: space.m }}>{children}</ScrollView>
       <BottomBar
         above={
@@ -55,7 +62,10 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
                 stored.set(tick, isOn);
               }}
             />
-            <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={() => Router.push('/AggrementWeb', { id, title: t(title) })}>
+            <Touchable
+              hitSlop={{ top: 12, bottom: 12 }}
+              onPress={() => Router.push('/AggrementWeb', { id, title: t(title) })}
+            >
               <AppText size="small" colour={colours.AgreementColor}>
                 {t(link)}
               </AppText>
@@ -76,7 +86,13 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
             </AppText>
           )}
         </View>
-        <Button title={t('os_pay_now')} height={40} isBusy={pay.isBusy} onPress={() => void pay.run()} style={{ minWidth: 112 }} />
+        <Button
+          title={t('os_pay_now')}
+          height={40}
+          isBusy={pay.isBusy}
+          onPress={() => void pay.run()}
+          style={{ minWidth: 112 }}
+        />
       </BottomBar>
     </View>
   );

@@ -9,5 +9,8 @@ export function useCloseWithOrder(): void {
   useEvent('OrderPayCanceled', (orderIds) => void (isEmpty(orderIds) || leaveSoon()));
   useEvent('OrderPayFailed', leaveSoon);
   // A paid batch can be left without the desk's own button: by the browser's back button, or by the card of its offers.
-  useEvent('needSendOfferNoti', ({ isBatch }) => void (isBatch && Router.whenClosed('/CashDeskView', () => Router.close(key))));
+  useEvent(
+    'needSendOfferNoti',
+    ({ isBatch }) => void (isBatch && Router.whenClosed('/CashDeskView', () => Router.close(key))),
+  );
 }

@@ -5,7 +5,17 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 
 /** A card with a field, in the upper half of the screen: the keyboard comes from below. */
-export function Card({ title, onClose, maskClosable, children }: { title: string; onClose: () => void; /** A tap beside it closes it, too. */ maskClosable: boolean; children: ReactNode }) {
+export function Card({
+  title,
+  onClose,
+  maskClosable,
+  children,
+}: {
+  title: string;
+  onClose: () => void;
+  /** A tap beside it closes it, too. */ maskClosable: boolean;
+  children: ReactNode;
+}) {
   const colours = useColours();
   const { width, height } = useScreen();
   return (
@@ -14,7 +24,13 @@ export function Card({ title, onClose, maskClosable, children }: { title: string
       onClose={onClose}
       maskClosable={maskClosable}
       style={{ paddingTop: height / 4, alignItems: 'center' }}
-      contentStyle={{ width: Math.min(width - 48, 380), padding: space.xl, gap: space.l, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+      contentStyle={{
+        width: Math.min(width - 48, 380),
+        padding: space.xl,
+        gap: space.l,
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
     >
       <AppText size="title" bold align="center" accessibilityRole="header">
         {title}

@@ -16,7 +16,16 @@ function Nobody() {
   const t = useTexts();
   return (
     <>
-      <View style={{ width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.SubBackGroundColor }}>
+      <View
+        style={{
+          width: 36,
+          height: 36,
+          borderRadius: 18,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: colours.SubBackGroundColor,
+        }}
+      >
         <Gift size={18} color={colours.ThemeColor} />
       </View>
       <View style={{ flex: 1, gap: 2 }}>
@@ -67,10 +76,23 @@ export function FriendRow({ friend, onChange }: FriendRowProps) {
       label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
       hitSlop={0}
       onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
-      style={{ minHeight: 70, paddingVertical: space.m, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
+      style={{
+        minHeight: 70,
+        paddingVertical: space.m,
+        paddingHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
     >
       {friend ? <Somebody friend={friend} /> : <Nobody />}
-      <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginLeft: -space.s, marginRight: -space.xs }} />
+      <ChevronRight
+        size={18}
+        color={colours.SubLightGrayTitleColor}
+        style={{ marginLeft: -space.s, marginRight: -space.xs }}
+      />
     </Touchable>
   );
 }

@@ -25,14 +25,28 @@ interface GiftRecipientRowProps {
 const sign = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;
 
 /** Somebody who can be given items, with his trade link. */
-export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRefresh, onEdit }: GiftRecipientRowProps) {
+export function GiftRecipientRow({
+  recipient,
+  isMarked,
+  isEditing,
+  onPress,
+  onRefresh,
+  onEdit,
+}: GiftRecipientRowProps) {
   const colours = useColours();
   const t = useTexts();
   const refresh = useAction(onRefresh);
   const { Img, JoinTime, TradeLink, TradeLinkIsEnable } = recipient;
   const isOpen = TradeLinkIsEnable || isEditing;
   return (
-    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}>
+    <View
+      style={{
+        marginHorizontal: space.m,
+        marginBottom: space.s,
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
       <Touchable
         kind="plain"
         role={isEditing ? 'checkbox' : 'radio'}
@@ -56,7 +70,17 @@ export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRe
             </AppText>
           </View>
         </View>
-        <View style={{ height: 32, paddingHorizontal: 10, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.s, backgroundColor: colours.BackGroundColor }}>
+        <View
+          style={{
+            height: 32,
+            paddingHorizontal: 10,
+            gap: space.s,
+            flexDirection: 'row',
+            alignItems: 'center',
+            borderRadius: corner.s,
+            backgroundColor: colours.BackGroundColor,
+          }}
+        >
           <AppText size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
             {t('steam_trade_link', { link: TradeLink })}
           </AppText>
@@ -68,7 +92,14 @@ export function GiftRecipientRow({ recipient, isMarked, isEditing, onPress, onRe
         </View>
       </Touchable>
       <View style={{ position: 'absolute', top: 10, right: space.xs, flexDirection: 'row' }}>
-        <Touchable label={t('refresh_of', { name: nameOf(recipient) })} hitSlop={0} disabled={refresh.isBusy} aria-busy={refresh.isBusy} onPress={() => void refresh.run()} style={[sign, { opacity: refresh.isBusy ? 0.35 : 1 }]}>
+        <Touchable
+          label={t('refresh_of', { name: nameOf(recipient) })}
+          hitSlop={0}
+          disabled={refresh.isBusy}
+          aria-busy={refresh.isBusy}
+          onPress={() => void refresh.run()}
+          style={[sign, { opacity: refresh.isBusy ? 0.35 : 1 }]}
+        >
           <RefreshCw size={17} color={colours.SubTitleColor} />
         </Touchable>
         <Touchable label={t('edit_of', { name: nameOf(recipient) })} hitSlop={0} onPress={onEdit} style={sign}>

@@ -22,14 +22,32 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const refresh = useAction(onRefresh);
   const { Img, JoinTime, Level, LevelIcon } = userInfo;
   return (
-    <View style={[{ padding: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l }, gradient('linear-gradient(120deg, #23262F, #343C52)')]}>
+    <View
+      style={[
+        { padding: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l },
+        gradient('linear-gradient(120deg, #23262F, #343C52)'),
+      ]}
+    >
       <Avatar address={Img} size={44} />
       <View style={{ flex: 1, gap: 3 }}>
         <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
           <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
             {nameOf(userInfo)}
           </AppText>
-          <View role="img" aria-label={t('steam_level', { level: Level })} style={{ minWidth: 24, height: 24, paddingHorizontal: 5, borderRadius: 12, borderWidth: 1.5, borderColor: '#7B92E8', alignItems: 'center', justifyContent: 'center' }}>
+          <View
+            role="img"
+            aria-label={t('steam_level', { level: Level })}
+            style={{
+              minWidth: 24,
+              height: 24,
+              paddingHorizontal: 5,
+              borderRadius: 12,
+              borderWidth: 1.5,
+              borderColor: '#7B92E8',
+              alignItems: 'center',
+              justifyContent: 'center',
+            }}
+          >
             <AppText size={11} bold colour={CommonWhite} style={tabularNums}>
               {Level}
             </AppText>
@@ -41,7 +59,15 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
           {dayOf(JoinTime)}
         </AppText>
       </View>
-      <Button title={t('refresh')} isMain={false} isBusy={refresh.isBusy} height={30} titleStyle={{ color: CommonWhite }} style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)' }} onPress={() => void refresh.run()} />
+      <Button
+        title={t('refresh')}
+        isMain={false}
+        isBusy={refresh.isBusy}
+        height={30}
+        titleStyle={{ color: CommonWhite }}
+        style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)' }}
+        onPress={() => void refresh.run()}
+      />
     </View>
   );
 }

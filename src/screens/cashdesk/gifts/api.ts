@@ -27,13 +27,19 @@ export const refreshRecipients = post<{ ID: string[] }, GiftRecipient[]>('SteamU
 export const deleteRecipients = post<{ Id: string[] }, boolean>('SteamUser/DeleteFriend');
 
 /** Whom a trade link belongs to; `Error` says why it can't be used. `steamID`: the account that receives what the user buys. */
-export const verifyTradeLink = get<{ IsEdit: boolean; tradeLink: string; steamID: string }, { Success: boolean; Error: string; Player: SteamPlayer | null }>('SteamUser/AddFriendVerify');
+export const verifyTradeLink = get<
+  { IsEdit: boolean; tradeLink: string; steamID: string },
+  { Success: boolean; Error: string; Player: SteamPlayer | null }
+>('SteamUser/AddFriendVerify');
 
 /** Whether a recipient can be saved without a code by text message. */
 export const canSkipCode = get<Nothing, boolean>('User/ThirdIsSkipPhoneGivenVerifiy');
 
 /** Sends one to the user's own phone. 60005: another is on its way. */
-export const sendRecipientCode = post<{ Purpose: 'steam_添加赠送对象'; SendWay: string; TCodeTicket: string; TCodeRandstr: string }, null>('Login/LoginSendVerifyCode');
+export const sendRecipientCode = post<
+  { Purpose: 'steam_添加赠送对象'; SendWay: string; TCodeTicket: string; TCodeRandstr: string },
+  null
+>('Login/LoginSendVerifyCode');
 
 interface NewRecipient {
   Remark: string;

@@ -20,7 +20,10 @@ const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
 const mockHeader: { left?: ReactElement<{ onPress: () => void }> } = {};
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
 jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/layout/useHeader', () => ({ useHeader: (header: object) => void Object.assign(mockHeader, header), HeaderButton: () => null }));
+jest.mock('@/components/layout/useHeader', () => ({
+  useHeader: (header: object) => void Object.assign(mockHeader, header),
+  HeaderButton: () => null,
+}));
 
 const service = inProcess();
 const user = service.world.userByPhone(demoPhone);
@@ -38,7 +41,11 @@ const open = (Screen: ComponentType, params: object) =>
     </QueryClientProvider>,
   );
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
-const answer = (ResultData: unknown) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData } });
+const answer = (ResultData: unknown) => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
+});
 
 beforeEach(() => {
   service.seen = [];
@@ -52,7 +59,10 @@ test('somebody whose trade link has stopped working isn’t chosen any more, and
     { Id: '2', NickName: 'Ben', TradeLinkIsEnable: false },
   ] as GiftRecipient[];
   service.before('SteamUser/QueryFriends', () => answer(friends));
-  open(FriendsManage, { selected: { ...friends[1]!, TradeLinkIsEnable: true }, onChosen } satisfies FriendsManageParams);
+  open(FriendsManage, {
+    selected: { ...friends[1]!, TradeLinkIsEnable: true },
+    onChosen,
+  } satisfies FriendsManageParams);
   const ben = await screen.findByRole('radio', { name: 'Ben, 不可用' });
   expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
   expect(ben).toBeDisabled();
@@ -71,7 +81,9 @@ test('a recipient is saved with the user of his own link, never with that of the
   const [first, second] = service.world.traders.map(({ accounts }) => accounts[0]!);
   let late = () => undefined as void;
   const waits = new Promise<void>((resolve) => (late = resolve));
-  service.before('SteamUser/AddFriendVerify', ({ sent }) => ((sent as { tradeLink: string }).tradeLink === second!.tradeLink ? waits.then(() => undefined) : undefined));
+  service.before('SteamUser/AddFriendVerify', ({ sent }) =>
+    (sent as { tradeLink: string }).tradeLink === second!.tradeLink ? waits.then(() => undefined) : undefined,
+  );
   open(FriendsAdd, {});
   const enter = (link: string) => {
     press(/^交易链接/);
@@ -97,9 +109,20 @@ test('a recipient is saved with the user of his own link, never with that of the
 
 test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {
   const events: unknown[] = [];
-  const stops = [listen('RemoveSellGoods', (nums) => events.push(nums)), listen('UpdateCount', () => events.push('count'))];
-  const listing = [...service.world.listings.values()].find(({ trade, state, seller }) => trade === 'sale' && state === 'live' && seller !== user)!;
-  const goodsInfo: ListingRecord = { GoodsNum: listing.num, GoodsName: 'AK-47', SellPrice: 12.5, Price: 99, Icon: 'ak' };
+  const stops = [
+    listen('RemoveSellGoods', (nums) => events.push(nums)),
+    listen('UpdateCount', () => events.push('count')),
+  ];
+  const listing = [...service.world.listings.values()].find(
+    ({ trade, state, seller }) => trade === 'sale' && state === 'live' && seller !== user,
+  )!;
+  const goodsInfo: ListingRecord = {
+    GoodsNum: listing.num,
+    GoodsName: 'AK-47',
+    SellPrice: 12.5,
+    Price: 99,
+    Icon: 'ak',
+  };
   open(ConfirmBuyOrder, { goodsInfo, orderBusiness: 'gift' });
   const pay = () => act(async () => press('立即支付'));
 
@@ -108,10 +131,24 @@ test('a gift goes to the cash desk once all is agreed, chosen and still there', 
   await pay();
   expect(service.seen).toEqual([]);
   press('选择好友');
-  act(() => (opened['/FriendsManage'] as FriendsManageParams).onChosen({ Id: '9', NickName: 'Ann', Remark: '', JoinTime: '2016-03-12 08:00:00' } as GiftRecipient));
+  act(() =>
+    (opened['/FriendsManage'] as FriendsManageParams).onChosen({
+      Id: '9',
+      NickName: 'Ann',
+      Remark: '',
+      JoinTime: '2016-03-12 08:00:00',
+    } as GiftRecipient),
+  );
   await pay();
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(1));
-  expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 1, money: '12.50', goodsNums: [listing.num], receiverId: '9', goodsImg: 'ak', params: { from: '赠送' } });
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({
+    type: 1,
+    money: '12.50',
+    goodsNums: [listing.num],
+    receiverId: '9',
+    goodsImg: 'ak',
+    params: { from: '赠送' },
+  });
 
   service.world.withdraw(listing, 'sold');
   await pay();

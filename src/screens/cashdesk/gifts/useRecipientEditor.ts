@@ -8,7 +8,14 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
-import { addRecipient, canSkipCode, editRecipient, refreshRecipients, verifyTradeLink, type GiftRecipient } from './api';
+import {
+  addRecipient,
+  canSkipCode,
+  editRecipient,
+  refreshRecipients,
+  verifyTradeLink,
+  type GiftRecipient,
+} from './api';
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
@@ -27,13 +34,22 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
 
   // A link is asked for as soon as it is there, and only the answer to this link counts: nobody is saved with another one's link.
   const isKnown = !!known && link === known.TradeLink;
-  const found = useApiQuery(verifyTradeLink, { IsEdit: !!editData, tradeLink: link, steamID }, { when: !isKnown && isLegal(link) });
+  const found = useApiQuery(
+    verifyTradeLink,
+    { IsEdit: !!editData, tradeLink: link, steamID },
+    { when: !isKnown && isLegal(link) },
+  );
   const verified = isKnown ? undefined : found.data;
 
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
-      return Router.push('/SendVerifyCodeView', { Id: editData?.Id, remark, link, phoneNum: stored.get('USERINFO')?.BindMobile ?? '' });
+      return Router.push('/SendVerifyCodeView', {
+        Id: editData?.Id,
+        remark,
+        link,
+        phoneNum: stored.get('USERINFO')?.BindMobile ?? '',
+      });
     }
     const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;
     await (editData ? callApi(editRecipient, { ID: editData.Id, ...recipient }) : callApi(addRecipient, recipient));

@@ -12,7 +12,11 @@ const { service, user, log } = desk;
 const wait = (time = 9000) => jest.advanceTimersByTimeAsync(time);
 const balance = () => walletOf(service.world, user).balance;
 const paths = () => service.seen.map(({ path }) => path);
-const answer = (ResultCode: number, ResultMsg: string, ResultData: unknown = null) => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+const answer = (ResultCode: number, ResultMsg: string, ResultData: unknown = null) => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode, ResultMsg, ResultData },
+});
 
 async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
   desk.appEnd = appEnd;
@@ -25,7 +29,13 @@ beforeEach(() => {
   desk.reset();
 });
 afterEach(() => {
-  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'User/CheckSteamCookieNew', 'Order/QueryWaitSendOfferOrders']) service.before(path, undefined);
+  for (const path of [
+    'Order/CreateOrdersNew',
+    'Order/PreSaleFullPayment',
+    'User/CheckSteamCookieNew',
+    'Order/QueryWaitSendOfferOrders',
+  ])
+    service.before(path, undefined);
   jest.useRealTimers();
 });
 
@@ -44,7 +54,9 @@ test('what was left unpaid is paid from the question that follows, and not order
   void payment.pay(desk.choose(payment));
   await wait();
   expect(paths().filter((path) => path.startsWith('Order/CreateOrders'))).toHaveLength(1);
-  expect(service.seen.find(({ path }) => path === 'Order/PayOrders')!.sent).toMatchObject({ OrderIds: payment.orderIds });
+  expect(service.seen.find(({ path }) => path === 'Order/PayOrders')!.sent).toMatchObject({
+    OrderIds: payment.orderIds,
+  });
   expect(before - balance()).toBe(Math.round(Number(money) * 100));
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
 });
@@ -150,7 +162,10 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
 
 test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
   const payment = desk.open({ type: 1 });
-  service.before('Order/CreateOrdersNew', () => new Promise((resolve) => setTimeout(() => resolve(answer(500, 'busy')), 16_000)));
+  service.before(
+    'Order/CreateOrdersNew',
+    () => new Promise((resolve) => setTimeout(() => resolve(answer(500, 'busy')), 16_000)),
+  );
   await payInApp(payment, 'paid');
   payment.leaveWaiting();
   await wait();
@@ -206,7 +221,17 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
   const choice = desk.choose(payment, { voucher: { ID: 'V1' } as never });
   payment.goToRecharge(choice);
   const [, params] = JSON.parse(log[0]!.replace('replace ', '')) as [string, { payment: object }];
-  expect(params).toMatchObject({ type: 0, payment: { type: 1, money: payment.money, goodsNums: payment.params.goodsNums, goodsImg: 'picture', recevieSteam: choice.receiver, couponId: 'V1' } });
+  expect(params).toMatchObject({
+    type: 0,
+    payment: {
+      type: 1,
+      money: payment.money,
+      goodsNums: payment.params.goodsNums,
+      goodsImg: 'picture',
+      recevieSteam: choice.receiver,
+      couponId: 'V1',
+    },
+  });
   expect(log).toHaveLength(1);
 });
 
@@ -215,7 +240,10 @@ test.each([
   [12, '04', 2],
 ])('type %i with voucher %s costs what the sheet says', async (type, voucher, Face) => {
   const before = balance();
-  const listing = [...service.world.listings.values()].find(({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 3000 && price < 9000 && seller !== user)!;
+  const listing = [...service.world.listings.values()].find(
+    ({ trade, state, price, seller }) =>
+      trade === 'sale' && state === 'live' && price > 3000 && price < 9000 && seller !== user,
+  )!;
   const payment = desk.open({ type, money: toMoney(listing.price / 100), goodsNums: [listing.num] });
   const price = lessVoucher(payment.money, { Face });
   void payment.pay(desk.choose(payment, { due: price, price, voucher: { ID: `${user.id}${voucher}` } as never }));
@@ -225,7 +253,10 @@ test.each([
 
 test('the account that receives becomes the usual one, and used codes are forgotten', async () => {
   const payment = desk.open({ type: 1 });
-  stored.set('ShareOpenRecords', [{ GoodsNum: payment.params.goodsNums![0]!, PnCode: 'a' }, { GoodsNum: 'other', PnCode: 'b' }]);
+  stored.set('ShareOpenRecords', [
+    { GoodsNum: payment.params.goodsNums![0]!, PnCode: 'a' },
+    { GoodsNum: 'other', PnCode: 'b' },
+  ]);
   void payment.pay(desk.choose(payment));
   await wait();
   expect(stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId).toBe(user.accounts[0]!.steamId);

@@ -161,7 +161,12 @@ export class Payment {
     request.made?.(tap, answer);
     const payOrderId = String((request.payment ? request.payment(answer, tap) : answer.OrderId) ?? '');
     // Only the answer that creates orders says who sends their offers.
-    const made = { payOrderId, orderIds: this.orderIds, amount: tap.price, sellerSends: listOf(answer.SellSendOfferOrder ?? this.made.sellerSends) };
+    const made = {
+      payOrderId,
+      orderIds: this.orderIds,
+      amount: tap.price,
+      sellerSends: listOf(answer.SellSendOfferOrder ?? this.made.sellerSends),
+    };
     await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(answer, made, tap));
   }
 
@@ -219,7 +224,9 @@ export class Payment {
       return this.settle(await askState(asks, made.payOrderId, !isReported), isReported);
     }
     const isSilent = !result.resultStatus && !result.memo;
-    ToastUtil.showLongText([result.memo, t(isSilent ? 'pay_unsure' : 'pay_open', { place: t(place) })].filter(Boolean).join('\n'));
+    ToastUtil.showLongText(
+      [result.memo, t(isSilent ? 'pay_unsure' : 'pay_open', { place: t(place) })].filter(Boolean).join('\n'),
+    );
     return this.end('unpaid');
   };
 
@@ -240,7 +247,8 @@ export class Payment {
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
-    if (this.business.hasOffers && orderIds.length && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
+    if (this.business.hasOffers && orderIds.length && !params.params?.orderPayType && !isConfirmedBelow(params))
+      return this.sendOffers();
     ToastUtil.showText(t(this.business.says ?? 'sy_pay_success'));
     return this.end('paid');
   }
@@ -248,7 +256,8 @@ export class Payment {
   private async sendOffers(): Promise<void> {
     this.business.paid?.({ id: this.made.payOrderId, params: this.params });
     const success = await briefly(followWithOffers(this.params, this.made, this.left));
-    if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer')) return this.show({ isSheet: false, success });
+    if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer'))
+      return this.show({ isSheet: false, success });
     ToastUtil.showText(t('sy_pay_success'));
     return this.sureClick();
   }
@@ -263,7 +272,13 @@ export class Payment {
   /** Asks or tells the user something. When he has left the desk, he hears it in passing. */
   private put(question: Question): void {
     if (!this.isLeft) return this.show({ isSheet: false, over: question });
-    const texts = { unfinished: 'pay_open', waiting: 'pay_open', failed: 'sy_pay_fail', unsure: 'pay_unsure', unheard: 'pay_unsure' } as const;
+    const texts = {
+      unfinished: 'pay_open',
+      waiting: 'pay_open',
+      failed: 'sy_pay_fail',
+      unsure: 'pay_unsure',
+      unheard: 'pay_unsure',
+    } as const;
     ToastUtil.showLongText(t(texts[question], { place: t(this.business.place) }));
     this.drop(question);
   }

@@ -28,12 +28,24 @@ async function pay(opened: Partial<CashDeskParams> & { type: number }, way: PayT
   if (success) payment.sureClick();
   expect(payment.shown).toEqual({ isSheet: false });
   const [num] = payment.params.goodsNums!;
-  const told = desk.log.filter((line) => !common.test(line)).map((line) => line.replaceAll(num!, 'GOODS').replace(/\d{17,}/g, 'ID').replace(/^needSendOfferNoti.*/, 'needSendOfferNoti'));
+  const told = desk.log
+    .filter((line) => !common.test(line))
+    .map((line) =>
+      line
+        .replaceAll(num!, 'GOODS')
+        .replace(/\d{17,}/g, 'ID')
+        .replace(/^needSendOfferNoti.*/, 'needSendOfferNoti'),
+    );
   return { told: told.join(' | '), successes: desk.log.filter((line) => line.startsWith('OrderPaySuccess')).length };
 }
 
 const page = { errorReturnUrl: '/OrderPayfail', errorParams: { from: 'OrderBuyDetail' } } as const;
-const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, more: object = {}) => ({ ...page, orderIds: ['O1'], returnUrl, params: { orderPayType, ...more } });
+const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, more: object = {}) => ({
+  ...page,
+  orderIds: ['O1'],
+  returnUrl,
+  params: { orderPayType, ...more },
+});
 const failPage = 'pop 1 | navigate ["/OrderPayfail",{"from":"OrderBuyDetail"}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
 const supplied = 'paySupplyDeposit {"SuccessCount":1,"OrderIds":["ID"],"FailCount":0}';
@@ -47,42 +59,182 @@ const asked = '[unfinished] | pop 1 | OrderPayCanceled ["ID"]';
  * Each business: what it was opened with; what it tells once it exists; and how it ends when it is paid, when the payment app comes back
  * without a payment, and when nobody confirms it. `believed`: there is no payment that could be asked for.
  */
-const table: [type: number, opened: Partial<CashDeskParams>, made: string, paid: string, unpaid: string, unsure: string][] = [
-  [0, { returnUrl: '/MyWallet', params: { refresh: true } }, '', 'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]', 'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]', 'believed'],
+const table: [
+  type: number,
+  opened: Partial<CashDeskParams>,
+  made: string,
+  paid: string,
+  unpaid: string,
+  unsure: string,
+][] = [
+  [
+    0,
+    { returnUrl: '/MyWallet', params: { refresh: true } },
+    '',
+    'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
+    'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
+    'believed',
+  ],
   [-1, {}, '', 'pop 1 | RefreshInWantBuyNoti', 'pop 1', 'believed'],
   [-2, {}, '', 'pop 1', 'pop 1', 'believed'],
   [-3, {}, '', 'pop 1', 'pop 1', 'believed'],
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
-  [2, { orderIds: ['O1'], returnUrl: '/OrderRentDetail', params: { from: '租赁' } }, '', 'needSendOfferNoti | pop 2', '[unfinished] | pop 2 | OrderPayCanceled ["O1"]', '[unsure] | pop 2'],
+  [
+    2,
+    { orderIds: ['O1'], returnUrl: '/OrderRentDetail', params: { from: '租赁' } },
+    '',
+    'needSendOfferNoti | pop 2',
+    '[unfinished] | pop 2 | OrderPayCanceled ["O1"]',
+    '[unsure] | pop 2',
+  ],
   [3, { params: { from: '还价' } }, '', 'pop 2', asked.replace('pop 1', 'pop 2'), '[unsure] | pop 2'],
-  [4, ofPage('/OrderPaySuccess', 4, { from: '详情' }), '', 'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}] | OrderRentDetailNoti', failPage, '[unsure] | pop 1 | OrderRentDetailNoti'],
-  [5, ofPage('/OrderPaySuccess', 5, { from: '详情' }), '', 'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}] | OrderRentDetailNoti', failPage, '[unsure] | pop 1 | OrderRentDetailNoti'],
+  [
+    4,
+    ofPage('/OrderPaySuccess', 4, { from: '详情' }),
+    '',
+    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}] | OrderRentDetailNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderRentDetailNoti',
+  ],
+  [
+    5,
+    ofPage('/OrderPaySuccess', 5, { from: '详情' }),
+    '',
+    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}] | OrderRentDetailNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderRentDetailNoti',
+  ],
   [6, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [7, ofPage('/OrderBuyDetail', 7), sold, 'pop 1 | OrderBuyDetailFromCrahDeskNoti', failPage, '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti'],
+  [
+    7,
+    ofPage('/OrderBuyDetail', 7),
+    sold,
+    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
+  ],
   [8, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [9, ofPage('/OrderRentDetail', 9), '', 'pop 1 | OrderRentDetailFromCrahDeskNoti', failPage, '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti'],
+  [
+    9,
+    ofPage('/OrderRentDetail', 9),
+    '',
+    'pop 1 | OrderRentDetailFromCrahDeskNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
+  ],
   [10, {}, `${supplied} | RefreshQGList`, 'pop 1', 'pop 1', 'believed'],
-  [11, ofPage('/OrderBuyDetail', 11), '', 'pop 1 | OrderBuyDetailFromCrahDeskNoti', failPage, '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti'],
+  [
+    11,
+    ofPage('/OrderBuyDetail', 11),
+    '',
+    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
+  ],
   [12, account, '', 'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]', 'pop 1', 'believed'],
   [13, account, '', 'pop 2 | RefreshRentAccountDetailNoti ["GOODS"]', 'pop 2', 'believed'],
   [14, {}, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
-  [15, transfer, 'RemoveTransferGoods ["GOODS"]', 'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]', 'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]', '[unsure] | getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]'],
-  [16, ofPage('/OrderBuyDetail', 1), '', 'pop 1 | OrderBuyDetailFromCrahDeskNoti', failPage, '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti'],
-  [17, cases, '', 'getStackRefreshGoTo ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}] | BuyCaseSuccessNoti {}', 'pop 1 | BuyCaseSuccessNoti {}', '[unsure] | pop 1 | BuyCaseSuccessNoti {}'],
+  [
+    15,
+    transfer,
+    'RemoveTransferGoods ["GOODS"]',
+    'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
+    'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
+    '[unsure] | getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
+  ],
+  [
+    16,
+    ofPage('/OrderBuyDetail', 1),
+    '',
+    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
+    failPage,
+    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
+  ],
+  [
+    17,
+    cases,
+    '',
+    'getStackRefreshGoTo ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}] | BuyCaseSuccessNoti {}',
+    'pop 1 | BuyCaseSuccessNoti {}',
+    '[unsure] | pop 1 | BuyCaseSuccessNoti {}',
+  ],
   [18, {}, supplied, 'pop 1', 'pop 1', 'believed'],
-  [101, {}, '', 'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""', 'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""', '[unsure] | pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""'],
-  [102, { notifiParamData: { price: 1 } }, '', 'pop 2 | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}', 'pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}', '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}'],
+  [
+    101,
+    {},
+    '',
+    'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""',
+    'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""',
+    '[unsure] | pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti ""',
+  ],
+  [
+    102,
+    { notifiParamData: { price: 1 } },
+    '',
+    'pop 2 | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}',
+    'pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
+    '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
+  ],
   [201, {}, '', 'pop 1 | FurnaceDepositPayNotice "ID"', 'pop 1 | FurnaceDepositPayNotice ""', '[unsure] | pop 1'],
-  [202, materials, 'FurnaceCreateOrdersNew', 'FurnaceStockSupply 3 | needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
-  [203, {}, '', 'pop 1 | FurnaceWearDepositPayNotice ""', 'pop 1 | FurnaceWearDepositPayNotice ""', '[unsure] | pop 1 | FurnaceWearDepositPayNotice ""'],
-  [204, {}, '', 'pop 1 | FurnaceDepositeExtendsPayNotice ""', 'pop 1 | FurnaceDepositeExtendsPayNotice ""', '[unsure] | pop 1 | FurnaceDepositeExtendsPayNotice ""'],
-  [205, {}, '', 'pop 1 | BountyFurnaceDepositPayNotice "ID"', 'pop 1 | BountyFurnaceDepositPayNotice ""', '[unsure] | pop 1 | BountyFurnaceDepositPayNotice "ID"'],
-  [206, {}, '', 'pop 1 | BountyDSDepositPayNotice "ID"', 'pop 1 | BountyDSDepositPayNotice ""', '[unsure] | pop 1 | BountyDSDepositPayNotice "ID"'],
-  [207, {}, '', 'pop 1 | BountyPayReslutNoti ""', 'pop 1 | BountyPayReslutNoti ""', '[unsure] | pop 1 | BountyPayReslutNoti ""'],
+  [
+    202,
+    materials,
+    'FurnaceCreateOrdersNew',
+    'FurnaceStockSupply 3 | needSendOfferNoti | pop 2',
+    'pop 1',
+    '[unsure] | pop 1',
+  ],
+  [
+    203,
+    {},
+    '',
+    'pop 1 | FurnaceWearDepositPayNotice ""',
+    'pop 1 | FurnaceWearDepositPayNotice ""',
+    '[unsure] | pop 1 | FurnaceWearDepositPayNotice ""',
+  ],
+  [
+    204,
+    {},
+    '',
+    'pop 1 | FurnaceDepositeExtendsPayNotice ""',
+    'pop 1 | FurnaceDepositeExtendsPayNotice ""',
+    '[unsure] | pop 1 | FurnaceDepositeExtendsPayNotice ""',
+  ],
+  [
+    205,
+    {},
+    '',
+    'pop 1 | BountyFurnaceDepositPayNotice "ID"',
+    'pop 1 | BountyFurnaceDepositPayNotice ""',
+    '[unsure] | pop 1 | BountyFurnaceDepositPayNotice "ID"',
+  ],
+  [
+    206,
+    {},
+    '',
+    'pop 1 | BountyDSDepositPayNotice "ID"',
+    'pop 1 | BountyDSDepositPayNotice ""',
+    '[unsure] | pop 1 | BountyDSDepositPayNotice "ID"',
+  ],
+  [
+    207,
+    {},
+    '',
+    'pop 1 | BountyPayReslutNoti ""',
+    'pop 1 | BountyPayReslutNoti ""',
+    '[unsure] | pop 1 | BountyPayReslutNoti ""',
+  ],
   [208, {}, '', 'pop 1 | PenaltyPagePayNoti', 'pop 1', 'believed'],
   [209, {}, '', 'pop 1 | BoxPayDepositSuccessNoti', 'pop 1', 'believed'],
   [210, {}, '', 'pop 1 | BoxBondSuccessNoti', 'pop 1', 'believed'],
-  [211, {}, '', 'pop 1 | BoxOrderPaySuccessNoti', 'pop 1 | BoxOrderPaySuccessNoti', '[unsure] | pop 1 | BoxOrderPaySuccessNoti'],
+  [
+    211,
+    {},
+    '',
+    'pop 1 | BoxOrderPaySuccessNoti',
+    'pop 1 | BoxOrderPaySuccessNoti',
+    '[unsure] | pop 1 | BoxOrderPaySuccessNoti',
+  ],
   [212, {}, '', 'pop 1 | OrderCounterOfferDetailNoti', 'pop 1 | OrderCounterOfferDetailNoti', 'believed'],
   [301, {}, 'PackageSellSuccessNoti {}', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
 ];
@@ -93,8 +245,11 @@ test('the table knows every business', () => {
 
 test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
   const ends = (end: string) => [made, end].filter(Boolean).join(' | ');
-  if (type > 0) expect(await pay({ ...opened, type }, PayType.balance, 'paid')).toEqual({ told: ends(paid), successes: 0 });
+  if (type > 0)
+    expect(await pay({ ...opened, type }, PayType.balance, 'paid')).toEqual({ told: ends(paid), successes: 0 });
   expect(await pay({ ...opened, type }, PayType.alipay, 'paid')).toEqual({ told: ends(paid), successes: 1 });
   expect(await pay({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({ told: ends(unpaid), successes: 0 });
-  expect(await pay({ ...opened, type }, PayType.alipay, 'never')).toEqual(unsure === 'believed' ? { told: ends(paid), successes: 1 } : { told: ends(unsure), successes: 0 });
+  expect(await pay({ ...opened, type }, PayType.alipay, 'never')).toEqual(
+    unsure === 'believed' ? { told: ends(paid), successes: 1 } : { told: ends(unsure), successes: 0 },
+  );
 });

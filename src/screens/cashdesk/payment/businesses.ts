@@ -49,7 +49,8 @@ const always = (tell: Tell) => ({ paid: tell, unpaid: tell, unsure: tell });
 const repeats = (request: PayRequest) => ({ request, again: request });
 
 /** A rent without deposit, whose price is only paid in instalments. */
-export const isRentInInstalments = (params: CashDeskParams): boolean => params.type === 2 && depositsType(params) === 302;
+export const isRentInInstalments = (params: CashDeskParams): boolean =>
+  params.type === 2 && depositsType(params) === 302;
 
 /** The balance follows when the money arrives, which the payment app can't know. */
 const recharge = { request: requests.toRecharge, isRecharge: true, says: 'recharged' } as const;
@@ -65,7 +66,9 @@ const repriced = (prices?: Record<string, unknown>) => {
 const materialVouchers = ({ cashSelfParams }: CashDeskParams) => {
   const kind = Number(cashSelfParams?.ReplaceBusinessType);
   const [goods] = (cashSelfParams?.Goods ?? []) as { GoodsNum?: string }[];
-  return kind === 1 || kind === 3 || ((kind === 5 || kind === 6) && checkFifthAndSixth(goods?.GoodsNum)) ? 9 : undefined;
+  return kind === 1 || kind === 3 || ((kind === 5 || kind === 6) && checkFifthAndSixth(goods?.GoodsNum))
+    ? 9
+    : undefined;
 };
 
 /** Everything that is paid at the cash desk, by its code. */
@@ -76,7 +79,8 @@ export const businesses = {
   [-3]: { ...recharge, place: 'place_fund' },
 
   1: {
-    request: ({ params }) => (params?.IsBatchBuy && params.from === '批量购买' ? requests.createBatchBuyOrder : requests.createBuyOrder),
+    request: ({ params }) =>
+      params?.IsBatchBuy && params.from === '批量购买' ? requests.createBatchBuyOrder : requests.createBuyOrder,
     again: requests.orderPayOrders,
     place: 'place_orders',
     instalments: (params) => !['批量购买', '赠送'].includes(String(from(params))),
@@ -85,10 +89,40 @@ export const businesses = {
     hasQuestion: true,
     hasOffers: true,
   },
-  301: { request: requests.createOrdersV2, again: requests.orderPayOrders, place: 'place_orders', instalments: () => true, asks: 'payment', hasQuestion: true, hasOffers: true },
-  2: { ...repeats(requests.rentPayOrders), place: 'place_rents', instalments: isRentInInstalments, asks: 'payment', hasQuestion: true, hasOffers: true },
-  3: { request: requests.creatCounterOfferOrder, again: requests.counterOfferPayOrders, place: 'place_offers', vouchers: () => 4, asks: 'payment', hasQuestion: true, hasOffers: true },
-  14: { request: requests.creatCounterOfferOrder, again: requests.counterOfferPayOrders, place: 'place_offers', asks: 'payment', hasQuestion: true, hasOffers: true },
+  301: {
+    request: requests.createOrdersV2,
+    again: requests.orderPayOrders,
+    place: 'place_orders',
+    instalments: () => true,
+    asks: 'payment',
+    hasQuestion: true,
+    hasOffers: true,
+  },
+  2: {
+    ...repeats(requests.rentPayOrders),
+    place: 'place_rents',
+    instalments: isRentInInstalments,
+    asks: 'payment',
+    hasQuestion: true,
+    hasOffers: true,
+  },
+  3: {
+    request: requests.creatCounterOfferOrder,
+    again: requests.counterOfferPayOrders,
+    place: 'place_offers',
+    vouchers: () => 4,
+    asks: 'payment',
+    hasQuestion: true,
+    hasOffers: true,
+  },
+  14: {
+    request: requests.creatCounterOfferOrder,
+    again: requests.counterOfferPayOrders,
+    place: 'place_offers',
+    asks: 'payment',
+    hasQuestion: true,
+    hasOffers: true,
+  },
   212: { request: requests.addPrice, place: 'place_offers', ...always(() => emit('OrderCounterOfferDetailNoti')) },
 
   4: { ...repeats(requests.reletDayPayOrders), place: 'place_rents', asks: 'payment', says: 'renewed' },
@@ -102,20 +136,48 @@ export const businesses = {
   8: { request: requests.reSellFullPaymentOrder, place: 'place_orders', asks: 'payment', hasOffers: true },
   11: { ...repeats(requests.fullPaymentPreSaleOrders), place: 'place_orders', asks: 'payment' },
   101: { request: requests.payAndPublishOrEdit, place: 'place_listings', asks: 'payment', ...always(listed) },
-  102: { request: requests.payAndPublishOrEdit, place: 'place_listings', asks: 'payment', ...always(() => repriced()), paid: ({ params }) => repriced(params.notifiParamData) },
+  102: {
+    request: requests.payAndPublishOrEdit,
+    place: 'place_listings',
+    asks: 'payment',
+    ...always(() => repriced()),
+    paid: ({ params }) => repriced(params.notifiParamData),
+  },
 
   10: { request: requests.paySupplyDeposit, place: 'place_supplies', mayBeFree: true },
   18: { request: requests.payBatchSupply, place: 'place_supplies', mayBeFree: true },
 
   12: { request: requests.createKlv, place: 'place_accounts', vouchers: () => 'rental' },
-  13: { request: requests.reRentKlv, place: 'place_accounts', says: 'renewed', paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums) },
+  13: {
+    request: requests.reRentKlv,
+    place: 'place_accounts',
+    says: 'renewed',
+    paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
+  },
 
-  17: { request: requests.createWeaponCaseOrder, place: 'place_cases', instalments: () => true, asks: 'payment', ...always(() => emit('BuyCaseSuccessNoti', {})) },
+  17: {
+    request: requests.createWeaponCaseOrder,
+    place: 'place_cases',
+    instalments: () => true,
+    asks: 'payment',
+    ...always(() => emit('BuyCaseSuccessNoti', {})),
+  },
   209: { ...repeats(requests.boxMasterBondPay), place: 'place_cases', paid: () => emit('BoxPayDepositSuccessNoti') },
   210: { ...repeats(requests.boxMasterBondPay), place: 'place_cases', paid: () => emit('BoxBondSuccessNoti') },
-  211: { ...repeats(requests.boxOpenPay), place: 'place_cases', asks: 'payment', ...always(() => emit('BoxOrderPaySuccessNoti')) },
+  211: {
+    ...repeats(requests.boxOpenPay),
+    place: 'place_cases',
+    asks: 'payment',
+    ...always(() => emit('BoxOrderPaySuccessNoti')),
+  },
 
-  201: { request: requests.payFurnaceDeposit, place: 'place_furnaces', asks: 'furnace', paid: ({ id }) => emit('FurnaceDepositPayNotice', id), unpaid: () => emit('FurnaceDepositPayNotice', '') },
+  201: {
+    request: requests.payFurnaceDeposit,
+    place: 'place_furnaces',
+    asks: 'furnace',
+    paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
+    unpaid: () => emit('FurnaceDepositPayNotice', ''),
+  },
   202: {
     request: requests.payFurnaceSupply,
     place: 'place_orders',
@@ -124,8 +186,19 @@ export const businesses = {
     hasOffers: true,
     paid: ({ params }) => emit('FurnaceStockSupply', params.cashSelfParams?.rarity),
   },
-  203: { ...repeats(requests.payFurnaceWearDeposit), place: 'place_furnaces', asks: 'furnace', ...always(() => emit('FurnaceWearDepositPayNotice', '')) },
-  204: { ...repeats(requests.payFurnaceDepositeExtendsPay), place: 'place_furnaces', asks: 'extension', says: 'topped_up', ...always(() => emit('FurnaceDepositeExtendsPayNotice', '')) },
+  203: {
+    ...repeats(requests.payFurnaceWearDeposit),
+    place: 'place_furnaces',
+    asks: 'furnace',
+    ...always(() => emit('FurnaceWearDepositPayNotice', '')),
+  },
+  204: {
+    ...repeats(requests.payFurnaceDepositeExtendsPay),
+    place: 'place_furnaces',
+    asks: 'extension',
+    says: 'topped_up',
+    ...always(() => emit('FurnaceDepositeExtendsPayNotice', '')),
+  },
 
   205: {
     request: requests.payBountyFurnaceDeposit,
@@ -134,10 +207,25 @@ export const businesses = {
     ...always(({ id }) => emit('BountyFurnaceDepositPayNotice', id)),
     unpaid: () => emit('BountyFurnaceDepositPayNotice', ''),
   },
-  206: { request: requests.payBountyDSDeposit, place: 'place_bounties', asks: 'payment', ...always(({ id }) => emit('BountyDSDepositPayNotice', id)), unpaid: () => emit('BountyDSDepositPayNotice', '') },
-  207: { ...repeats(requests.payBountyOrder), place: 'place_bounties', asks: 'payment', ...always(() => emit('BountyPayReslutNoti', '')) },
+  206: {
+    request: requests.payBountyDSDeposit,
+    place: 'place_bounties',
+    asks: 'payment',
+    ...always(({ id }) => emit('BountyDSDepositPayNotice', id)),
+    unpaid: () => emit('BountyDSDepositPayNotice', ''),
+  },
+  207: {
+    ...repeats(requests.payBountyOrder),
+    place: 'place_bounties',
+    asks: 'payment',
+    ...always(() => emit('BountyPayReslutNoti', '')),
+  },
 
-  208: { ...repeats(requests.payintegrityRevokePayRequest), place: 'place_penalty', paid: () => emit('PenaltyPagePayNoti') },
+  208: {
+    ...repeats(requests.payintegrityRevokePayRequest),
+    place: 'place_penalty',
+    paid: () => emit('PenaltyPagePayNoti'),
+  },
 } satisfies Record<number, Business>;
 
 export type CashDeskType = keyof typeof businesses;

@@ -27,15 +27,21 @@ const detailEvents = {
 } as const;
 
 /** Whether the purchase itself leads on: to its trade offers, not back to a page that has asked for it. */
-export const isConfirmedBelow = ({ type, params }: CashDeskParams): boolean => bought.includes(type) && String(params?.from) in confirmations;
+export const isConfirmedBelow = ({ type, params }: CashDeskParams): boolean =>
+  bought.includes(type) && String(params?.from) in confirmations;
 
 /** Where a payment leads. */
-export function exitOf({ type, returnUrl, errorReturnUrl, errorParams, params }: CashDeskParams, end: End, orderIds: readonly string[]): Exit {
+export function exitOf(
+  { type, returnUrl, errorReturnUrl, errorParams, params }: CashDeskParams,
+  end: End,
+  orderIds: readonly string[],
+): Exit {
   const from = String(params?.from ?? '');
   const orderId = orderIds[0];
   // An order's own page has asked for it: it stays, and loads the order again.
   if (params?.orderPayType) {
-    if (end === 'paid' && [4, 5].includes(Number(params.orderPayType)) && returnUrl) return { pop: 1, open: [returnUrl, params] };
+    if (end === 'paid' && [4, 5].includes(Number(params.orderPayType)) && returnUrl)
+      return { pop: 1, open: [returnUrl, params] };
     return end === 'unpaid' && errorReturnUrl ? { pop: 1, open: [errorReturnUrl, errorParams] } : { pop: 1 };
   }
   if (type === 13 || type === 101 || type === 102) return { pop: 2 };
@@ -43,13 +49,15 @@ export function exitOf({ type, returnUrl, errorReturnUrl, errorParams, params }:
   if (type === 17 && end !== 'paid') return { pop: 1 };
   if (type === 6 || type === 8) return { pop: 2 };
   // What is ordered, or may be, isn't ordered again from its confirmation.
-  if (bought.includes(type) && confirmations[from] && (orderId || end === 'unsure')) return { pop: confirmations[from] };
+  if (bought.includes(type) && confirmations[from] && (orderId || end === 'unsure'))
+    return { pop: confirmations[from] };
 
   // A package's page and the choice of materials are of no use once it is bought.
   const more = end === 'paid' && (type === 202 || type === 301) ? 1 : 0;
   if (!returnUrl || isEmpty(params)) return { pop: 1 + more };
   if (['预租', '租赁', '详情'].includes(from)) return { pop: 2 };
-  if (from === '租赁过户') return orderId ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params!.orderType }] } : { pop: 1 };
+  if (from === '租赁过户')
+    return orderId ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params!.orderType }] } : { pop: 1 };
   if (type === 17) return { returnTo: [returnUrl, { orderId, status: 0, goodType: params!.goodsType ?? 0 }] };
   return { returnTo: [returnUrl, params], pop: more };
 }

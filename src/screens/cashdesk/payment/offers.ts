@@ -17,7 +17,11 @@ export interface Success {
  * What is bought may wait for the buyer's own trade offer: it goes out now, behind the screens, and the shell's card follows it.
  * So do offers that earlier purchases still owe, of which nothing is said. Answers nothing when the sellers send.
  */
-export async function followWithOffers(desk: CashDeskParams, { orderIds, sellerSends }: PaymentReport, left: Promise<void>): Promise<Success | undefined> {
+export async function followWithOffers(
+  desk: CashDeskParams,
+  { orderIds, sellerSends }: PaymentReport,
+  left: Promise<void>,
+): Promise<Success | undefined> {
   const { type, params, goodsImg, cashSelfParams } = desk;
   const kind = type === 202 ? Number(cashSelfParams?.OrderType) : type === 2 ? 5 : 1;
   const orders = await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => undefined);
@@ -25,7 +29,13 @@ export async function followWithOffers(desk: CashDeskParams, { orderIds, sellerS
   const waiting = orders.filter(({ TradeType }) => Number(TradeType) === kind).map(({ OrderId }) => String(OrderId));
   const isBatch = params?.IsBatchBuy === true;
   const own = orderIds.filter((id) => waiting.includes(id));
-  emit('needSendOfferNoti', { kind: own.length ? 'needBuyerSend' : 'needSellerSend', orderIds, tradeKind: tradeKindOf(desk), isBatch, goodsImg });
+  emit('needSendOfferNoti', {
+    kind: own.length ? 'needBuyerSend' : 'needSellerSend',
+    orderIds,
+    tradeKind: tradeKindOf(desk),
+    isBatch,
+    goodsImg,
+  });
   if (waiting.length) void sendPaidOffers({ waiting, own, kind: type === 2 ? 'rent' : 'order', left });
   if (!own.length) return undefined;
   // A batch knows from its answer who sends what.

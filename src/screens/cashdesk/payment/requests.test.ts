@@ -7,63 +7,207 @@ import { bodyOf, type Tap } from './requests';
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];
 const operation = { ID: 0, PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
 const period = { FQNum: 6, ID: 'F6', InterestDiscount: 10 };
-const listed = [{ GoodsNum: 'G1', SellingPrice: 8, TradeType: 1, Deposit: 0, TransferFee: 0 }, { GoodsNum: 'G2', SellingPrice: 9, TradeType: 6, Deposit: 1, TransferFee: 0 }];
+const listed = [
+  { GoodsNum: 'G1', SellingPrice: 8, TradeType: 1, Deposit: 0, TransferFee: 0 },
+  { GoodsNum: 'G2', SellingPrice: 9, TradeType: 6, Deposit: 1, TransferFee: 0 },
+];
 const usual = { PayType: -1, PayScene: 4, ReturnUrl: '' };
-const rental = { GoodsId: 'A', RentPricePerHour: 2, DepositPrice: 3, KLVGameId: '9', KlvRentType: 1, RentHour: 4, IsSpecialPrice: false, OrderId: 'R1' };
+const rental = {
+  GoodsId: 'A',
+  RentPricePerHour: 2,
+  DepositPrice: 3,
+  KLVGameId: '9',
+  KlvRentType: 1,
+  RentHour: 4,
+  IsSpecialPrice: false,
+  OrderId: 'R1',
+};
 const goods = (...prices: number[]) => prices.map((Price, place) => ({ GoodsNum: `G${place + 1}`, Price, PnCode: '' }));
 
 beforeEach(() => stored.set('ShareOpenRecords', [{ GoodsNum: 'G1', PnCode: 'code' }]));
 
 test.each<[about: string, opened: Partial<CashDeskParams> & { type: number }, chosen: Partial<Tap>, body: object]>([
-  ['a listing', { type: 1 }, {}, { ...usual, SteamID: 'S1', CreateFrom: 3, Goods: [{ GoodsNum: 'G1', Price: '20.00', PnCode: 'code' }], OrderType: 1, IsBatchBuy: false }],
+  [
+    'a listing',
+    { type: 1 },
+    {},
+    {
+      ...usual,
+      SteamID: 'S1',
+      CreateFrom: 3,
+      Goods: [{ GoodsNum: 'G1', Price: '20.00', PnCode: 'code' }],
+      OrderType: 1,
+      IsBatchBuy: false,
+    },
+  ],
   [
     'a gift with a voucher, by an offer of the payment app',
     { type: 1, receiverId: 'friend', params: { from: '赠送' } },
     { way: PayType.alipay, voucher, operation, due: '15.00', price: '15.00' },
     {
-      ...usual, PayType: 1, SteamID: 'S1', CreateFrom: 3, CouponId: 'V1', PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', PayOperationInfo: '',
-      Goods: [{ GoodsNum: 'G1', Price: '15.00', PnCode: 'code' }], OrderType: 2, Receiver: 'friend', IsBatchBuy: false,
+      ...usual,
+      PayType: 1,
+      SteamID: 'S1',
+      CreateFrom: 3,
+      CouponId: 'V1',
+      PayChannelId: 'C',
+      PreConsultId: 'P',
+      ChannelOperationInfo: 'channel',
+      PayOperationInfo: '',
+      Goods: [{ GoodsNum: 'G1', Price: '15.00', PnCode: 'code' }],
+      OrderType: 2,
+      Receiver: 'friend',
+      IsBatchBuy: false,
     },
   ],
   [
     'in instalments: the fee is in no price',
     { type: 301 },
     { way: PayType.instalments, period, operation, due: '20.90' },
-    { ...usual, PayType: 3, SteamId: 'S1', CreateFrom: 3, HBFQPayRequest: { HbFqNum: 6, FQFeeConfigID: 'F6' }, Goods: [{ GoodsNum: 'G1', Price: '20.00', PnCode: 'code' }] },
+    {
+      ...usual,
+      PayType: 3,
+      SteamId: 'S1',
+      CreateFrom: 3,
+      HBFQPayRequest: { HbFqNum: 6, FQFeeConfigID: 'F6' },
+      Goods: [{ GoodsNum: 'G1', Price: '20.00', PnCode: 'code' }],
+    },
   ],
   [
     'several listings at once',
     { type: 1, params: { IsBatchBuy: true, from: '批量购买', goodsList: listed } },
     {},
     {
-      ...usual, SteamID: 'S1', CreateFrom: 3, GameID: 730,
-      Goods: [{ GoodsNum: 'G1', OrderType: 1, Deposit: 0, TransferFee: 0, Price: 8 }, { GoodsNum: 'G2', OrderType: 6, Deposit: 1, TransferFee: 0, Price: 9 }],
+      ...usual,
+      SteamID: 'S1',
+      CreateFrom: 3,
+      GameID: 730,
+      Goods: [
+        { GoodsNum: 'G1', OrderType: 1, Deposit: 0, TransferFee: 0, Price: 8 },
+        { GoodsNum: 'G2', OrderType: 6, Deposit: 1, TransferFee: 0, Price: 9 },
+      ],
     },
   ],
-  ['several as a gift', { type: 1, receiverId: 'friend', params: { IsBatchBuy: true, from: '批量赠送', goodsList: listed } }, {}, expect.objectContaining({ Goods: [{ GoodsNum: 'G1', Price: 8 }, { GoodsNum: 'G2', Price: 9 }], OrderType: 2 })],
-  ['the materials of a formula', { type: 1, params: { IsBatchBuy: true, IsFormulaBuy: true, goodsList: [{ GoodsNum: 'G1', Price: 7 }] } }, {}, expect.objectContaining({ Goods: [{ GoodsNum: 'G1', Price: 7, PnCode: 'code' }], IsBatchBuy: false })],
+  [
+    'several as a gift',
+    { type: 1, receiverId: 'friend', params: { IsBatchBuy: true, from: '批量赠送', goodsList: listed } },
+    {},
+    expect.objectContaining({
+      Goods: [
+        { GoodsNum: 'G1', Price: 8 },
+        { GoodsNum: 'G2', Price: 9 },
+      ],
+      OrderType: 2,
+    }),
+  ],
+  [
+    'the materials of a formula',
+    { type: 1, params: { IsBatchBuy: true, IsFormulaBuy: true, goodsList: [{ GoodsNum: 'G1', Price: 7 }] } },
+    {},
+    expect.objectContaining({ Goods: [{ GoodsNum: 'G1', Price: 7, PnCode: 'code' }], IsBatchBuy: false }),
+  ],
   ['orders that exist', { type: 1 }, { orderIds: ['O1', 'O2'] }, { ...usual, OrderIds: ['O1', 'O2'] }],
   ['a package that exists by now', { type: 301 }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'] }],
-  ['a rent', { type: 2, params: { from: '租赁', DepositsType: 302 } }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'], DepositsType: 302 }],
-  ['a rent that begins later', { type: 2, params: { from: '预租', DepositsType: 302 } }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'], DepositsType: 101 }],
-  ['a counter-offer: the voucher isn’t taken off it', { type: 3 }, { voucher, due: '15.00', price: '15.00' }, { ...usual, QuitUrl: '', SteamID: 'S1', CreateFrom: 3, CouponId: 'V1', GoodsNum: 'G1', Amount: '20.00', PnCode: 'code' }],
-  ['a final payment', { type: 7, cashSelfParams: { OrderId: 'O1', PayFrom: 2, PayScene: 4 } }, {}, { OrderId: 'O1', PayFrom: 2, PayScene: 4, PayType: -1, CreateFrom: 3 }],
-  ['a supply', { type: 18, params: { FlowId: 'F', SumBond: 3 } }, {}, { PayType: -1, PayScene: 4, CreateFrom: 3, FlowId: 'F', SumBond: 3 }],
+  [
+    'a rent',
+    { type: 2, params: { from: '租赁', DepositsType: 302 } },
+    { orderIds: ['O1'] },
+    { ...usual, OrderIds: ['O1'], DepositsType: 302 },
+  ],
+  [
+    'a rent that begins later',
+    { type: 2, params: { from: '预租', DepositsType: 302 } },
+    { orderIds: ['O1'] },
+    { ...usual, OrderIds: ['O1'], DepositsType: 101 },
+  ],
+  [
+    'a counter-offer: the voucher isn’t taken off it',
+    { type: 3 },
+    { voucher, due: '15.00', price: '15.00' },
+    {
+      ...usual,
+      QuitUrl: '',
+      SteamID: 'S1',
+      CreateFrom: 3,
+      CouponId: 'V1',
+      GoodsNum: 'G1',
+      Amount: '20.00',
+      PnCode: 'code',
+    },
+  ],
+  [
+    'a final payment',
+    { type: 7, cashSelfParams: { OrderId: 'O1', PayFrom: 2, PayScene: 4 } },
+    {},
+    { OrderId: 'O1', PayFrom: 2, PayScene: 4, PayType: -1, CreateFrom: 3 },
+  ],
+  [
+    'a supply',
+    { type: 18, params: { FlowId: 'F', SumBond: 3 } },
+    {},
+    { PayType: -1, PayScene: 4, CreateFrom: 3, FlowId: 'F', SumBond: 3 },
+  ],
   [
     'a rented account',
     { type: 12, cashSelfParams: { GoodsInfo: rental } },
     { voucher, due: '15.00' },
-    { ...usual, ClientType: '0', CouponId: 'V1', Goods: { GoodsId: 'A', RentPricePerHour: 2, DepositPrice: 3 }, KLVGameId: '9', KlvRentType: 1, RentHour: 4, IsSpecialPrice: false, OrderRentPrice: '20.00' },
+    {
+      ...usual,
+      ClientType: '0',
+      CouponId: 'V1',
+      Goods: { GoodsId: 'A', RentPricePerHour: 2, DepositPrice: 3 },
+      KLVGameId: '9',
+      KlvRentType: 1,
+      RentHour: 4,
+      IsSpecialPrice: false,
+      OrderRentPrice: '20.00',
+    },
   ],
-  ['one material with a voucher', { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3) } }, { voucher }, { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(0).map((each) => ({ ...each, Price: '0.00' })) }],
-  ['two materials with a voucher', { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3, 4) } }, { voucher }, { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(3, 4) }],
+  [
+    'one material with a voucher',
+    { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3) } },
+    { voucher },
+    { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(0).map((each) => ({ ...each, Price: '0.00' })) },
+  ],
+  [
+    'two materials with a voucher',
+    { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3, 4) } },
+    { voucher },
+    { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(3, 4) },
+  ],
   ['a penalty', { type: 208, cashSelfParams: {} }, {}, { PayType: -1, PayScene: 4, PayMoney: '20.00' }],
-  ['a deposit that is topped up', { type: 210, money: 700, cashSelfParams: {} }, {}, { PayType: -1, PayScene: 4, PayMoney: 700, Type: 2 }],
-  ['a recharge', { type: -1 }, { way: PayType.alipay }, { RechargeType: 1, PayScene: 4, ReturnUrl: '', Money: '20.00', OrderType: '4' }],
+  [
+    'a deposit that is topped up',
+    { type: 210, money: 700, cashSelfParams: {} },
+    {},
+    { PayType: -1, PayScene: 4, PayMoney: 700, Type: 2 },
+  ],
+  [
+    'a recharge',
+    { type: -1 },
+    { way: PayType.alipay },
+    { RechargeType: 1, PayScene: 4, ReturnUrl: '', Money: '20.00', OrderType: '4' },
+  ],
 ])('%s', (_about, opened, chosen, body) => {
   jest.replaceProperty(require('react-native').Platform, 'OS', 'web');
-  const params: CashDeskParams = { visible: true, money: '20.00', orderIds: [], params: null, goodsNums: ['G1'], routerName: undefined, ...opened };
-  const tap: Tap = { params, orderIds: [], way: PayType.balance, due: '20.00', price: '20.00', receiver: { SteamId: 'S1', NickName: '' }, ...chosen };
+  const params: CashDeskParams = {
+    visible: true,
+    money: '20.00',
+    orderIds: [],
+    params: null,
+    goodsNums: ['G1'],
+    routerName: undefined,
+    ...opened,
+  };
+  const tap: Tap = {
+    params,
+    orderIds: [],
+    way: PayType.balance,
+    due: '20.00',
+    price: '20.00',
+    receiver: { SteamId: 'S1', NickName: '' },
+    ...chosen,
+  };
   // As it is sent: what is undefined stays out.
   expect(JSON.parse(JSON.stringify(bodyOf(requestOf(params, tap.orderIds), tap)))).toEqual(body);
 });

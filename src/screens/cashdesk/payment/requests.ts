@@ -49,7 +49,10 @@ const fields = {
   SteamID: ({ receiver }) => (receiver ? { SteamID: receiver.SteamId } : {}),
   SteamId: ({ receiver }) => (receiver ? { SteamId: receiver.SteamId } : {}),
   CouponId: ({ voucher }) => (voucher ? { CouponId: voucher.ID } : {}),
-  HBFQPayRequest: ({ way, period }) => (way === PayType.instalments && period ? { HBFQPayRequest: { HbFqNum: period.FQNum, FQFeeConfigID: period.ID } } : {}),
+  HBFQPayRequest: ({ way, period }) =>
+    way === PayType.instalments && period
+      ? { HBFQPayRequest: { HbFqNum: period.FQNum, FQFeeConfigID: period.ID } }
+      : {},
   PayOperation: ({ way, operation }) =>
     way === PayType.alipay && operation
       ? {
@@ -94,7 +97,8 @@ export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }:
 });
 
 /** Whether what is bought ends in a Steam account that the buyer may choose. */
-export const hasReceiver = ({ carries = [] }: PayRequest): boolean => carries.includes('SteamID') || carries.includes('SteamId');
+export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
+  carries.includes('SteamID') || carries.includes('SteamId');
 
 const gameId = () => getCurrentGame()?.SteamGameID ?? 730;
 const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
@@ -106,7 +110,8 @@ const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as Lis
 function goodsOf(tap: Tap): Body[] {
   const { IsFormulaBuy, IsBatchBuy, from } = tap.params.params ?? {};
   if (IsFormulaBuy) return goodsListOf(tap).map((goods) => ({ ...goods, PnCode: getPncodeParams(numberOf(goods)) }));
-  if (IsBatchBuy && from === '批量赠送') return goodsListOf(tap).map((goods) => ({ GoodsNum: numberOf(goods), Price: priceOf(goods) }));
+  if (IsBatchBuy && from === '批量赠送')
+    return goodsListOf(tap).map((goods) => ({ GoodsNum: numberOf(goods), Price: priceOf(goods) }));
   return goodsNumsOf(tap).map((GoodsNum) => ({ GoodsNum, Price: tap.price, PnCode: getPncodeParams(GoodsNum) }));
 }
 
@@ -119,11 +124,21 @@ const preparedGoods = ({ params }: Tap) => (params.cashSelfParams?.GoodsInfo ?? 
 
 const usual = ['PayScene', 'ReturnUrl'] as const;
 const purchase: Partial<PayRequest> = { needs: 'goodsNums', usesCode: true, made: sold, gone: sold };
-const supplied = (_tap: Tap, { SuccessCount, PreSaleOrderIds, OrderIds, FailCount, NeedSendOfferOrder }: PaymentAnswer) =>
-  emit('paySupplyDeposit', { SuccessCount, PreSaleOrderIds, OrderIds: listOf(OrderIds), FailCount, NeedSendOfferOrder });
+const supplied = (
+  _tap: Tap,
+  { SuccessCount, PreSaleOrderIds, OrderIds, FailCount, NeedSendOfferOrder }: PaymentAnswer,
+) =>
+  emit('paySupplyDeposit', {
+    SuccessCount,
+    PreSaleOrderIds,
+    OrderIds: listOf(OrderIds),
+    FailCount,
+    NeedSendOfferOrder,
+  });
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
-export const listOf = (ids: string | readonly string[] | null | undefined): string[] => (Array.isArray(ids) ? ids : ids ? [ids] : []).map(String);
+export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
+  (Array.isArray(ids) ? ids : ids ? [ids] : []).map(String);
 
 export const requests = {
   toRecharge: {
@@ -136,7 +151,11 @@ export const requests = {
     ...purchase,
     call: calls.createBuyOrder,
     carries: [...usual, 'SteamID', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
-    body: (tap) => ({ Goods: goodsOf(tap), IsBatchBuy: false, ...(tap.params.receiverId ? { OrderType: 2, Receiver: tap.params.receiverId } : { OrderType: 1 }) }),
+    body: (tap) => ({
+      Goods: goodsOf(tap),
+      IsBatchBuy: false,
+      ...(tap.params.receiverId ? { OrderType: 2, Receiver: tap.params.receiverId } : { OrderType: 1 }),
+    }),
     orders: ({ OrderNum }) => OrderNum,
   },
   orderPayOrders: { call: calls.orderPayOrders, carries: [...usual, 'HBFQPayRequest'], body: existing },
@@ -182,15 +201,32 @@ export const requests = {
   },
   counterOfferPayOrders: { call: calls.counterOfferPayOrders, carries: [...usual, 'PayOperation'], body: existing },
   addPrice: { call: calls.addPrice, isPrepared: true },
-  reletDayPayOrders: { call: calls.reletDayPayOrders, carries: [...usual, 'PayOperation'], body: (tap) => ({ ...existing(tap), ReletDay: tap.params.reletDay ?? '' }) },
+  reletDayPayOrders: {
+    call: calls.reletDayPayOrders,
+    carries: [...usual, 'PayOperation'],
+    body: (tap) => ({ ...existing(tap), ReletDay: tap.params.reletDay ?? '' }),
+  },
   buyoutPayOrders: { call: calls.buyoutPayOrders, carries: [...usual, 'PayOperation'], body: existing },
-  breachPayOrders: { call: calls.breachPayOrders, carries: [...usual, 'PayOperation'], body: (tap) => ({ ...existing(tap), DepositsType: 101 }) },
+  breachPayOrders: {
+    call: calls.breachPayOrders,
+    carries: [...usual, 'PayOperation'],
+    body: (tap) => ({ ...existing(tap), DepositsType: 101 }),
+  },
   createBuyTransferOrder: {
     call: calls.createBuyTransferOrder,
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'PayOperation'],
     body: (tap) => {
       const { sellPrice, rentAmount } = tap.params.params ?? {};
-      return { Goods: [{ GoodsNum: firstGoods(tap), Price: sellPrice, RentAmount: rentAmount, PnCode: getPncodeParams(firstGoods(tap)) ?? '' }] };
+      return {
+        Goods: [
+          {
+            GoodsNum: firstGoods(tap),
+            Price: sellPrice,
+            RentAmount: rentAmount,
+            PnCode: getPncodeParams(firstGoods(tap)) ?? '',
+          },
+        ],
+      };
     },
     needs: 'goodsNums',
     usesCode: true,
@@ -206,17 +242,33 @@ export const requests = {
     ...purchase,
     call: calls.preSellFullPaymentOrder,
     carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation'],
-    body: (tap) => ({ Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit }, OrderType: 6, GameID: gameId() }),
+    body: (tap) => ({
+      Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
+      OrderType: 6,
+      GameID: gameId(),
+    }),
     orders: ({ OrderNum }) => OrderNum,
   },
   reSellFullPaymentOrder: {
     ...purchase,
     call: calls.reSellFullPaymentOrder,
     carries: ['PayScene', 'SteamID', 'CreateFrom', 'PayOperation'],
-    body: (tap) => ({ GoodsNum: firstGoods(tap), Price: tap.due, TransferFee: tap.params.transferFee, Bond: tap.params.deposit, OrderType: 7 }),
+    body: (tap) => ({
+      GoodsNum: firstGoods(tap),
+      Price: tap.due,
+      TransferFee: tap.params.transferFee,
+      Bond: tap.params.deposit,
+      OrderType: 7,
+    }),
     orders: ({ OrderNum }) => OrderNum,
   },
-  finalAmountOrderPay: { ...purchase, call: calls.finalAmountOrderPay, isPrepared: true, carries: ['CreateFrom', 'PayOperation'], orders: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds },
+  finalAmountOrderPay: {
+    ...purchase,
+    call: calls.finalAmountOrderPay,
+    isPrepared: true,
+    carries: ['CreateFrom', 'PayOperation'],
+    orders: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
+  },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
     carries: ['PayScene', 'SteamID', 'PayOperation'],
@@ -252,8 +304,16 @@ export const requests = {
     call: calls.createKlv,
     carries: rental,
     body: (tap) => {
-      const { GoodsId, RentPricePerHour, DepositPrice, KLVGameId, KlvRentType, RentHour, IsSpecialPrice } = preparedGoods(tap);
-      return { Goods: { GoodsId, RentPricePerHour, DepositPrice }, KLVGameId, KlvRentType, RentHour, IsSpecialPrice, OrderRentPrice: tap.params.money };
+      const { GoodsId, RentPricePerHour, DepositPrice, KLVGameId, KlvRentType, RentHour, IsSpecialPrice } =
+        preparedGoods(tap);
+      return {
+        Goods: { GoodsId, RentPricePerHour, DepositPrice },
+        KLVGameId,
+        KlvRentType,
+        RentHour,
+        IsSpecialPrice,
+        OrderRentPrice: tap.params.money,
+      };
     },
     orders: ({ ZelOrderId }) => ZelOrderId,
     payment: ({ ZelOrderId }) => ZelOrderId,
@@ -273,7 +333,16 @@ export const requests = {
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'HBFQPayRequest', 'PayOperation'],
     body: (tap) => {
       const [goods] = goodsListOf(tap);
-      return { Goods: [{ GoodsNum: goods?.GoodsNum, Price: goods?.UnitPrice, PnCode: getPncodeParams(goods?.GoodsNum ?? ''), BuyCount: tap.params.params?.buyCount }] };
+      return {
+        Goods: [
+          {
+            GoodsNum: goods?.GoodsNum,
+            Price: goods?.UnitPrice,
+            PnCode: getPncodeParams(goods?.GoodsNum ?? ''),
+            BuyCount: tap.params.params?.buyCount,
+          },
+        ],
+      };
     },
     needs: 'goodsNums',
     usesCode: true,
@@ -282,7 +351,11 @@ export const requests = {
   },
 
   // what follows pays with a body that the asking screen has prepared
-  payAndPublishOrEdit: { call: calls.payAndPublishOrEdit, isPrepared: true, payment: ({ PublishPreGoodsResponse }) => PublishPreGoodsResponse?.[0]?.GoodsNum },
+  payAndPublishOrEdit: {
+    call: calls.payAndPublishOrEdit,
+    isPrepared: true,
+    payment: ({ PublishPreGoodsResponse }) => PublishPreGoodsResponse?.[0]?.GoodsNum,
+  },
   payFurnaceDeposit: { call: calls.payFurnaceDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
   payFurnaceSupply: {
     call: calls.createBuyOrder,
@@ -291,7 +364,9 @@ export const requests = {
     body: ({ params, voucher }) => {
       const goods = (params.cashSelfParams?.Goods ?? []) as { GoodsNum: string; Price: number }[];
       const [only] = goods;
-      return voucher && only && goods.length === 1 ? { Goods: [{ GoodsNum: only.GoodsNum, Price: lessVoucher(only.Price, voucher), PnCode: '' }] } : {};
+      return voucher && only && goods.length === 1
+        ? { Goods: [{ GoodsNum: only.GoodsNum, Price: lessVoucher(only.Price, voucher), PnCode: '' }] }
+        : {};
     },
     orders: ({ OrderNum }) => OrderNum,
     made: () => {
@@ -301,11 +376,31 @@ export const requests = {
     gone: sold,
   },
   payFurnaceWearDeposit: { call: calls.payFurnaceWearDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
-  payFurnaceDepositeExtendsPay: { call: calls.payFurnaceDepositeExtendsPay, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
+  payFurnaceDepositeExtendsPay: {
+    call: calls.payFurnaceDepositeExtendsPay,
+    isPrepared: true,
+    payment: ({ FurnaceID }) => FurnaceID,
+  },
   payBountyFurnaceDeposit: { call: calls.payBountyFurnaceDeposit, isPrepared: true },
   payBountyDSDeposit: { call: calls.payBountyDSDeposit, isPrepared: true },
   payBountyOrder: { call: calls.payBountyOrder, isPrepared: true },
-  payintegrityRevokePayRequest: { call: calls.payintegrityRevokePayRequest, isPrepared: true, carries: ['PayScene'], body: ({ params }) => ({ PayMoney: params.money }) },
-  boxMasterBondPay: { call: calls.boxMasterBondPay, isPrepared: true, carries: ['PayScene'], body: ({ params }) => ({ PayMoney: params.money, Type: params.type === 209 ? 1 : 2 }) },
-  boxOpenPay: { call: calls.boxOpenPay, isPrepared: true, carries: ['PayScene'], body: ({ params }) => ({ PayMoney: params.money }), payment: ({ FurnaceID }) => FurnaceID },
+  payintegrityRevokePayRequest: {
+    call: calls.payintegrityRevokePayRequest,
+    isPrepared: true,
+    carries: ['PayScene'],
+    body: ({ params }) => ({ PayMoney: params.money }),
+  },
+  boxMasterBondPay: {
+    call: calls.boxMasterBondPay,
+    isPrepared: true,
+    carries: ['PayScene'],
+    body: ({ params }) => ({ PayMoney: params.money, Type: params.type === 209 ? 1 : 2 }),
+  },
+  boxOpenPay: {
+    call: calls.boxOpenPay,
+    isPrepared: true,
+    carries: ['PayScene'],
+    body: ({ params }) => ({ PayMoney: params.money }),
+    payment: ({ FurnaceID }) => FurnaceID,
+  },
 } satisfies Record<string, PayRequest>;

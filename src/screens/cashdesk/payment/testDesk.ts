@@ -21,7 +21,8 @@ export function testDesk() {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
   const log: string[] = [];
-  const say = (what: string, value?: unknown) => void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
+  const say = (what: string, value?: unknown) =>
+    void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
 
   for (const name of ['pop', 'navigate', 'push', 'replace', 'getStackRefreshGoTo', 'close', 'clearPage'] as const) {
     jest.spyOn(Router, name).mockImplementation((...sent: unknown[]) => say(name, sent.length > 1 ? sent : sent[0]));
@@ -37,11 +38,26 @@ export function testDesk() {
     log,
     appEnd: 'paid' as keyof typeof appEnds,
     /** Something on sale whose offer the buyer sends. */
-    listing: () => [...world.listings.values()].find(({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user)!,
+    listing: () =>
+      [...world.listings.values()].find(
+        ({ trade, state, price, seller }) =>
+          trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user,
+      )!,
     open({ params = null, ...more }: Partial<CashDeskParams> & { type: number }): Payment {
       const listing = desk.listing();
       const money = (listing.price / 100).toFixed(2);
-      return new Payment({ visible: true, money, orderIds: [], params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params, goodsNums: [listing.num], routerName: undefined, ...more }, 'desk');
+      return new Payment(
+        {
+          visible: true,
+          money,
+          orderIds: [],
+          params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params,
+          goodsNums: [listing.num],
+          routerName: undefined,
+          ...more,
+        },
+        'desk',
+      );
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,
@@ -54,7 +70,11 @@ export function testDesk() {
     reset() {
       log.length = 0;
       service.seen.length = 0;
-      stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+      stored.change({
+        LanguageAutoKey: false,
+        TokenKey: makeToken('access', user.id),
+        USERINFO: { UserId: user.id } as never,
+      });
     },
   };
 

@@ -10,7 +10,17 @@ jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown
 
 const desk = testDesk();
 const { service, user } = desk;
-const dear = () => [...service.world.listings.values()].find(({ trade, state, price, seller, asset }) => asset.type.sub === 'ak-47' && trade === 'sale' && state === 'live' && price > 30_000 && price < 90_000 && seller !== user && !seller.id.endsWith('7'))!;
+const dear = () =>
+  [...service.world.listings.values()].find(
+    ({ trade, state, price, seller, asset }) =>
+      asset.type.sub === 'ak-47' &&
+      trade === 'sale' &&
+      state === 'live' &&
+      price > 30_000 &&
+      price < 90_000 &&
+      seller !== user &&
+      !seller.id.endsWith('7'),
+  )!;
 
 const show = (payment: Payment) =>
   render(
@@ -29,7 +39,11 @@ function open(money: string, more: object = {}) {
 const press = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
 
 beforeEach(() => desk.reset());
-afterEach(() => ['UserFundManage/GetTotalMoney', 'Voucher/GetVoucherList', 'Pay/QueryPayTypeConfig'].forEach((path) => service.before(path, undefined)));
+afterEach(() =>
+  ['UserFundManage/GetTotalMoney', 'Voucher/GetVoucherList', 'Pay/QueryPayTypeConfig'].forEach((path) =>
+    service.before(path, undefined),
+  ),
+);
 
 test('voucher and instalments change what is due, and go out with the payment', async () => {
   const { pay } = open('400.00');
@@ -42,7 +56,13 @@ test('voucher and instalments change what is due, and go out with the payment', 
   fireEvent.press(screen.getByText(/× 12/));
   await press('确认支付');
   // 385 and 7.5 % of it
-  expect(pay.mock.calls[0]![0]).toMatchObject({ way: 3, price: '385.00', due: '413.88', voucher: { Face: 15 }, period: { FQNum: 12 } });
+  expect(pay.mock.calls[0]![0]).toMatchObject({
+    way: 3,
+    price: '385.00',
+    due: '413.88',
+    voucher: { Face: 15 },
+    period: { FQNum: 12 },
+  });
 });
 
 test('a balance that is too small leads to the recharge, one that is unknown isn’t offered', async () => {
@@ -82,7 +102,11 @@ test('a balance that is still on its way is neither too small nor paid with', as
 });
 
 test('after a recharge nothing is paid without the voucher, and the balance that just covers the rest is chosen', async () => {
-  service.before('Pay/QueryPayTypeConfig', () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [1, -1] } }));
+  service.before('Pay/QueryPayTypeConfig', () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [1, -1] },
+  }));
   const letGo = hold('Voucher/GetVoucherList');
   const balance = walletOf(service.world, user).balance / 100;
   const { pay } = open((balance + 5).toFixed(2), { couponId: `${user.id}01` });

@@ -22,25 +22,51 @@ import { CouponSelectModal } from './CouponSelectModal';
 import { PayWays } from './PayWays';
 import { useCashDesk, type CashDeskSheet } from './useCashDesk';
 
-function Row({ label, icon, onPress, children }: { label: string; icon?: ReactNode; onPress?: () => void; children: ReactNode }) {
+function Row({
+  label,
+  icon,
+  onPress,
+  children,
+}: {
+  label: string;
+  icon?: ReactNode;
+  onPress?: () => void;
+  children: ReactNode;
+}) {
   const colours = useColours();
   return (
     <Touchable
       onPress={onPress}
       disabled={!onPress}
       hitSlop={0}
-      style={{ minHeight: 48, marginHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5, borderColor: colours.separatorColor }}
+      style={{
+        minHeight: 48,
+        marginHorizontal: space.l,
+        gap: space.s,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderBottomWidth: 0.5,
+        borderColor: colours.separatorColor,
+      }}
     >
       {icon}
       <AppText tone="sub">{label}</AppText>
-      <View style={{ flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>{children}</View>
+      <View style={{ flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
+        {children}
+      </View>
       {onPress && <ChevronRight size={16} color={colours.SubLightGrayTitleColor} />}
     </Touchable>
   );
 }
 
 /** What a voucher takes off, how many there are, or why there are none. */
-function VoucherRow({ sheet: { vouchers, voucher, isLookingForVouchers }, onPress }: { sheet: CashDeskSheet; onPress: () => void }) {
+function VoucherRow({
+  sheet: { vouchers, voucher, isLookingForVouchers },
+  onPress,
+}: {
+  sheet: CashDeskSheet;
+  onPress: () => void;
+}) {
   const colours = useColours();
   const t = useTexts();
   const [first] = vouchers;
@@ -94,7 +120,12 @@ export function CashDesk({ payment }: { payment: Payment }) {
         )}
         <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
         {/* On small phones what the last way opens would lie below the edge. */}
-        <ScrollView ref={ways} onContentSizeChange={() => way !== undefined && way === offered.at(-1) && ways.current?.scrollToEnd()} style={{ flex: 1 }} contentContainerStyle={{ paddingVertical: space.s }}>
+        <ScrollView
+          ref={ways}
+          onContentSizeChange={() => way !== undefined && way === offered.at(-1) && ways.current?.scrollToEnd()}
+          style={{ flex: 1 }}
+          contentContainerStyle={{ paddingVertical: space.s }}
+        >
           <PayWays sheet={sheet} />
         </ScrollView>
         <Button

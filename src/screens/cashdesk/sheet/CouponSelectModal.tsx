@@ -24,13 +24,28 @@ export function CouponSelectModal({ vouchers, chosen, sureClick, closeClick }: C
   return (
     <Sheet isInScreen label={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
       <SheetHeader title={t('sy_canusecoupon')} onClose={closeClick} />
-      <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}>
+      <ScrollView
+        style={{ flex: 1 }}
+        contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}
+      >
         {vouchers.map((voucher) => {
           const isOn = voucher.ID === selected?.ID;
-          return <VoucherCard key={voucher.ID} voucher={voucher} isOn={isOn} onPress={() => setSelected(isOn ? undefined : voucher)} />;
+          return (
+            <VoucherCard
+              key={voucher.ID}
+              voucher={voucher}
+              isOn={isOn}
+              onPress={() => setSelected(isOn ? undefined : voucher)}
+            />
+          );
         })}
       </ScrollView>
-      <Button title={t('sure')} height={48} onPress={() => sureClick(selected)} style={{ margin: 15, marginTop: space.s }} />
+      <Button
+        title={t('sure')}
+        height={48}
+        onPress={() => sureClick(selected)}
+        style={{ margin: 15, marginTop: space.s }}
+      />
     </Sheet>
   );
 }

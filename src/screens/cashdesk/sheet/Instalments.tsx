@@ -20,12 +20,20 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
   const feeOf = (each: HBFQPeriod) => {
     const { fee } = inInstalments(price, each);
     if (each.InterestDiscount === 0) return onlyInstalments ? '' : t('interest_free');
-    const words = each.InterestDiscount === 10 ? t('pay_way_money_interest') : t('pay_way_huabei_include_num_discount', { num: each.InterestDiscount });
+    const words =
+      each.InterestDiscount === 10
+        ? t('pay_way_money_interest')
+        : t('pay_way_huabei_include_num_discount', { num: each.InterestDiscount });
     return `${words}${RMB}${fee}${t('pay_way_period')}`;
   };
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }} contentContainerStyle={{ gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m }}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={{ flexGrow: 0 }}
+        contentContainerStyle={{ gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m }}
+      >
         {periods.map((each) => {
           const isOn = each.FQNum === period?.FQNum;
           return (
@@ -66,7 +74,12 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
         <View style={{ paddingHorizontal: space.l, paddingBottom: space.m }}>
           <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
             * {t('rent_fee_note', { days: String(params.params?.maxHirePurchaseDay ?? '') })}
-            <AppText size="small" tone="theme" accessibilityRole="link" onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}>
+            <AppText
+              size="small"
+              tone="theme"
+              accessibilityRole="link"
+              onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}
+            >
               {t('see_help')}
             </AppText>
           </AppText>

@@ -51,7 +51,14 @@ function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
       ? t('pay_way_huabei_num_free', { num: best.FQNum })
       : t('pay_way_huabei_num_interest_discount', { num: best.FQNum, interestDiscount: best.InterestDiscount });
   return (
-    <View style={{ paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colours.RemarkBgColor }}>
+    <View
+      style={{
+        paddingHorizontal: 6,
+        paddingVertical: 2,
+        borderRadius: corner.s,
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
       <AppText size="tiny" colour={colours.RemarkColor}>
         {words}
       </AppText>
@@ -64,7 +71,15 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
   const colours = useColours();
   if (!operations.length) return null;
   return (
-    <View style={{ marginHorizontal: space.l, marginBottom: space.m, paddingHorizontal: space.m, borderRadius: corner.m, backgroundColor: colours.BackGroundColor }}>
+    <View
+      style={{
+        marginHorizontal: space.l,
+        marginBottom: space.m,
+        paddingHorizontal: space.m,
+        borderRadius: corner.m,
+        backgroundColor: colours.BackGroundColor,
+      }}
+    >
       {operations.map(({ ID, OperationDesc, OperationTip }) => {
         const isOn = way === PayType.alipay && ID === operationId;
         return (
@@ -81,7 +96,18 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
               {OperationDesc}
             </AppText>
             {!!OperationTip && (
-              <AppText size="tiny" tone="price" numberOfLines={1} style={{ paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s, borderColor: colours.PriceColor }}>
+              <AppText
+                size="tiny"
+                tone="price"
+                numberOfLines={1}
+                style={{
+                  paddingHorizontal: 5,
+                  paddingVertical: 1,
+                  borderWidth: 0.5,
+                  borderRadius: corner.s,
+                  borderColor: colours.PriceColor,
+                }}
+              >
                 {OperationTip}
               </AppText>
             )}
@@ -126,13 +152,22 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
               label={t(payWayNames[each])}
               hitSlop={0}
               onPress={() => select(each)}
-              style={{ minHeight: ROW, paddingHorizontal: space.l, paddingVertical: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+              style={{
+                minHeight: ROW,
+                paddingHorizontal: space.l,
+                paddingVertical: space.s,
+                gap: space.m,
+                flexDirection: 'row',
+                alignItems: 'center',
+              }}
             >
               <WayIcon way={each} />
               <View style={{ flex: 1, gap: 2 }}>
                 <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
                   <AppText size={15}>{t(payWayNames[each])}</AppText>
-                  {each === PayType.instalments && best && best.InterestDiscount < 10 && !onlyInstalments && <BestPeriod best={best} />}
+                  {each === PayType.instalments && best && best.InterestDiscount < 10 && !onlyInstalments && (
+                    <BestPeriod best={best} />
+                  )}
                 </View>
                 {each === PayType.balance && <BalanceLine balance={sheet.balance} />}
               </View>
@@ -151,7 +186,10 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
       {sheet.hasFailed && (
         <Touchable onPress={sheet.loadAgain} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
           <AppText size="small" tone="light">
-            {t('part_failed')} <AppText size="small" colour={colours.ThemeColor}>{t('try_again')}</AppText>
+            {t('part_failed')}{' '}
+            <AppText size="small" colour={colours.ThemeColor}>
+              {t('try_again')}
+            </AppText>
           </AppText>
         </Touchable>
       )}

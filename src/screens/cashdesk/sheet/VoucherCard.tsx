@@ -29,7 +29,18 @@ function Range({ words }: { words: string }) {
   const text = `${t('sy_userange')}${t('colon')}${words}`;
   const isLong = width > 0 && wholeWidth > width;
   return (
-    <View style={{ minHeight: 36, paddingHorizontal: space.m, paddingVertical: space.s, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5, borderColor: colours.separatorColor }}>
+    <View
+      style={{
+        minHeight: 36,
+        paddingHorizontal: space.m,
+        paddingVertical: space.s,
+        gap: space.s,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderTopWidth: 0.5,
+        borderColor: colours.separatorColor,
+      }}
+    >
       <View style={{ flex: 1, overflow: 'hidden' }} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         <AppText size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
           {text}
@@ -44,8 +55,17 @@ function Range({ words }: { words: string }) {
         </View>
       </View>
       {isLong && (
-        <Touchable kind="plain" label={t(isOpen ? 'show_less' : 'show_all')} hitSlop={14} onPress={() => setOpen(!isOpen)}>
-          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
+        <Touchable
+          kind="plain"
+          label={t(isOpen ? 'show_less' : 'show_all')}
+          hitSlop={14}
+          onPress={() => setOpen(!isOpen)}
+        >
+          <ChevronDown
+            size={16}
+            color={colours.LightGrayTitleColor}
+            style={{ transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }}
+          />
         </Touchable>
       )}
     </View>
@@ -61,7 +81,14 @@ export function VoucherCard({ voucher, isOn, onPress }: { voucher: VoucherInfo; 
     [t('sy_effectivetime'), voucher.EffectiveTime],
   ];
   return (
-    <View style={{ borderRadius: corner.m, borderWidth: 1, borderColor: isOn ? colours.ThemeColor : colours.borderColor, backgroundColor: colours.BackGroundColor }}>
+    <View
+      style={{
+        borderRadius: corner.m,
+        borderWidth: 1,
+        borderColor: isOn ? colours.ThemeColor : colours.borderColor,
+        backgroundColor: colours.BackGroundColor,
+      }}
+    >
       <Touchable
         kind="plain"
         role="radio"
@@ -82,7 +109,15 @@ export function VoucherCard({ voucher, isOn, onPress }: { voucher: VoucherInfo; 
             {t('sy_usecouponminprice', { money: voucher.MeetMoney })}
           </AppText>
         </View>
-        <View style={{ alignSelf: 'stretch', marginVertical: space.m, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: colours.PlateGrayColor }} />
+        <View
+          style={{
+            alignSelf: 'stretch',
+            marginVertical: space.m,
+            borderLeftWidth: 1,
+            borderStyle: 'dashed',
+            borderColor: colours.PlateGrayColor,
+          }}
+        />
         <View style={{ flex: 1, paddingHorizontal: space.m, gap: space.xs }}>
           <AppText size={15} bold numberOfLines={1}>
             {voucher.VoucherName}

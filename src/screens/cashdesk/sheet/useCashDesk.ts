@@ -8,7 +8,15 @@ import { compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } from '../amounts';
-import { consultPaymentApp, getInstalmentConfig, getInstalmentFees, getPayWays, getRentalVouchers, getVouchers, type PayConsult } from '../api';
+import {
+  consultPaymentApp,
+  getInstalmentConfig,
+  getInstalmentFees,
+  getPayWays,
+  getRentalVouchers,
+  getVouchers,
+  type PayConsult,
+} from '../api';
 import { businessOf, isRentInInstalments, requestOf } from '../payment/businesses';
 import type { Payment } from '../payment/Payment';
 import type { PayOperation, PayRequest } from '../payment/requests';
@@ -19,14 +27,26 @@ const fresh = { fresh: true, quiet: true } as const;
 
 const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
   (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }, channel) =>
-    (PayOperationInfo ?? []).map((operation, place) => ({ ...operation, ID: channel * 1000 + place, ChannelOperationInfo, PayChannelId, PreConsultId })),
+    (PayOperationInfo ?? []).map((operation, place) => ({
+      ...operation,
+      ID: channel * 1000 + place,
+      ChannelOperationInfo,
+      PayChannelId,
+      PreConsultId,
+    })),
   );
 
 /** What the payment app offers besides, such as a discount with some cards. */
 function useOperations(money: string, when: boolean): PayOperation[] {
   const [DeviceId, setDeviceId] = useState('');
   useEffect(() => void generateUserEqumentOriginId().then(setDeviceId), []);
-  const sent = { PayType: 1, PayScene: 4, Amount: money, DeviceType: Platform.OS === 'ios' ? '1' : '2', DeviceId } as const;
+  const sent = {
+    PayType: 1,
+    PayScene: 4,
+    Amount: money,
+    DeviceType: Platform.OS === 'ios' ? '1' : '2',
+    DeviceId,
+  } as const;
   const { data } = useApiQuery(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
   return data ? operationsOf(data) : [];
 }
@@ -34,7 +54,12 @@ function useOperations(money: string, when: boolean): PayOperation[] {
 /** Everything that the payment sheet shows, and what follows from the choices made on it. */
 export function useCashDesk(payment: Payment) {
   // The payment moves on while its sheet still stands behind the payment app: the sheet keeps showing what was tapped.
-  const [{ params, orderIds, given, recevieSteam, couponId }] = useState(() => ({ params: payment.params, orderIds: payment.orderIds, given: payment.money, ...payment.chosen }));
+  const [{ params, orderIds, given, recevieSteam, couponId }] = useState(() => ({
+    params: payment.params,
+    orderIds: payment.orderIds,
+    given: payment.money,
+    ...payment.chosen,
+  }));
   const { type, cashSelfParams, goodsNums } = params;
   const business = businessOf(type);
   const request: PayRequest = requestOf(params, orderIds);
@@ -43,9 +68,15 @@ export function useCashDesk(payment: Payment) {
   const money = type === 7 && cashSelfParams ? toMoney(sum(Bond, TransferFee)) : given;
 
   // who receives it, and the balance
-  const [receiver, setReceiver] = useState(() => [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId));
+  const [receiver, setReceiver] = useState(() =>
+    [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId),
+  );
   const isForAccount = type === 1 && (!params.params || params.params.from === '批量购买');
-  const balance = useApiQuery(getBalance, isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {}, { ...fresh, when: !business.isRecharge });
+  const balance = useApiQuery(
+    getBalance,
+    isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {},
+    { ...fresh, when: !business.isRecharge },
+  );
   const pending = Math.max(0, balance.data?.AvailableWaitSettlementMoney ?? 0);
   const total = sum(balance.data?.Remaining, pending);
 
@@ -53,7 +84,11 @@ export function useCashDesk(payment: Payment) {
   const trade = isNew ? business.vouchers?.(params) : undefined;
   const [material] = (cashSelfParams?.Goods ?? []) as { GoodsNum?: string }[];
   const GoodsNum = String((type === 202 ? material?.GoodsNum : goodsNums?.[0]) ?? '');
-  const goodsVouchers = useApiQuery(getVouchers, { GoodsNum, money, tradeType: Number(trade) }, { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) });
+  const goodsVouchers = useApiQuery(
+    getVouchers,
+    { GoodsNum, money, tradeType: Number(trade) },
+    { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) },
+  );
   const rentalVouchers = useApiQuery(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental' });
   const vouchers = (trade === 'rental' ? rentalVouchers : goodsVouchers).data ?? [];
   const [voucherId, setVoucherId] = useState(couponId);
@@ -67,12 +102,27 @@ export function useCashDesk(payment: Payment) {
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
   const config = useApiQuery(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
   const fees = useApiQuery(getInstalmentFees, type === 2 ? { tradeType: 5 } : {}, { ...fresh, when: hasInstalments });
-  const periods = config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
-  const offered = offeredWays(ways.data ?? [], { isRecharge: business.isRecharge, onlyInstalments, hasBalance: !balance.failure, hasPeriods: periods.length > 0 });
+  const periods =
+    config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
+  const offered = offeredWays(ways.data ?? [], {
+    isRecharge: business.isRecharge,
+    onlyInstalments,
+    hasBalance: !balance.failure,
+    hasPeriods: periods.length > 0,
+  });
   const [picked, setPicked] = useState<PayType>();
   // What is preselected depends on the balance, so it waits for it.
   const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
-  const usual = isChoosing ? undefined : usualWay(offered, total, lessVoucher(money, vouchers.find(({ ID }) => ID === couponId)));
+  const usual = isChoosing
+    ? undefined
+    : usualWay(
+        offered,
+        total,
+        lessVoucher(
+          money,
+          vouchers.find(({ ID }) => ID === couponId),
+        ),
+      );
   const way = picked !== undefined && offered.includes(picked) ? picked : usual;
   const [periodNumber, setPeriodNumber] = useState<number>();
   const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
@@ -144,7 +194,15 @@ export function useCashDesk(payment: Payment) {
     canPay,
     pay: () => {
       if (!canPay) return;
-      const choice = { way, due, price, voucher, period, operation: operations.find(({ ID }) => ID === operationId), receiver };
+      const choice = {
+        way,
+        due,
+        price,
+        voucher,
+        period,
+        operation: operations.find(({ ID }) => ID === operationId),
+        receiver,
+      };
       if (way === PayType.balance && isShort) payment.goToRecharge(choice);
       else void payment.pay(choice);
     },

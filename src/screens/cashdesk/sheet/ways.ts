@@ -10,7 +10,10 @@ interface Offer {
 }
 
 /** The ways to pay that the server allows, in its order, as far as this business can be paid by them here. */
-export function offeredWays(allowed: readonly (number | string)[], { isRecharge, onlyInstalments, hasBalance, hasPeriods }: Offer): PayType[] {
+export function offeredWays(
+  allowed: readonly (number | string)[],
+  { isRecharge, onlyInstalments, hasBalance, hasPeriods }: Offer,
+): PayType[] {
   const can: Partial<Record<number, boolean>> = {
     [PayType.alipay]: !onlyInstalments,
     [PayType.balance]: !onlyInstalments && !isRecharge && hasBalance,

@@ -34,7 +34,10 @@ export function PickSection({ kind, type, list, maxCount, onChange }: PickSectio
       <SectionTitle title={t(kind === 'sticker' ? 'yinhua_gun' : 'pendant_gun')} />
       <Chips
         isOnly
-        options={[{ id: 0, title: t('no_limit') }, { id: 1, title: t(title) }]}
+        options={[
+          { id: 0, title: t('no_limit') },
+          { id: 1, title: t(title) },
+        ]}
         isOn={(id) => id === type}
         onPress={(id) => (id ? onChange(1, [...list]) : onChange(0, []))}
       />
@@ -47,8 +50,15 @@ export function PickSection({ kind, type, list, maxCount, onChange }: PickSectio
             kind={kind}
             cells={cellsOf(list, { chooseSlot: false, maxCount })}
             onAdd={openPicker}
-            onRemove={(entry) => onChange(1, list.filter((each) => each !== entry))}
-            onCopy={kind === 'sticker' ? (entry) => list.length < maxCount && onChange(1, [...list, { ...entry }]) : undefined}
+            onRemove={(entry) =>
+              onChange(
+                1,
+                list.filter((each) => each !== entry),
+              )
+            }
+            onCopy={
+              kind === 'sticker' ? (entry) => list.length < maxCount && onChange(1, [...list, { ...entry }]) : undefined
+            }
           />
         </>
       )}

@@ -6,7 +6,12 @@ import Settings2 from 'lucide-react-native/icons/settings-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { SectionTitle } from '@/components/filter/FilterPanel';
-import { CommonListViewFooter, CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import {
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useAction, type QueryResult } from '@/core/net/queries';
@@ -45,7 +50,11 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
     <View style={{ flex: 1, paddingHorizontal: space.m }}>
       <SectionTitle title={t('kc_fillter_style')}>
         {filters.length > 0 && (
-          <Touchable kind="plain" onPress={() => setManaging(!isManaging)} style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 32 }}>
+          <Touchable
+            kind="plain"
+            onPress={() => setManaging(!isManaging)}
+            style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 32 }}
+          >
             <Icon size={14} color={colours.ThemeColor} />
             <AppText size="small" tone="theme">
               {t(isManaging ? 'mine_complete' : 'mine_manage')}
@@ -104,7 +113,16 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
   const [isOpen, setOpen] = useState(false);
   return (
     <View style={{ borderRadius: corner.m, borderWidth: 1, borderColor: isOpen ? '#6A82E5' : colours.separatorColor }}>
-      <View style={{ minHeight: 44, flexDirection: 'row', alignItems: 'center', paddingLeft: space.m, paddingRight: space.s, gap: space.xs }}>
+      <View
+        style={{
+          minHeight: 44,
+          flexDirection: 'row',
+          alignItems: 'center',
+          paddingLeft: space.m,
+          paddingRight: space.s,
+          gap: space.xs,
+        }}
+      >
         <Touchable
           kind="plain"
           label={`${filter.Name}, ${t('filter_details')}`}
@@ -116,16 +134,33 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
           <AppText numberOfLines={2} style={{ flexShrink: 1 }}>
             {filter.Name}
           </AppText>
-          <ChevronDown size={16} color={colours.LightGrayTitleColor} style={{ flexShrink: 0, transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }} />
+          <ChevronDown
+            size={16}
+            color={colours.LightGrayTitleColor}
+            style={{ flexShrink: 0, transform: [{ rotate: isOpen ? '180deg' : '0deg' }] }}
+          />
         </Touchable>
         {onDelete ? (
-          <Touchable kind="plain" label={`${t('delete_filter')} ${filter.Name}`} onPress={onDelete} style={{ width: 32, height: 32, alignItems: 'center', justifyContent: 'center' }}>
+          <Touchable
+            kind="plain"
+            label={`${t('delete_filter')} ${filter.Name}`}
+            onPress={onDelete}
+            style={{ width: 32, height: 32, alignItems: 'center', justifyContent: 'center' }}
+          >
             <Trash2 size={18} color={colours.CustomerServiceInColor} />
           </Touchable>
         ) : (
           <Touchable
             onPress={onApply}
-            style={{ minWidth: 52, height: 26, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center', borderRadius: 13, backgroundColor: isApplied ? colours.TagBackGroundColor : colours.ThemeColor }}
+            style={{
+              minWidth: 52,
+              height: 26,
+              paddingHorizontal: space.s,
+              alignItems: 'center',
+              justifyContent: 'center',
+              borderRadius: 13,
+              backgroundColor: isApplied ? colours.TagBackGroundColor : colours.ThemeColor,
+            }}
           >
             <AppText size="small" colour={isApplied ? colours.SubTitleColor : '#FFFFFF'}>
               {t(isApplied ? 'kc_applied' : 'kc_application')}

@@ -69,12 +69,20 @@ export function TypeSection({ groups, chosen, onPress, onClear, isOnly }: TypeSe
       header={
         <>
           <SectionTitle title={t('leixing')} />
-          <Chips options={[{ id: '', title: t('no_limit') }]} isOn={() => !chosen.length} onPress={onClear} isOnly={isOnly} />
+          <Chips
+            options={[{ id: '', title: t('no_limit') }]}
+            isOn={() => !chosen.length}
+            onPress={onClear}
+            isOnly={isOnly}
+          />
         </>
       }
       renderGroup={(group, subs) => (
         <Chips
-          options={[{ id: '', title: t('no_limit') }, ...group.Children.map(({ Id, Name }) => ({ id: Id, title: Name }))]}
+          options={[
+            { id: '', title: t('no_limit') },
+            ...group.Children.map(({ Id, Name }) => ({ id: Id, title: Name })),
+          ]}
           isOn={(id) => !!subs && (id ? subs.includes(id) : !subs.length)}
           onPress={(id) => onPress(group, id || undefined)}
           isOnly={isOnly}
@@ -88,7 +96,11 @@ const HERO_ROW = 78;
 const GAP = 10;
 
 /** The heroes of Dota 2, by their groups. */
-export function HeroSection({ groups, chosen, onPress }: Pick<TypeSectionProps, 'groups' | 'chosen'> & { onPress: (group: GoodsTypeGroup, hero: string) => void }) {
+export function HeroSection({
+  groups,
+  chosen,
+  onPress,
+}: Pick<TypeSectionProps, 'groups' | 'chosen'> & { onPress: (group: GoodsTypeGroup, hero: string) => void }) {
   const colours = useColours();
   const width = Math.floor((useContentWidth() - 2 * GAP) / 3);
   return (
@@ -109,11 +121,24 @@ export function HeroSection({ groups, chosen, onPress }: Pick<TypeSectionProps, 
                 label={Name}
                 hitSlop={GAP / 2}
                 onPress={() => onPress(group, Id)}
-                style={{ width, height: HERO_ROW - GAP, marginBottom: GAP, borderRadius: corner.s, overflow: 'hidden', backgroundColor: isOn ? colours.TradeWayItemSelectBackGroundColor : colours.TagBackGroundColor }}
+                style={{
+                  width,
+                  height: HERO_ROW - GAP,
+                  marginBottom: GAP,
+                  borderRadius: corner.s,
+                  overflow: 'hidden',
+                  backgroundColor: isOn ? colours.TradeWayItemSelectBackGroundColor : colours.TagBackGroundColor,
+                }}
               >
                 <Picture address={Icon} width={width} height={38} />
                 <View style={{ flex: 1, justifyContent: 'center' }}>
-                  <AppText size={Name.length > 9 ? 'tiny' : 'small'} align="center" numberOfLines={2} colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor} style={{ lineHeight: 13 }}>
+                  <AppText
+                    size={Name.length > 9 ? 'tiny' : 'small'}
+                    align="center"
+                    numberOfLines={2}
+                    colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor}
+                    style={{ lineHeight: 13 }}
+                  >
                     {Name}
                   </AppText>
                 </View>

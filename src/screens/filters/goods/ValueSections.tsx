@@ -10,7 +10,12 @@ interface SectionProps {
 }
 
 /** The values of a property under their headings. "" is "no limit". */
-export function PropertySection({ group, chosen, onPress, isOnly }: SectionProps & { group: GoodsPropertyGroup; isOnly: boolean }) {
+export function PropertySection({
+  group,
+  chosen,
+  onPress,
+  isOnly,
+}: SectionProps & { group: GoodsPropertyGroup; isOnly: boolean }) {
   const t = useTexts();
   const headings = new Set(['', ...group.Infos.map(({ GroupName }) => GroupName)]);
   // Half the width would cut long names, such as those of collections in English.
@@ -23,7 +28,11 @@ export function PropertySection({ group, chosen, onPress, isOnly }: SectionProps
           <Chips
             options={[
               ...(heading ? [] : [{ id: '', title: t('no_limit') }]),
-              ...group.Infos.filter(({ GroupName }) => GroupName === heading).map(({ Value, ValueName, Color }) => ({ id: Value, title: ValueName, colour: Color })),
+              ...group.Infos.filter(({ GroupName }) => GroupName === heading).map(({ Value, ValueName, Color }) => ({
+                id: Value,
+                title: ValueName,
+                colour: Color,
+              })),
             ]}
             isOn={(value) => (value ? chosen.includes(value) : !chosen.length)}
             onPress={onPress}
@@ -42,7 +51,11 @@ export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { gro
       {groups.map(({ Type, SubTypeSkins }) => (
         <Fragment key={Type}>
           <SectionTitle title={Type} />
-          <Chips options={SubTypeSkins.map(({ SkinId, SkinName }) => ({ id: SkinId, title: SkinName }))} isOn={(id) => chosen.includes(id)} onPress={onPress} />
+          <Chips
+            options={SubTypeSkins.map(({ SkinId, SkinName }) => ({ id: SkinId, title: SkinName }))}
+            isOn={(id) => chosen.includes(id)}
+            onPress={onPress}
+          />
         </Fragment>
       ))}
     </SectionPage>
@@ -72,7 +85,10 @@ export function ColourSection({ colours, chosen, onPress }: SectionProps & { col
     <SectionPage>
       <SectionTitle title={t('kc_color')} />
       <Chips
-        options={[{ id: '', title: t('no_limit') }, ...colours.map(({ Key, Name }) => ({ id: Key, title: Name, colour: dots[Key.toLowerCase()] }))]}
+        options={[
+          { id: '', title: t('no_limit') },
+          ...colours.map(({ Key, Name }) => ({ id: Key, title: Name, colour: dots[Key.toLowerCase()] })),
+        ]}
         isOn={(key) => (key ? chosen.includes(key) : !chosen.length)}
         onPress={onPress}
       />

@@ -11,26 +11,54 @@ export function toggle<Id>(chosen: readonly Id[], id: Id, order: readonly Id[]):
 }
 
 /** A whole type counts as one choice. */
-const count = (conditions: readonly GoodsTypeCondition[]) => conditions.reduce((total, { SubTypeId }) => total + Math.max(SubTypeId.length, 1), 0);
+const count = (conditions: readonly GoodsTypeCondition[]) =>
+  conditions.reduce((total, { SubTypeId }) => total + Math.max(SubTypeId.length, 1), 0);
 
 /**
  * A tap on a sub-type or a hero; without one, on the whole type. The whole type and its sub-types exclude each other.
  * `isOnly`: the list filters by one type at a time. Answers `undefined` when it would be one too many.
  */
-export function tapType(groups: readonly GoodsTypeGroup[], chosen: readonly GoodsTypeCondition[], group: GoodsTypeGroup, sub?: string, isOnly = false): GoodsTypeCondition[] | undefined {
+export function tapType(
+  groups: readonly GoodsTypeGroup[],
+  chosen: readonly GoodsTypeCondition[],
+  group: GoodsTypeGroup,
+  sub?: string,
+  isOnly = false,
+): GoodsTypeCondition[] | undefined {
   if (isOnly) return [{ TypeId: group.Id, SubTypeId: sub ? [sub] : [] }];
   const before = chosen.find(({ TypeId }) => TypeId === group.Id);
-  const subs = sub ? group.Children.map(({ Id }) => Id).filter((id) => (id === sub) !== !!before?.SubTypeId.includes(id)) : [];
+  const subs = sub
+    ? group.Children.map(({ Id }) => Id).filter((id) => (id === sub) !== !!before?.SubTypeId.includes(id))
+    : [];
   const stays = sub ? subs.length > 0 : !before || before.SubTypeId.length > 0;
-  const next = groups.flatMap(({ Id }) => (Id === group.Id ? (stays ? [{ TypeId: Id, SubTypeId: subs }] : []) : chosen.filter(({ TypeId }) => TypeId === Id)));
+  const next = groups.flatMap(({ Id }) =>
+    Id === group.Id ? (stays ? [{ TypeId: Id, SubTypeId: subs }] : []) : chosen.filter(({ TypeId }) => TypeId === Id),
+  );
   return count(next) > MOST && count(next) > count(chosen) ? undefined : next;
 }
 
 /** A tap on a value of a property; "" is "no limit". */
-export function tapValue(groups: readonly GoodsPropertyGroup[], chosen: readonly PropertyCondition[], { Key, Infos, Sort, IsShow, IsQuery }: GoodsPropertyGroup, value: string, isOnly = false): PropertyCondition[] | undefined {
+export function tapValue(
+  groups: readonly GoodsPropertyGroup[],
+  chosen: readonly PropertyCondition[],
+  { Key, Infos, Sort, IsShow, IsQuery }: GoodsPropertyGroup,
+  value: string,
+  isOnly = false,
+): PropertyCondition[] | undefined {
   const before = chosen.find((condition) => condition.Key === Key)?.Values ?? [];
-  const Values = value === '' ? [] : isOnly ? [value] : toggle(before, value, Infos.map((info) => info.Value));
+  const Values =
+    value === ''
+      ? []
+      : isOnly
+        ? [value]
+        : toggle(
+            before,
+            value,
+            Infos.map((info) => info.Value),
+          );
   if (!Values) return undefined;
   const condition: PropertyCondition = { Key, Sort, IsShow, IsQuery, Values };
-  return groups.flatMap((group) => (group.Key === Key ? (Values.length ? [condition] : []) : chosen.filter((other) => other.Key === group.Key)));
+  return groups.flatMap((group) =>
+    group.Key === Key ? (Values.length ? [condition] : []) : chosen.filter((other) => other.Key === group.Key),
+  );
 }

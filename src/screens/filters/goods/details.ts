@@ -4,16 +4,29 @@ import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf, rangeLabel } from './labels';
 import { selectionOf } from './result';
 
-const numbered = (items: readonly StickerCatalogItem[] = []) => items.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
+const numbered = (items: readonly StickerCatalogItem[] = []) =>
+  items.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
 
 /** What a saved filter filters by, in words. The server names types and values as they were when it was saved. */
-export function detailsOf(filter: ListedFilter, lists: GoodsLists, t: (key: TextKey) => string): { title: string; text: string }[] {
+export function detailsOf(
+  filter: ListedFilter,
+  lists: GoodsLists,
+  t: (key: TextKey) => string,
+): { title: string; text: string }[] {
   const { Filter } = filter;
   const selection = selectionOf(filter, '0');
   const labels = (section: Parameters<typeof labelsOf>[0]) => labelsOf(section, selection, lists, t).join(' ');
-  const values = (key: string) => Filter.Property?.find(({ PropertyKey }) => PropertyKey.Key === key)?.Values.map(({ ValueName }) => ValueName).join(' ');
+  const values = (key: string) =>
+    Filter.Property?.find(({ PropertyKey }) => PropertyKey.Key === key)
+      ?.Values.map(({ ValueName }) => ValueName)
+      .join(' ');
   const rows: [TextKey, string | undefined][] = [
-    ['leixing', Filter.GoodsType?.map(({ Type, SubType }) => SubType.map(({ SubTypeName }) => SubTypeName).join(' ') || Type.TypeName).join(' ')],
+    [
+      'leixing',
+      Filter.GoodsType?.map(
+        ({ Type, SubType }) => SubType.map(({ SubTypeName }) => SubTypeName).join(' ') || Type.TypeName,
+      ).join(' '),
+    ],
     ['yinhua_gun', numbered(Filter.Stickers)],
     ['pendant_gun', numbered(Filter.Keychains)],
     ['leibie', values('Quality')],

@@ -6,21 +6,63 @@ import { tapType, tapValue } from './choices';
 import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './result';
 import { firstSection, offered, sectionsOf } from './sections';
 
-const typeGroup = (Id: string, ...subs: string[]): GoodsTypeGroup => ({ Id, Name: Id, Type: `CSGO_Type_${Id}`, Children: subs.map((sub) => ({ Id: sub, Name: sub, Type: `weapon_${sub}` })) });
-const types = [typeGroup('Knife', 'm9', 'gut'), typeGroup('Rifle', 'ak', 'awp', 'aug', 'm4', 'sg'), typeGroup('Sticker', 'cat')];
+const typeGroup = (Id: string, ...subs: string[]): GoodsTypeGroup => ({
+  Id,
+  Name: Id,
+  Type: `CSGO_Type_${Id}`,
+  Children: subs.map((sub) => ({ Id: sub, Name: sub, Type: `weapon_${sub}` })),
+});
+const types = [
+  typeGroup('Knife', 'm9', 'gut'),
+  typeGroup('Rifle', 'ak', 'awp', 'aug', 'm4', 'sg'),
+  typeGroup('Sticker', 'cat'),
+];
 const [knife, rifle] = types as [GoodsTypeGroup, GoodsTypeGroup];
 
 const propertyGroup = (Key: GoodsPropertyGroup['Key'], ...values: string[]): GoodsPropertyGroup => ({
-  Key, KeyName: Key, Sort: 1, IsShow: true, IsQuery: true,
-  Infos: values.map((Value) => ({ Value, ValueName: Value, Color: '', Sort: 0, IsShow: true, IsQuery: true, GroupName: '' })),
+  Key,
+  KeyName: Key,
+  Sort: 1,
+  IsShow: true,
+  IsQuery: true,
+  Infos: values.map((Value) => ({
+    Value,
+    ValueName: Value,
+    Color: '',
+    Sort: 0,
+    IsShow: true,
+    IsQuery: true,
+    GroupName: '',
+  })),
 });
-const properties = [propertyGroup('Rarity', 'Rarity_Common', 'Rarity_Rare_Weapon'), propertyGroup('ItemSet', 'a', 'b', 'c', 'd', 'e', 'f')];
+const properties = [
+  propertyGroup('Rarity', 'Rarity_Common', 'Rarity_Rare_Weapon'),
+  propertyGroup('ItemSet', 'a', 'b', 'c', 'd', 'e', 'f'),
+];
 const [rarity, collections] = properties as [GoodsPropertyGroup, GoodsPropertyGroup];
 const lists: GoodsLists = { types, properties, colours: [], hotSkins: [] };
 
 test.each<[string, Parameters<typeof sectionsOf>, string[]]>([
-  ['the sale market', ['3', false, false, properties], ['leixing', 'hot_skin_fillter', 'yinhua_gun', 'pendant_gun', 'Rarity', 'ItemSet', 'kc_color', 'kc_price_range', 'transaction_guarantee']],
-  ['the inventory in Dota 2', ['4', true, true, properties], ['gota2_hero', 'Rarity', 'ItemSet', 'kc_price_range', 'kc_trade_stats']],
+  [
+    'the sale market',
+    ['3', false, false, properties],
+    [
+      'leixing',
+      'hot_skin_fillter',
+      'yinhua_gun',
+      'pendant_gun',
+      'Rarity',
+      'ItemSet',
+      'kc_color',
+      'kc_price_range',
+      'transaction_guarantee',
+    ],
+  ],
+  [
+    'the inventory in Dota 2',
+    ['4', true, true, properties],
+    ['gota2_hero', 'Rarity', 'ItemSet', 'kc_price_range', 'kc_trade_stats'],
+  ],
   ['collections alone', ['13', false, true, properties], ['kc_my_fillter', 'ItemSet']],
   ['the trade-up keeps no filters', ['11', false, true, properties], ['leixing', 'Rarity', 'ItemSet']],
 ])('sections: %s', (_name, asked, expected) => expect(sectionsOf(...asked)).toEqual(expected));
@@ -31,14 +73,19 @@ test('a filter opens where it was, never on the saved ones by itself', () => {
 });
 
 test('the trade-up offers weapons, and a rarity of its own before theirs', () => {
-  const { types: kept, properties: [first] } = offered(lists, '11', () => 'Special');
+  const {
+    types: kept,
+    properties: [first],
+  } = offered(lists, '11', () => 'Special');
   expect(kept).toEqual([knife, rifle]);
   expect(first!.Infos.map(({ Value }) => Value)).toEqual(['Rarity_Gold', 'Rarity_Rare_Weapon']);
 });
 
 const some = (TypeId: string, ...SubTypeId: string[]): GoodsTypeCondition => ({ TypeId, SubTypeId });
 
-test.each<[string, GoodsTypeCondition[], Parameters<typeof tapType>[2], string | undefined, GoodsTypeCondition[] | undefined]>([
+test.each<
+  [string, GoodsTypeCondition[], Parameters<typeof tapType>[2], string | undefined, GoodsTypeCondition[] | undefined]
+>([
   ['sub-types stand in the order of the list', [some('Rifle', 'awp')], rifle, 'ak', [some('Rifle', 'ak', 'awp')]],
   ['the whole type takes the place of its sub-types', [some('Rifle', 'ak', 'awp')], rifle, undefined, [some('Rifle')]],
   ['a sub-type takes the place of the whole type', [some('Rifle')], rifle, 'ak', [some('Rifle', 'ak')]],
@@ -50,11 +97,16 @@ test.each<[string, GoodsTypeCondition[], Parameters<typeof tapType>[2], string |
 test('a shop filters by one type and one value at a time', () => {
   expect(tapType(types, [some('Rifle', 'ak')], knife, 'm9', true)).toEqual([some('Knife', 'm9')]);
   const before = tapValue(properties, [], collections, 'a', true)!;
-  expect(tapValue(properties, before, collections, 'b', true)).toEqual([expect.objectContaining({ Key: 'ItemSet', Values: ['b'] })]);
+  expect(tapValue(properties, before, collections, 'b', true)).toEqual([
+    expect.objectContaining({ Key: 'ItemSet', Values: ['b'] }),
+  ]);
 });
 
 test('values of a property: five at most, and "no limit" clears them', () => {
-  const five = ['e', 'd', 'c', 'b', 'a'].reduce((chosen, value) => tapValue(properties, chosen, collections, value)!, tapValue(properties, [], rarity, 'Rarity_Common')!);
+  const five = ['e', 'd', 'c', 'b', 'a'].reduce(
+    (chosen, value) => tapValue(properties, chosen, collections, value)!,
+    tapValue(properties, [], rarity, 'Rarity_Common')!,
+  );
   expect(five.map(({ Values }) => Values)).toEqual([['Rarity_Common'], ['a', 'b', 'c', 'd', 'e']]);
   expect(tapValue(properties, five, collections, 'f')).toBeUndefined();
   expect(tapValue(properties, five, collections, '')).toEqual([five[0]]);
@@ -68,35 +120,66 @@ test.each<[string, GoodsFilterSelection, Partial<GoodsFilterSelection>, boolean]
   ['an earlier result, untouched', kept, {}, false],
   ['its numbers typed again', kept, { startPrice: '800', endPrice: '200' }, false],
   ['no selection yet: the list hears of the first "OK"', noSelection, {}, true],
-  ['both bounds of wear at the old upper one', selection({ tempStartWear: '0.2', tempEndWear: '0.5' }), { tempStartWear: '0.5' }, true],
-  ['conditions from a saved filter lack the server’s marks', selection({ tempStartWear: 0, tempEndWear: 0, property: [{ Key: 'Rarity', Values: ['x'] }] }), { property: [{ Key: 'Rarity', Values: ['x'], Sort: 1 }] }, false],
+  [
+    'both bounds of wear at the old upper one',
+    selection({ tempStartWear: '0.2', tempEndWear: '0.5' }),
+    { tempStartWear: '0.5' },
+    true,
+  ],
+  [
+    'conditions from a saved filter lack the server’s marks',
+    selection({ tempStartWear: 0, tempEndWear: 0, property: [{ Key: 'Rarity', Values: ['x'] }] }),
+    { property: [{ Key: 'Rarity', Values: ['x'], Sort: 1 }] },
+    false,
+  ],
 ])('changed: %s', (_name, before, part, expected) => expect(isChanged(before, { ...before, ...part })).toBe(expected));
 
 test.each<[string, Partial<GoodsFilterSelection>, Partial<GoodsFilterSelection>]>([
   ['prices in order', { startPrice: '800', endPrice: '200' }, { startPrice: 200, endPrice: 800 }],
   ['one price as typed', { startPrice: '800' }, { startPrice: '800', endPrice: '' }],
-  ['wear in order, as typed', { tempStartWear: '0.50', tempEndWear: '0.2' }, { tempStartWear: '0.2', tempEndWear: '0.50' }],
+  [
+    'wear in order, as typed',
+    { tempStartWear: '0.50', tempEndWear: '0.2' },
+    { tempStartWear: '0.2', tempEndWear: '0.50' },
+  ],
   ['an open wear is 0', { tempStartWear: '0.', tempEndWear: '0.3' }, { tempStartWear: 0, tempEndWear: '0.3' }],
-])('the list gets %s', (_name, part, expected) => expect(resultOf(selection(part), 'leixing', '3', lists)).toMatchObject(expected));
+])('the list gets %s', (_name, part, expected) =>
+  expect(resultOf(selection(part), 'leixing', '3', lists)).toMatchObject(expected),
+);
 
 test('only a shop’s search gets the names of types', () => {
   const chosen = selection({ goodsType: [some('Rifle', 'ak')] });
-  expect(resultOf(chosen, 'leixing', '1', lists).goodsType).toEqual([{ ...some('Rifle', 'ak'), type: 'CSGO_Type_Rifle', SubType: ['weapon_ak'] }]);
+  expect(resultOf(chosen, 'leixing', '1', lists).goodsType).toEqual([
+    { ...some('Rifle', 'ak'), type: 'CSGO_Type_Rifle', SubType: ['weapon_ak'] },
+  ]);
   expect(resultOf(chosen, 'leixing', '8', lists).goodsType).toEqual([some('Rifle', 'ak')]);
 });
 
 test('what is saved: nothing when nothing is chosen, and 0 for open bounds', () => {
   expect(savedOf(noSelection, '3', lists)).toBeUndefined();
-  expect(savedOf(selection({ startPrice: '800', endPrice: '200' }), '3', lists)).toMatchObject({ Type: '3', StartPice: 200, EndPice: 800, StartPaintWear: 0, AssetStatus: -1 });
+  expect(savedOf(selection({ startPrice: '800', endPrice: '200' }), '3', lists)).toMatchObject({
+    Type: '3',
+    StartPice: 200,
+    EndPice: 800,
+    StartPaintWear: 0,
+    AssetStatus: -1,
+  });
 });
 
 test('a saved range of wear opens on its section', () => {
   expect(selectionOf({ ID: '4', Name: '', Filter: { EndPaintWear: '0.07', AssetStatus: 0 } }, '6')).toMatchObject({
-    selectItemData: 'sy_mosunqujian', goodsType: [], tradable: -1, tempStartWear: 0, tempEndWear: '0.07', myFillterId: '4',
+    selectItemData: 'sy_mosunqujian',
+    goodsType: [],
+    tradable: -1,
+    tempStartWear: 0,
+    tempEndWear: '0.07',
+    myFillterId: '4',
   });
 });
 
 test.each<[string[], number]>([
   [['My filter 2', 'My filter 7', 'AK 47'], 7],
   [['Knives'], 0],
-])('the highest number in %j is %d', (names, expected) => expect(findMaxSuffixNumber(names, 'My filter ')).toBe(expected));
+])('the highest number in %j is %d', (names, expected) =>
+  expect(findMaxSuffixNumber(names, 'My filter ')).toBe(expected),
+);

@@ -6,7 +6,13 @@ import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilt
 type Look = (key: TextKey) => string;
 
 /** The trade states by their code. */
-export const tradeStates = { 1: 'kc_wait_shangjia', 2: 'kc_lenque_zhong', 3: 'kc_shangjia_zhong', 4: 'kc_no_trade', 5: 'kc_trade_zhong' } as const satisfies Record<number, TextKey>;
+export const tradeStates = {
+  1: 'kc_wait_shangjia',
+  2: 'kc_lenque_zhong',
+  3: 'kc_shangjia_zhong',
+  4: 'kc_no_trade',
+  5: 'kc_trade_zhong',
+} as const satisfies Record<number, TextKey>;
 export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const satisfies Record<string, TextKey>;
 
 /** "0.1~", "~500", "501~5000"; nothing when both are open. */
@@ -18,7 +24,12 @@ export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists,
   properties.find(({ Key }) => Key === section)?.KeyName ?? t(section as TextKey);
 
 /** The names of what is chosen in a section. */
-export function labelsOf(section: GoodsFilterSection, selection: GoodsFilterSelection, { types, properties, colours, hotSkins }: GoodsLists, t: Look): string[] {
+export function labelsOf(
+  section: GoodsFilterSection,
+  selection: GoodsFilterSelection,
+  { types, properties, colours, hotSkins }: GoodsLists,
+  t: Look,
+): string[] {
   switch (section) {
     case 'kc_my_fillter':
       return [];
@@ -26,10 +37,14 @@ export function labelsOf(section: GoodsFilterSection, selection: GoodsFilterSele
     case 'gota2_hero':
       return selection.goodsType.flatMap(({ TypeId, SubTypeId }) => {
         const group = types.find(({ Id }) => Id === TypeId);
-        return SubTypeId.length ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? []) : (group?.Name ?? []);
+        return SubTypeId.length
+          ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? [])
+          : (group?.Name ?? []);
       });
     case 'hot_skin_fillter': {
-      const names = new Map(hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId, SkinName }) => [SkinId, SkinName] as const)));
+      const names = new Map(
+        hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId, SkinName }) => [SkinId, SkinName] as const)),
+      );
       return selection.skinId.flatMap((id) => names.get(id) ?? []);
     }
     case 'yinhua_gun':
@@ -50,7 +65,12 @@ export function labelsOf(section: GoodsFilterSection, selection: GoodsFilterSele
       return selection.guaranteeStatus ? [t(guarantees[selection.guaranteeStatus])] : [];
     default: {
       const chosen = selection.property.find(({ Key }) => Key === section)?.Values ?? [];
-      return properties.find(({ Key }) => Key === section)?.Infos.filter(({ Value }) => chosen.includes(Value)).map(({ ValueName }) => ValueName) ?? [];
+      return (
+        properties
+          .find(({ Key }) => Key === section)
+          ?.Infos.filter(({ Value }) => chosen.includes(Value))
+          .map(({ ValueName }) => ValueName) ?? []
+      );
     }
   }
 }

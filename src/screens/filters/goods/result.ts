@@ -2,7 +2,12 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
-import { noSelection, type GoodsFilterEntry, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import {
+  noSelection,
+  type GoodsFilterEntry,
+  type GoodsFilterSection,
+  type GoodsFilterSelection,
+} from '@/trade/goodsFilter/selection';
 import { isPicked } from '@/trade/listings/stickers';
 
 /** Two bounds with the smaller one first, each as it was typed. */
@@ -13,8 +18,10 @@ function inOrder<Bound extends number | string>(lower: Bound, upper: Bound): [Bo
 /** The selection with its bounds put in order. */
 export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
   let { startPrice, endPrice, tempStartWear, tempEndWear } = selection;
-  if (startPrice !== '' && endPrice !== '') [startPrice, endPrice] = inOrder(startPrice, endPrice).map(Number) as [number, number];
-  if (!isEmptyZero(tempStartWear) && !isEmptyZero(tempEndWear)) [tempStartWear, tempEndWear] = inOrder(tempStartWear, tempEndWear);
+  if (startPrice !== '' && endPrice !== '')
+    [startPrice, endPrice] = inOrder(startPrice, endPrice).map(Number) as [number, number];
+  if (!isEmptyZero(tempStartWear) && !isEmptyZero(tempEndWear))
+    [tempStartWear, tempEndWear] = inOrder(tempStartWear, tempEndWear);
   return { ...selection, startPrice, endPrice, tempStartWear, tempEndWear };
 }
 
@@ -22,12 +29,21 @@ export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
 function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
   return conditions.map((condition) => {
     const group = types.find(({ Id }) => Id === condition.TypeId);
-    return { ...condition, type: group?.Type, SubType: group?.Children.filter(({ Id }) => condition.SubTypeId.includes(Id)).map(({ Type }) => Type) ?? [] };
+    return {
+      ...condition,
+      type: group?.Type,
+      SubType: group?.Children.filter(({ Id }) => condition.SubTypeId.includes(Id)).map(({ Type }) => Type) ?? [],
+    };
   });
 }
 
 /** What the list gets. */
-export function resultOf(selection: GoodsFilterSelection, section: GoodsFilterSection | undefined, entry: GoodsFilterEntry, lists: GoodsLists): GoodsFilterSelection {
+export function resultOf(
+  selection: GoodsFilterSelection,
+  section: GoodsFilterSection | undefined,
+  entry: GoodsFilterEntry,
+  lists: GoodsLists,
+): GoodsFilterSelection {
   const { tempStartWear, tempEndWear, goodsType, ...rest } = ordered(selection);
   return {
     ...rest,
@@ -40,18 +56,42 @@ export function resultOf(selection: GoodsFilterSelection, section: GoodsFilterSe
 }
 
 /** Only what is filtered by: conditions from elsewhere may lack the rest. */
-const typesIn = (conditions: readonly GoodsTypeCondition[]) => conditions.map(({ TypeId, SubTypeId }) => [TypeId, ...SubTypeId]);
+const typesIn = (conditions: readonly GoodsTypeCondition[]) =>
+  conditions.map(({ TypeId, SubTypeId }) => [TypeId, ...SubTypeId]);
 const valuesIn = (conditions: readonly PropertyCondition[]) => conditions.map(({ Key, Values }) => [Key, ...Values]);
 
 /** A text and a number are the same when the text reads as that number; an untouched "0." isn't what an earlier result holds. */
-const isSame = (one: number | string, other: number | string) => one === other || (typeof one !== typeof other && Number(one) === Number(other));
+const isSame = (one: number | string, other: number | string) =>
+  one === other || (typeof one !== typeof other && Number(one) === Number(other));
 
 /** Whether there is anything to tell the list that has opened the filter with `before`. */
 export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSelection): boolean {
   const after = ordered(selection);
   const open = (wear: number | string) => (isEmptyZero(wear) ? '' : wear);
-  const lists = ({ goodsType, property, stickerType, stickerList, pendantStickerType, pendantStickerList, tempArrColorKey, tradable, guaranteeStatus, skinId }: GoodsFilterSelection) =>
-    JSON.stringify([typesIn(goodsType), valuesIn(property), stickerType, stickerList, pendantStickerType, pendantStickerList, tempArrColorKey, tradable, guaranteeStatus, skinId]);
+  const lists = ({
+    goodsType,
+    property,
+    stickerType,
+    stickerList,
+    pendantStickerType,
+    pendantStickerList,
+    tempArrColorKey,
+    tradable,
+    guaranteeStatus,
+    skinId,
+  }: GoodsFilterSelection) =>
+    JSON.stringify([
+      typesIn(goodsType),
+      valuesIn(property),
+      stickerType,
+      stickerList,
+      pendantStickerType,
+      pendantStickerList,
+      tempArrColorKey,
+      tradable,
+      guaranteeStatus,
+      skinId,
+    ]);
   return !(
     lists(before) === lists(after) &&
     isSame(before.startPrice, after.startPrice) &&
@@ -62,11 +102,30 @@ export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSe
 }
 
 /** What the server keeps of a selection; `undefined` when nothing is chosen. */
-export function savedOf(selection: GoodsFilterSelection, entry: GoodsFilterEntry, lists: GoodsLists): Omit<SavedGoodsFilter, 'Name'> | undefined {
-  const { goodsType, property, stickerList, pendantStickerList, tempArrColorKey, startPrice, endPrice, tempStartWear, tempEndWear, tradable, guaranteeStatus, skinId } = ordered(selection);
+export function savedOf(
+  selection: GoodsFilterSelection,
+  entry: GoodsFilterEntry,
+  lists: GoodsLists,
+): Omit<SavedGoodsFilter, 'Name'> | undefined {
+  const {
+    goodsType,
+    property,
+    stickerList,
+    pendantStickerList,
+    tempArrColorKey,
+    startPrice,
+    endPrice,
+    tempStartWear,
+    tempEndWear,
+    tradable,
+    guaranteeStatus,
+    skinId,
+  } = ordered(selection);
   const bounds = [startPrice, endPrice, tempStartWear, tempEndWear].map((bound) => (isEmptyZero(bound) ? 0 : bound));
   const Stickers = stickerList.filter(isPicked);
-  const chosen = [goodsType, property, Stickers, pendantStickerList, tempArrColorKey, skinId].some((list) => list.length > 0);
+  const chosen = [goodsType, property, Stickers, pendantStickerList, tempArrColorKey, skinId].some(
+    (list) => list.length > 0,
+  );
   if (!chosen && bounds.every((bound) => bound === 0) && tradable === -1 && !guaranteeStatus) return undefined;
   return {
     Type: entry,
@@ -94,7 +153,10 @@ export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntr
       SubTypeId: SubType.map(({ SubTypeId }) => SubTypeId),
       ...(entry === '1' && { type: TypeEnName, SubType: SubType.map(({ SubTypeEnName }) => SubTypeEnName) }),
     })),
-    property: (Filter.Property ?? []).map(({ PropertyKey, Values }) => ({ Key: PropertyKey.Key, Values: Values.map(({ ValueKey }) => ValueKey) })),
+    property: (Filter.Property ?? []).map(({ PropertyKey, Values }) => ({
+      Key: PropertyKey.Key,
+      Values: Values.map(({ ValueKey }) => ValueKey),
+    })),
     tradable: Filter.AssetStatus || -1,
     startPrice: Filter.StartPice || '',
     endPrice: Filter.EndPice || '',
@@ -111,9 +173,20 @@ export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntr
 }
 
 /** The first section that a saved filter fills. */
-function firstFilled({ goodsType, property, tempArrColorKey, tempStartWear, tempEndWear, startPrice, endPrice, tradable }: GoodsFilterSelection): GoodsFilterSection | undefined {
+function firstFilled({
+  goodsType,
+  property,
+  tempArrColorKey,
+  tempStartWear,
+  tempEndWear,
+  startPrice,
+  endPrice,
+  tradable,
+}: GoodsFilterSelection): GoodsFilterSection | undefined {
   if (goodsType.length) return 'leixing';
-  const key = (['Quality', 'Rarity', 'Exterior', 'ItemSet'] as const).find((each) => property.some(({ Key }) => Key === each));
+  const key = (['Quality', 'Rarity', 'Exterior', 'ItemSet'] as const).find((each) =>
+    property.some(({ Key }) => Key === each),
+  );
   if (key) return key;
   if (tempArrColorKey.length) return 'kc_color';
   if (tempStartWear || tempEndWear) return 'sy_mosunqujian';
@@ -123,4 +196,9 @@ function firstFilled({ goodsType, property, tempArrColorKey, tempStartWear, temp
 
 /** The highest number that follows the default name in the names so far. */
 export const findMaxSuffixNumber = (names: readonly string[], defaultName: string): number =>
-  Math.max(0, ...names.map((name) => (name.startsWith(defaultName) ? Number(/^\d{1,9}$/.exec(name.slice(defaultName.length))?.[0] ?? 0) : 0)));
+  Math.max(
+    0,
+    ...names.map((name) =>
+      name.startsWith(defaultName) ? Number(/^\d{1,9}$/.exec(name.slice(defaultName.length))?.[0] ?? 0) : 0,
+    ),
+  );

@@ -5,9 +5,18 @@ import type { GoodsFilterEntry, GoodsFilterSection } from '@/trade/goodsFilter/s
 /** What stands before and after the game's groups of properties. */
 type Frame = readonly [before: readonly GoodsFilterSection[], after: readonly GoodsFilterSection[]];
 
-const market: Frame = [['leixing', 'hot_skin_fillter', 'yinhua_gun', 'pendant_gun'], ['kc_color', 'kc_price_range']];
-const shop: Frame = [['leixing', 'yinhua_gun', 'pendant_gun'], ['kc_color', 'kc_price_range']];
-const own: Frame = [['leixing', 'hot_skin_fillter'], ['kc_color', 'sy_mosunqujian', 'kc_price_range']];
+const market: Frame = [
+  ['leixing', 'hot_skin_fillter', 'yinhua_gun', 'pendant_gun'],
+  ['kc_color', 'kc_price_range'],
+];
+const shop: Frame = [
+  ['leixing', 'yinhua_gun', 'pendant_gun'],
+  ['kc_color', 'kc_price_range'],
+];
+const own: Frame = [
+  ['leixing', 'hot_skin_fillter'],
+  ['kc_color', 'sy_mosunqujian', 'kc_price_range'],
+];
 
 const cs2: Record<Exclude<GoodsFilterEntry, '13'>, Frame> = {
   '0': [['leixing'], []],
@@ -30,15 +39,27 @@ const cs2: Record<Exclude<GoodsFilterEntry, '13'>, Frame> = {
 
 const withPrice: readonly GoodsFilterEntry[] = ['2', '3', '4', '5', '6', '7', '8', '9', '10', '12'];
 
-const dota = (entry: GoodsFilterEntry): Frame => [['gota2_hero'], [...(withPrice.includes(entry) ? (['kc_price_range'] as const) : []), ...(entry === '4' ? (['kc_trade_stats'] as const) : [])]];
+const dota = (entry: GoodsFilterEntry): Frame => [
+  ['gota2_hero'],
+  [
+    ...(withPrice.includes(entry) ? (['kc_price_range'] as const) : []),
+    ...(entry === '4' ? (['kc_trade_stats'] as const) : []),
+  ],
+];
 
 const withSaved: readonly GoodsFilterEntry[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '12', '13', '16'];
 
 /** Filters are kept for each list, on the server: they need a user. */
-export const offersSaved = (entry: GoodsFilterEntry, isDota: boolean, isSignedIn: boolean): boolean => isSignedIn && !isDota && withSaved.includes(entry);
+export const offersSaved = (entry: GoodsFilterEntry, isDota: boolean, isSignedIn: boolean): boolean =>
+  isSignedIn && !isDota && withSaved.includes(entry);
 
 /** The sections that a list's filter has, in their order. */
-export function sectionsOf(entry: GoodsFilterEntry, isDota: boolean, isSignedIn: boolean, properties: readonly GoodsPropertyGroup[]): GoodsFilterSection[] {
+export function sectionsOf(
+  entry: GoodsFilterEntry,
+  isDota: boolean,
+  isSignedIn: boolean,
+  properties: readonly GoodsPropertyGroup[],
+): GoodsFilterSection[] {
   const saved: GoodsFilterSection[] = offersSaved(entry, isDota, isSignedIn) ? ['kc_my_fillter'] : [];
   const keys = properties.map(({ Key }) => Key);
   if (entry === '13') return [...saved, ...keys.filter((key) => key === 'ItemSet')];
@@ -47,28 +68,66 @@ export function sectionsOf(entry: GoodsFilterEntry, isDota: boolean, isSignedIn:
 }
 
 /** The section that a filter opens with: the one that was in front, if there is such a one. */
-export const firstSection = (sections: readonly GoodsFilterSection[], wanted: GoodsFilterSection | undefined): GoodsFilterSection | undefined =>
-  sections.find((section) => section === wanted) ?? sections.find((section) => section !== 'kc_my_fillter') ?? sections[0];
+export const firstSection = (
+  sections: readonly GoodsFilterSection[],
+  wanted: GoodsFilterSection | undefined,
+): GoodsFilterSection | undefined =>
+  sections.find((section) => section === wanted) ??
+  sections.find((section) => section !== 'kc_my_fillter') ??
+  sections[0];
 
 /** In the trade-up only weapons, knives and gloves count. */
-const tradeUpTypes = ['CSGO_Type_Rifle', 'CSGO_Type_Pistol', 'CSGO_Type_SMG', 'CSGO_Type_Shotgun', 'CSGO_Type_Machinegun', 'CSGO_Type_Knife', 'Type_Hands'];
+const tradeUpTypes = [
+  'CSGO_Type_Rifle',
+  'CSGO_Type_Pistol',
+  'CSGO_Type_SMG',
+  'CSGO_Type_Shotgun',
+  'CSGO_Type_Machinegun',
+  'CSGO_Type_Knife',
+  'Type_Hands',
+];
 
 /** What they can have. */
 const tradeUpValues: Partial<Record<GoodsPropertyGroup['Key'], readonly string[]>> = {
-  Rarity: ['Rarity_Ancient_Weapon', 'Rarity_Legendary_Weapon', 'Rarity_Mythical_Weapon', 'Rarity_Rare_Weapon', 'Rarity_Uncommon_Weapon', 'Rarity_Common_Weapon'],
+  Rarity: [
+    'Rarity_Ancient_Weapon',
+    'Rarity_Legendary_Weapon',
+    'Rarity_Mythical_Weapon',
+    'Rarity_Rare_Weapon',
+    'Rarity_Uncommon_Weapon',
+    'Rarity_Common_Weapon',
+  ],
   Exterior: ['WearCategory0', 'WearCategory1', 'WearCategory2', 'WearCategory3', 'WearCategory4'],
   Quality: ['normal', 'strange', 'tournament', 'unusual', 'unusual_strange'],
 };
 
 /** What a list's filter offers of the game's types and values. */
-export function offered(lists: GoodsLists, entry: GoodsFilterEntry, t: (key: 'agent_collections' | 'special_material') => string): GoodsLists {
+export function offered(
+  lists: GoodsLists,
+  entry: GoodsFilterEntry,
+  t: (key: 'agent_collections' | 'special_material') => string,
+): GoodsLists {
   if (entry === '13') {
     // Agents are no material: their heading is all that tells them apart.
     const isAgent = (value: GoodsPropertyValue) => value.GroupName === t('agent_collections');
-    return { ...lists, properties: lists.properties.map((group) => ({ ...group, Infos: group.Infos.filter((value) => !isAgent(value)) })) };
+    return {
+      ...lists,
+      properties: lists.properties.map((group) => ({
+        ...group,
+        Infos: group.Infos.filter((value) => !isAgent(value)),
+      })),
+    };
   }
   if (entry !== '11') return lists;
-  const gold: GoodsPropertyValue = { Value: 'Rarity_Gold', ValueName: t('special_material'), Color: '#e61809', Sort: 3, IsShow: true, IsQuery: true, GroupName: '' };
+  const gold: GoodsPropertyValue = {
+    Value: 'Rarity_Gold',
+    ValueName: t('special_material'),
+    Color: '#e61809',
+    Sort: 3,
+    IsShow: true,
+    IsQuery: true,
+    GroupName: '',
+  };
   return {
     ...lists,
     types: lists.types.filter(({ Type }) => tradeUpTypes.includes(Type)),

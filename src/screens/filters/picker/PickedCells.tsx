@@ -32,7 +32,13 @@ export function PickedCells({ cells, kind, hasPlaces, onAdd, onRemove, onCopy }:
       {cells.map((entry, at) => {
         const place = hasPlaces ? entry.Slot + 1 : undefined;
         return isPicked(entry) ? (
-          <StickerItem key={at} entry={entry} place={place} onRemove={() => onRemove(entry)} onCopy={onCopy && (() => onCopy(entry))} />
+          <StickerItem
+            key={at}
+            entry={entry}
+            place={place}
+            onRemove={() => onRemove(entry)}
+            onCopy={onCopy && (() => onCopy(entry))}
+          />
         ) : (
           <EmptyItem key={at} kind={kind} place={place} onPress={() => onAdd(entry.Slot)} />
         );
@@ -51,7 +57,17 @@ function EmptyItem({ kind, place, onPress }: { kind: PickKind; place?: number; o
       label={`${t(kindTexts[kind].add)}${place ? ` ${t('sticker_place', { place })}` : ''}`}
       onPress={onPress}
       hitSlop={4}
-      style={{ height: HEIGHT, flexDirection: 'row', gap: space.xs, alignItems: 'center', justifyContent: 'center', borderRadius: corner.m, borderWidth: 1, borderStyle: 'dashed', borderColor: colours.SubLightGrayTitleColor }}
+      style={{
+        height: HEIGHT,
+        flexDirection: 'row',
+        gap: space.xs,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: corner.m,
+        borderWidth: 1,
+        borderStyle: 'dashed',
+        borderColor: colours.SubLightGrayTitleColor,
+      }}
     >
       <Plus size={16} color={colours.SubTitleColor} />
       <AppText size="small" tone="sub">
@@ -62,21 +78,52 @@ function EmptyItem({ kind, place, onPress }: { kind: PickKind; place?: number; o
   );
 }
 
-function StickerItem({ entry, place, onRemove, onCopy }: { entry: PickedSticker; place?: number; onRemove: () => void; onCopy?: () => void }) {
+function StickerItem({
+  entry,
+  place,
+  onRemove,
+  onCopy,
+}: {
+  entry: PickedSticker;
+  place?: number;
+  onRemove: () => void;
+  onCopy?: () => void;
+}) {
   const colours = useColours();
   const t = useTexts();
   return (
-    <View style={{ height: HEIGHT, padding: 3, gap: space.s, flexDirection: 'row', alignItems: 'center', borderRadius: corner.m, borderWidth: 1, borderColor: colours.separatorColor }}>
+    <View
+      style={{
+        height: HEIGHT,
+        padding: 3,
+        gap: space.s,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.m,
+        borderWidth: 1,
+        borderColor: colours.separatorColor,
+      }}
+    >
       <PricedPicture entry={entry} />
       <AppText size="small" numberOfLines={2} style={{ flex: 1 }}>
         {entry.Name}
       </AppText>
       {onCopy && (
-        <Touchable kind="plain" label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable
+          kind="plain"
+          label={t('copy_sticker', { name: entry.Name })}
+          onPress={onCopy}
+          style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}
+        >
           <Copy size={16} color={colours.SubTitleColor} />
         </Touchable>
       )}
-      <Touchable kind="plain" label={t('remove_sticker', { name: entry.Name })} onPress={onRemove} style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}>
+      <Touchable
+        kind="plain"
+        label={t('remove_sticker', { name: entry.Name })}
+        onPress={onRemove}
+        style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}
+      >
         <X size={16} color={colours.SubTitleColor} />
       </Touchable>
       <Place place={place} />
@@ -89,7 +136,12 @@ function PricedPicture({ entry }: { entry: PickedSticker }) {
   return (
     <Tile width={56} height={56}>
       <Picture address={entry.Icon} width={44} height={44} />
-      <View style={[{ position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 8, paddingBottom: 1 }, gradient(`linear-gradient(rgba(47, 48, 67, 0), rgba(47, 48, 67, 0.8) 40%, ${Common2F3043})`)]}>
+      <View
+        style={[
+          { position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 8, paddingBottom: 1 },
+          gradient(`linear-gradient(rgba(47, 48, 67, 0), rgba(47, 48, 67, 0.8) 40%, ${Common2F3043})`),
+        ]}
+      >
         <AppText size={9} align="center" colour={CommonPriceColor} numberOfLines={1} style={tabularNums}>
           {RMB} {toMoney(entry.SteamPrice)}
         </AppText>
@@ -103,7 +155,20 @@ function Place({ place }: { place?: number }) {
   const colours = useColours();
   if (!place) return null;
   return (
-    <View style={{ position: 'absolute', left: -1, top: -1, width: 18, height: 18, alignItems: 'center', justifyContent: 'center', borderTopLeftRadius: corner.m, borderBottomRightRadius: corner.m, backgroundColor: colours.ThemeColor }}>
+    <View
+      style={{
+        position: 'absolute',
+        left: -1,
+        top: -1,
+        width: 18,
+        height: 18,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderTopLeftRadius: corner.m,
+        borderBottomRightRadius: corner.m,
+        backgroundColor: colours.ThemeColor,
+      }}
+    >
       <AppText size="tiny" bold colour={CommonWhite}>
         {place}
       </AppText>

@@ -40,7 +40,18 @@ interface PickerPageProps {
 }
 
 /** Items to pick from, and what has been picked so far. The picker and its search look and work alike. */
-export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items, scope, question, groups }: PickerPageProps) {
+export function PickerPage({
+  kind,
+  rules,
+  picks,
+  onChange,
+  onLeave,
+  field,
+  items,
+  scope,
+  question,
+  groups,
+}: PickerPageProps) {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -48,8 +59,14 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
   const isFull = cellsOf(picks.list, rules).every(isPicked);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
-      <View style={{ height: topBarHeight + space.s, paddingRight: space.m, flexDirection: 'row', alignItems: 'center' }}>
-        <Touchable label={t('back')} onPress={onLeave} style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}>
+      <View
+        style={{ height: topBarHeight + space.s, paddingRight: space.m, flexDirection: 'row', alignItems: 'center' }}
+      >
+        <Touchable
+          label={t('back')}
+          onPress={onLeave}
+          style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+        >
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
         {field(() => setOpen(false))}
@@ -70,17 +87,38 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
                 keyExtractor={({ Id }) => Id}
                 keyboardShouldPersistTaps="handled"
                 contentContainerStyle={{ padding: space.m, paddingTop: 0 }}
-                renderItem={({ item }) => <ItemRow item={item} isFull={isFull} onPress={() => onChange(pick(picks, item, rules))} />}
+                renderItem={({ item }) => (
+                  <ItemRow item={item} isFull={isFull} onPress={() => onChange(pick(picks, item, rules))} />
+                )}
               />
             )}
           </View>
           {groups}
         </View>
-        {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={() => setOpen(false)} style={[StyleSheet.absoluteFill, { backgroundColor: CommonTransparentBlack_40 }]} />}
-        {isOpen && <PickedPanel kind={kind} rules={rules} picks={picks} onChange={onChange} onClose={() => setOpen(false)} />}
+        {isOpen && (
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            onPress={() => setOpen(false)}
+            style={[StyleSheet.absoluteFill, { backgroundColor: CommonTransparentBlack_40 }]}
+          />
+        )}
+        {isOpen && (
+          <PickedPanel kind={kind} rules={rules} picks={picks} onChange={onChange} onClose={() => setOpen(false)} />
+        )}
       </View>
-      <View style={{ marginTop: -1, borderTopWidth: 1, borderColor: colours.separatorColor, paddingBottom: insets.bottom, backgroundColor: colours.ItemBackGroundColor }}>
-        <View style={{ height: 56, paddingHorizontal: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <View
+        style={{
+          marginTop: -1,
+          borderTopWidth: 1,
+          borderColor: colours.separatorColor,
+          paddingBottom: insets.bottom,
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <View
+          style={{ height: 56, paddingHorizontal: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+        >
           <Summary kind={kind} rules={rules} picks={picks} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
           <Button title={t('sure')} height={40} onPress={onLeave} style={{ width: 112 }} />
         </View>
@@ -92,7 +130,14 @@ export function PickerPage({ kind, rules, picks, onChange, onLeave, field, items
 function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: boolean; onPress: () => void }) {
   const colours = useColours();
   return (
-    <Touchable kind="plain" label={item.Name} disabled={isFull} onPress={onPress} hitSlop={0} style={{ height: 76, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+    <Touchable
+      kind="plain"
+      label={item.Name}
+      disabled={isFull}
+      onPress={onPress}
+      hitSlop={0}
+      style={{ height: 76, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+    >
       <Tile width={64} height={60}>
         <Picture address={item.Icon} width={52} height={52} />
       </Tile>
@@ -116,7 +161,12 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
   const last = latest(picks.list);
   const Arrow = isOpen ? ChevronDown : ChevronUp;
   return (
-    <Touchable kind="plain" aria-expanded={isOpen} onPress={onPress} style={{ flex: 1, height: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+    <Touchable
+      kind="plain"
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={{ flex: 1, height: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+    >
       {last ? (
         <>
           <Picture address={last.Icon} width={36} height={36} />
@@ -139,7 +189,13 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
 }
 
 /** What has been picked, over the items. */
-function PickedPanel({ kind, rules, picks, onChange, onClose }: PartProps & { onChange: PickerPageProps['onChange']; onClose: () => void }) {
+function PickedPanel({
+  kind,
+  rules,
+  picks,
+  onChange,
+  onClose,
+}: PartProps & { onChange: PickerPageProps['onChange']; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
   const cleared = kind === 'keychain' ? [] : emptySlots(rules.chooseSlot ? PLACES : rules.maxCount);
@@ -147,9 +203,26 @@ function PickedPanel({ kind, rules, picks, onChange, onClose }: PartProps & { on
     <View
       role="dialog"
       aria-label={t(kindTexts[kind].title)}
-      style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: rules.chooseSlot ? 357 : 286, backgroundColor: colours.ItemBackGroundColor, borderTopLeftRadius: corner.l, borderTopRightRadius: corner.l }}
+      style={{
+        position: 'absolute',
+        left: 0,
+        right: 0,
+        bottom: 0,
+        height: rules.chooseSlot ? 357 : 286,
+        backgroundColor: colours.ItemBackGroundColor,
+        borderTopLeftRadius: corner.l,
+        borderTopRightRadius: corner.l,
+      }}
     >
-      <View style={{ height: 48, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+      <View
+        style={{
+          height: 48,
+          paddingHorizontal: space.m,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+        }}
+      >
         <AppText bold>
           {t(kindTexts[kind].title)} ({picks.list.filter(isPicked).length}/{rules.maxCount})
         </AppText>

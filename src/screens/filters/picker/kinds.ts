@@ -4,9 +4,25 @@ export type PickKind = 'sticker' | 'patch' | 'keychain';
 
 /** What the picker says for each kind of thing. */
 export const kindTexts = {
-  sticker: { none: 'sy_max5stickers', title: 'sy_yinhuazidingyi', add: 'sy_choosesticker', search: 'sy_inputstickerkeywords' },
-  patch: { none: 'sy_max3patches', title: 'sy_buzhangzidingyi', add: 'sy_choosepatch', search: 'sy_inputpatchkeywords' },
-  keychain: { none: 'sy_max1pendants', title: 'sy_pendantzidingyi', add: 'sy_choosependant', search: 'sy_inputpendantkeywords' },
+  sticker: {
+    none: 'sy_max5stickers',
+    title: 'sy_yinhuazidingyi',
+    add: 'sy_choosesticker',
+    search: 'sy_inputstickerkeywords',
+  },
+  patch: {
+    none: 'sy_max3patches',
+    title: 'sy_buzhangzidingyi',
+    add: 'sy_choosepatch',
+    search: 'sy_inputpatchkeywords',
+  },
+  keychain: {
+    none: 'sy_max1pendants',
+    title: 'sy_pendantzidingyi',
+    add: 'sy_choosependant',
+    search: 'sy_inputpendantkeywords',
+  },
 } as const satisfies Record<PickKind, Record<string, TextKey>>;
 
-export const kindOf = ({ isPendant, isPatch }: { isPendant?: boolean; isPatch?: boolean }): PickKind => (isPendant ? 'keychain' : isPatch ? 'patch' : 'sticker');
+export const kindOf = ({ isPendant, isPatch }: { isPendant?: boolean; isPatch?: boolean }): PickKind =>
+  isPendant ? 'keychain' : isPatch ? 'patch' : 'sticker';

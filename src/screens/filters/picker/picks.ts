@@ -23,10 +23,14 @@ export function pick(picks: Picks, item: StickerCatalogItem, { chooseSlot, maxCo
   const AddTime = Date.now();
   if (chooseSlot) {
     const place = list[slot] && !isPicked(list[slot]) ? slot : firstEmpty(list);
-    return place < 0 ? picks : { slot, list: list.map((entry, at) => (at === place ? { ...item, Slot: place, AddTime } : entry)) };
+    return place < 0
+      ? picks
+      : { slot, list: list.map((entry, at) => (at === place ? { ...item, Slot: place, AddTime } : entry)) };
   }
   const picked = list.filter(isPicked);
-  return picked.length >= maxCount ? picks : { slot, list: inRow([...picked, { ...item, Slot: picked.length, AddTime }], maxCount) };
+  return picked.length >= maxCount
+    ? picks
+    : { slot, list: inRow([...picked, { ...item, Slot: picked.length, AddTime }], maxCount) };
 }
 
 /** Empties the place of one picked item. */
@@ -36,7 +40,10 @@ export function unpick(list: readonly StickerSlotEntry[], entry: StickerSlotEntr
 }
 
 /** What stands in the list of picked items: where places count, all of them; else the picked ones and room for one more. */
-export function cellsOf(list: readonly StickerSlotEntry[], { chooseSlot, maxCount }: PickRules): readonly StickerSlotEntry[] {
+export function cellsOf(
+  list: readonly StickerSlotEntry[],
+  { chooseSlot, maxCount }: PickRules,
+): readonly StickerSlotEntry[] {
   if (chooseSlot) return list;
   const picked = list.filter(isPicked);
   return picked.length < maxCount ? [...picked, ...emptySlots(1, picked.length)] : picked;
@@ -44,4 +51,9 @@ export function cellsOf(list: readonly StickerSlotEntry[], { chooseSlot, maxCoun
 
 /** The one that was picked last. */
 export const latest = (list: readonly StickerSlotEntry[]) =>
-  list.filter(isPicked).reduce<PickedSticker | undefined>((last, entry) => ((entry.AddTime ?? 0) >= (last?.AddTime ?? 0) ? entry : last), undefined);
+  list
+    .filter(isPicked)
+    .reduce<PickedSticker | undefined>(
+      (last, entry) => ((entry.AddTime ?? 0) >= (last?.AddTime ?? 0) ? entry : last),
+      undefined,
+    );

@@ -26,7 +26,14 @@ interface PriceSectionProps extends SectionProps {
   placeholders: [string, string];
 }
 
-export function PriceSection({ chosen, change, title, fields: [lower, upper], hasPresets = true, placeholders }: PriceSectionProps) {
+export function PriceSection({
+  chosen,
+  change,
+  title,
+  fields: [lower, upper],
+  hasPresets = true,
+  placeholders,
+}: PriceSectionProps) {
   const t = useTexts();
   return (
     <RangeSection
@@ -35,14 +42,20 @@ export function PriceSection({ chosen, change, title, fields: [lower, upper], ha
       onChange={([from, to]) => change({ [lower]: from, [upper]: to })}
       filter={checkInputMaxPrice}
       placeholders={placeholders}
-      presets={hasPresets ? pricePresets.map((preset) => ({ title: t(preset.title), bounds: preset.bounds })) : undefined}
+      presets={
+        hasPresets ? pricePresets.map((preset) => ({ title: t(preset.title), bounds: preset.bounds })) : undefined
+      }
       presetsTitle={t('sy_kuaisuxuanze')}
     />
   );
 }
 
 /** The templates of a keychain: a range of them, or a colour that stands for one. */
-export function TemplateSection({ chosen, change, colorsGroup = [] }: SectionProps & Pick<PropertyFilterParams, 'colorsGroup'>) {
+export function TemplateSection({
+  chosen,
+  change,
+  colorsGroup = [],
+}: SectionProps & Pick<PropertyFilterParams, 'colorsGroup'>) {
   const t = useTexts();
   return (
     <RangeSection
@@ -52,14 +65,22 @@ export function TemplateSection({ chosen, change, colorsGroup = [] }: SectionPro
       filter={(typed) => wholeBetween(1, 99999, typed)}
       placeholders={['1', '99999']}
       isWhole
-      presets={colorsGroup.map(({ Color, TemplateStart, TemplateEnd }) => ({ title: Color, bounds: [String(TemplateStart), String(TemplateEnd)] }))}
+      presets={colorsGroup.map(({ Color, TemplateStart, TemplateEnd }) => ({
+        title: Color,
+        bounds: [String(TemplateStart), String(TemplateEnd)],
+      }))}
       presetsTitle={t('hot_templates')}
     />
   );
 }
 
 /** One pattern, typed or chosen, or a tier of patterns. */
-export function PatternSection({ chosen: { paintSeed, selectedTier }, change, tierGroup = [], tierPaintSeedGroup = [] }: SectionProps & Pick<PropertyFilterParams, 'tierGroup' | 'tierPaintSeedGroup'>) {
+export function PatternSection({
+  chosen: { paintSeed, selectedTier },
+  change,
+  tierGroup = [],
+  tierPaintSeedGroup = [],
+}: SectionProps & Pick<PropertyFilterParams, 'tierGroup' | 'tierPaintSeedGroup'>) {
   const t = useTexts();
   return (
     <>
@@ -101,7 +122,10 @@ export function PatternSection({ chosen: { paintSeed, selectedTier }, change, ti
 }
 
 /** For rent at once, or from the end of the running lease on: then with the longest wait. */
-export function TradeTypeSection({ chosen: { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay }, change }: SectionProps) {
+export function TradeTypeSection({
+  chosen: { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay },
+  change,
+}: SectionProps) {
   const t = useTexts();
   return (
     <>

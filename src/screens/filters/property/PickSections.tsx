@@ -36,13 +36,24 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
   return (
     <>
       <SectionTitle title={t(isPatch ? 'sy_yitiebuzhang' : 'yinhua_gun')}>
-        {!isPatch && <TickRow label={t('unscraped')} isOn={stickerUnscrape} onChange={(isOn) => change({ stickerUnscrape: isOn })} />}
+        {!isPatch && (
+          <TickRow
+            label={t('unscraped')}
+            isOn={stickerUnscrape}
+            onChange={(isOn) => change({ stickerUnscrape: isOn })}
+          />
+        )}
       </SectionTitle>
       <Chips
         isOnly
-        options={[{ id: 0, title: t('no_limit') }, { id: 1, title }]}
+        options={[
+          { id: 0, title: t('no_limit') },
+          { id: 1, title },
+        ]}
         isOn={(id) => id === stickerType}
-        onPress={(id) => change(id ? { stickerType: 1 } : { stickerType: 0, stickers: emptySlots(5), chooseSlot: false })}
+        onPress={(id) =>
+          change(id ? { stickerType: 1 } : { stickerType: 0, stickers: emptySlots(5), chooseSlot: false })
+        }
       />
       {stickerType === 1 && (
         <>
@@ -53,7 +64,9 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
                 label={t('in_place')}
                 isOn={chooseSlot}
                 // A weapon has four places: a fifth sticker has none.
-                onChange={(isOn) => change({ chooseSlot: isOn, stickers: isOn ? inRow(picked.slice(0, PLACES), PLACES) : stickers })}
+                onChange={(isOn) =>
+                  change({ chooseSlot: isOn, stickers: isOn ? inRow(picked.slice(0, PLACES), PLACES) : stickers })
+                }
               />
             )}
           </View>
@@ -62,10 +75,21 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
             hasPlaces={chooseSlot}
             cells={cellsOf(stickers, { chooseSlot, maxCount })}
             onAdd={(slot) =>
-              Router.push('/PropertyFilterStickerList', { selectedStickers: stickers, chooseSlot, slot, maxCount, isPatch, sureCallBack: (list) => change({ stickers: list }) })
+              Router.push('/PropertyFilterStickerList', {
+                selectedStickers: stickers,
+                chooseSlot,
+                slot,
+                maxCount,
+                isPatch,
+                sureCallBack: (list) => change({ stickers: list }),
+              })
             }
             onRemove={(entry) => change({ stickers: [...unpick(stickers, entry).list] })}
-            onCopy={chooseSlot ? undefined : (entry) => picked.length < maxCount && change({ stickers: inRow([...picked, entry], maxCount) })}
+            onCopy={
+              chooseSlot
+                ? undefined
+                : (entry) => picked.length < maxCount && change({ stickers: inRow([...picked, entry], maxCount) })
+            }
           />
         </>
       )}
@@ -93,7 +117,12 @@ export function KeychainSection({ chosen: { pendantType, pendants }, change }: P
             kind="keychain"
             cells={cellsOf(pendants, { chooseSlot: false, maxCount: 1 })}
             onAdd={() =>
-              Router.push('/PropertyFilterStickerList', { selectedStickers: pendants, maxCount: 1, isPendant: true, sureCallBack: (list) => change({ pendants: list.filter(isPicked) }) })
+              Router.push('/PropertyFilterStickerList', {
+                selectedStickers: pendants,
+                maxCount: 1,
+                isPendant: true,
+                sureCallBack: (list) => change({ pendants: list.filter(isPicked) }),
+              })
             }
             onRemove={() => change({ pendants: [] })}
           />

@@ -32,7 +32,12 @@ function cooldown({ startCDTime: from, endCDTime: to, inputCDTime }: PropertyFil
 }
 
 /** What is chosen in a section, in short. */
-export function labelOf(section: PropertyFilterSection, chosen: PropertyFilterConditions, { colorsGroup = [] }: PropertyFilterParams, t: Look): string {
+export function labelOf(
+  section: PropertyFilterSection,
+  chosen: PropertyFilterConditions,
+  { colorsGroup = [] }: PropertyFilterParams,
+  t: Look,
+): string {
   switch (section) {
     case 'sy_kuanshiyaoqiu':
       return styleName(chosen.style, t);
@@ -40,8 +45,15 @@ export function labelOf(section: PropertyFilterSection, chosen: PropertyFilterCo
     case 'transfer_price':
       return price(chosen.startPrice, chosen.endPrice, t);
     case 'sy_paintseed2': {
-      const colour = colorsGroup.find(({ TemplateStart, TemplateEnd }) => String(TemplateStart) === chosen.startPaint && String(TemplateEnd) === chosen.endPaint);
-      return chosen.paintSeed || tierName(chosen.selectedTier) || (colour?.Color ?? range(chosen.startPaint, chosen.endPaint));
+      const colour = colorsGroup.find(
+        ({ TemplateStart, TemplateEnd }) =>
+          String(TemplateStart) === chosen.startPaint && String(TemplateEnd) === chosen.endPaint,
+      );
+      return (
+        chosen.paintSeed ||
+        tierName(chosen.selectedTier) ||
+        (colour?.Color ?? range(chosen.startPaint, chosen.endPaint))
+      );
     }
     case 'yinhua_gun':
       return chosen.stickers.some(isPicked) ? t('sy_yinhuazidingyi') : '';

@@ -8,14 +8,29 @@ import { cooldownDay, inOrder, isPattern, leaveFade, leaveWear, wearLimits, whol
 const whole = { wearGroup: [{ StartValue: 0, EndValue: 0.07 }], styleGroup: ['Phase1'], supportFade: true };
 
 test.each<[string, PropertyFilterBusiness, string, object, string]>([
-  ['a gun on sale', 'SKUSellList', 'CSGO_Type_Rifle', whole, 'sy_kuanshiyaoqiu sy_mosunqujian sy_jianbianqujian sy_jiagequjian sy_paintseed2 yinhua_gun pendant_gun sy_mingchengbiaoqian trade_protection'],
-  ['the same gun’s leases for sale', 'SKUTransferList', 'CSGO_Type_Rifle', whole, 'sy_kuanshiyaoqiu sy_mosunqujian sy_jianbianqujian sy_paintseed2 sy_mingchengbiaoqian transfer_price compensation rent_price deposit_price'],
+  [
+    'a gun on sale',
+    'SKUSellList',
+    'CSGO_Type_Rifle',
+    whole,
+    'sy_kuanshiyaoqiu sy_mosunqujian sy_jianbianqujian sy_jiagequjian sy_paintseed2 yinhua_gun pendant_gun sy_mingchengbiaoqian trade_protection',
+  ],
+  [
+    'the same gun’s leases for sale',
+    'SKUTransferList',
+    'CSGO_Type_Rifle',
+    whole,
+    'sy_kuanshiyaoqiu sy_mosunqujian sy_jianbianqujian sy_paintseed2 sy_mingchengbiaoqian transfer_price compensation rent_price deposit_price',
+  ],
   ['a sticker for rent', 'SKURentList', 'CSGO_Tool_Sticker', {}, 'trade_type'],
   ['a keychain in pre-sale', 'SKUPreSellList', 'CSGO_Tool_Keychain', {}, 'sy_paintseed2 sy_jiagequjian cd_time'],
   ['an agent', 'BatchBuy', 'Type_CustomPlayer', {}, 'sy_yitiebuzhang trade_protection'],
   ['requests for gloves', 'SKUQGList', 'Type_Hands', { ...whole, styleGroup: [] }, 'sy_mosunqujian sy_jianbianqujian'],
 ])('sections of %s', (_name, business, TypeKey, offers, expected) =>
-  expect(sectionsOf({ business, item: { SteamGameId: '730', TypeKey, Property: [] }, ...offers }).join(' ')).toBe(expected));
+  expect(sectionsOf({ business, item: { SteamGameId: '730', TypeKey, Property: [] }, ...offers }).join(' ')).toBe(
+    expected,
+  ),
+);
 
 test('Dota 2 items have a price, and none where a batch is bought', () => {
   const item = { SteamGameId: '570', TypeKey: 'x', Property: [] };
@@ -28,12 +43,23 @@ test.each<[string, Pair, 0 | 1, Pair]>([
   ['below it', ['0.01', ''], 0, ['0.07', '']],
   ['past the other bound', ['0.12', '0.1'], 1, ['0.12', '0.12']],
   ['touched, and left as it was', ['0.1', '0.'], 1, ['0.1', '']],
-])('a bound of wear %s', (_name, typed, side, expected) => expect(leaveWear(typed, side, ['0.07', '0.15'])).toEqual(expected));
+])('a bound of wear %s', (_name, typed, side, expected) =>
+  expect(leaveWear(typed, side, ['0.07', '0.15'])).toEqual(expected),
+);
 
 test('the item’s ranges say what wear it can have, else its exterior does', () => {
   const t = (key: string) => (key === 'lueyoumosun' ? 'Minimal Wear' : key);
   const minimal = [{ Category: 'Exterior' as const, Value: 'Minimal Wear', Color: '' }];
-  expect(wearLimits([{ StartValue: 0.08, EndValue: 0.1 }, { StartValue: 0.1, EndValue: 0.15 }], minimal, t)).toEqual(['0.08', '0.15']);
+  expect(
+    wearLimits(
+      [
+        { StartValue: 0.08, EndValue: 0.1 },
+        { StartValue: 0.1, EndValue: 0.15 },
+      ],
+      minimal,
+      t,
+    ),
+  ).toEqual(['0.08', '0.15']);
   expect(wearLimits([], minimal, t)).toEqual(['0.07', '0.15']);
   expect(wearLimits([], [], t)).toEqual(['0.00', '1.00']);
 });
@@ -43,7 +69,9 @@ test.each<[Pair, 0 | 1, Pair, number | undefined]>([
   [['', '120'], 1, ['', '100'], 100],
   [['95', '90'], 0, ['90', '90'], undefined],
   [['', ''], 1, ['', ''], undefined],
-])('fades %j, left on side %d, become %j', (typed, side, values, limit) => expect(leaveFade(typed, side)).toEqual({ values, limit }));
+])('fades %j, left on side %d, become %j', (typed, side, values, limit) =>
+  expect(leaveFade(typed, side)).toEqual({ values, limit }),
+);
 
 test.each<[string, string]>([
   [cooldownDay('9', 0, ''), '7'],
@@ -53,11 +81,17 @@ test.each<[string, string]>([
   [wholeBetween(1, 99999, ''), ''],
 ])('days and templates stay within their limits: %s', (kept, expected) => expect(kept).toBe(expected));
 
-test('patterns are 0 to 1000', () => expect(['0', '1000', '', '1001', '012', '1.5'].map(isPattern)).toEqual([true, true, true, false, false, false]));
+test('patterns are 0 to 1000', () =>
+  expect(['0', '1000', '', '1001', '012', '1.5'].map(isPattern)).toEqual([true, true, true, false, false, false]));
 
 test('the smaller bound comes first', () => {
   const typed: Partial<PropertyFilterConditions> = { startPrice: '800', endPrice: '90', rentStart: '300', rentEnd: '' };
-  expect(inOrder({ ...noConditions, ...typed })).toMatchObject({ startPrice: '90', endPrice: '800', rentStart: '300', rentEnd: '' });
+  expect(inOrder({ ...noConditions, ...typed })).toMatchObject({
+    startPrice: '90',
+    endPrice: '800',
+    rentStart: '300',
+    rentEnd: '',
+  });
 });
 
 describe('a purchase request', () => {

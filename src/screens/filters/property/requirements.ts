@@ -3,7 +3,14 @@ import { checkDecimalInput } from '@/core/helpers/typing';
 import type { PublishAskBuyFilterParams } from '../params';
 
 /** What a purchase request may ask for: fades in percent, in these ranges. */
-export const fadePresets: readonly Pair[] = [['80', '90'], ['90', '93'], ['93', '95'], ['95', '97'], ['97', '99'], ['99', '100']];
+export const fadePresets: readonly Pair[] = [
+  ['80', '90'],
+  ['90', '93'],
+  ['93', '95'],
+  ['95', '97'],
+  ['97', '99'],
+  ['99', '100'],
+];
 
 type Limits = Pick<PublishAskBuyFilterParams, 'minWear' | 'maxWear' | 'wearList'>;
 
@@ -26,14 +33,23 @@ const leave = (values: Pair, side: Side, lowest: string, highest: string): Pair 
 };
 
 /** A bound when its field is left: nothing becomes the end of the scale, too little its beginning. */
-export const leaveWear = (values: Pair, side: Side, { minWear = 0, maxWear = 1 }: Limits): Pair => leave(values, side, String(minWear), String(maxWear));
+export const leaveWear = (values: Pair, side: Side, { minWear = 0, maxWear = 1 }: Limits): Pair =>
+  leave(values, side, String(minWear), String(maxWear));
 /** What never was set stays unset; `before` is what the field held when it was entered. */
-export const leaveFade = (values: Pair, side: Side, before: string): Pair => (values[side] || before ? leave(values, side, '80', '100') : values);
+export const leaveFade = (values: Pair, side: Side, before: string): Pair =>
+  values[side] || before ? leave(values, side, '80', '100') : values;
 
 /** What the request asks for: two numbers 0 for nothing, else both bounds. */
-export function wearResult([from, to]: Pair, { minWear = 0, maxWear = 1, wearList = [] }: Limits): [number | string, number | string] {
+export function wearResult(
+  [from, to]: Pair,
+  { minWear = 0, maxWear = 1, wearList = [] }: Limits,
+): [number | string, number | string] {
   if (isNothing(from) && isNothing(to)) return [0, 0];
-  return [isNothing(from) ? (wearList[0]?.StartValue ?? String(minWear)) : from, isNothing(to) ? (wearList.at(-1)?.EndValue ?? String(maxWear)) : to];
+  return [
+    isNothing(from) ? (wearList[0]?.StartValue ?? String(minWear)) : from,
+    isNothing(to) ? (wearList.at(-1)?.EndValue ?? String(maxWear)) : to,
+  ];
 }
 
-export const fadeResult = ([from, to]: Pair): [number | string | undefined, number | string | undefined] => (from || to ? [from || 80, to || 100] : [undefined, undefined]);
+export const fadeResult = ([from, to]: Pair): [number | string | undefined, number | string | undefined] =>
+  from || to ? [from || 80, to || 100] : [undefined, undefined];

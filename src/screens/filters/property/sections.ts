@@ -6,13 +6,28 @@ type Asked = Pick<PropertyFilterParams, 'business' | 'item' | 'wearGroup' | 'sty
 const plainTypes = ['CSGO_Tool_Sticker', 'CSGO_Tool_Keychain', 'CSGO_Type_Other'];
 
 /** The sections that suit an item type and the list that asks, in their order. */
-export function sectionsOf({ business, item: { SteamGameId, TypeKey }, wearGroup, styleGroup, supportFade }: Asked): PropertyFilterSection[] {
+export function sectionsOf({
+  business,
+  item: { SteamGameId, TypeKey },
+  wearGroup,
+  styleGroup,
+  supportFade,
+}: Asked): PropertyFilterSection[] {
   const wear: PropertyFilterSection[] = wearGroup?.length ? ['sy_mosunqujian'] : [];
   const fade: PropertyFilterSection[] = supportFade ? ['sy_jianbianqujian'] : [];
 
-  let sections: PropertyFilterSection[] = [...wear, ...fade, 'sy_jiagequjian', 'sy_paintseed2', 'yinhua_gun', 'pendant_gun', 'sy_mingchengbiaoqian'];
+  let sections: PropertyFilterSection[] = [
+    ...wear,
+    ...fade,
+    'sy_jiagequjian',
+    'sy_paintseed2',
+    'yinhua_gun',
+    'pendant_gun',
+    'sy_mingchengbiaoqian',
+  ];
   if (TypeKey === 'Type_Hands') sections = ['sy_jiagequjian', 'sy_paintseed2', ...wear, ...fade];
-  if (business === 'BatchBuy') sections = [...wear, ...fade, 'sy_paintseed2', 'yinhua_gun', 'pendant_gun', 'sy_mingchengbiaoqian'];
+  if (business === 'BatchBuy')
+    sections = [...wear, ...fade, 'sy_paintseed2', 'yinhua_gun', 'pendant_gun', 'sy_mingchengbiaoqian'];
   if (business === 'SKUQGList') sections = [...wear, ...fade];
   if (styleGroup?.length) sections = ['sy_kuanshiyaoqiu', ...sections];
   if (TypeKey === 'Type_CustomPlayer') sections = ['sy_yitiebuzhang', 'sy_jiagequjian'];
@@ -20,7 +35,8 @@ export function sectionsOf({ business, item: { SteamGameId, TypeKey }, wearGroup
 
   if (business === 'SKURentList') sections = [...(TypeKey === 'CSGO_Tool_Sticker' ? [] : sections), 'trade_type'];
   if (business === 'SKUPreSellList') {
-    if (plainTypes.includes(TypeKey)) sections = TypeKey === 'CSGO_Tool_Keychain' ? ['sy_paintseed2', 'sy_jiagequjian'] : ['sy_jiagequjian'];
+    if (plainTypes.includes(TypeKey))
+      sections = TypeKey === 'CSGO_Tool_Keychain' ? ['sy_paintseed2', 'sy_jiagequjian'] : ['sy_jiagequjian'];
     sections = [...sections, 'cd_time'];
   }
   if (business === 'SKUSellList' || business === 'BatchBuy') sections = [...sections, 'trade_protection'];
@@ -28,7 +44,13 @@ export function sectionsOf({ business, item: { SteamGameId, TypeKey }, wearGroup
   if (business === 'BatchBuy') sections = sections.filter((section) => section !== 'sy_jiagequjian');
   if (business === 'SKUTransferList') {
     const others: PropertyFilterSection[] = ['sy_jiagequjian', 'yinhua_gun', 'pendant_gun'];
-    sections = [...sections.filter((section) => !others.includes(section)), 'transfer_price', 'compensation', 'rent_price', 'deposit_price'];
+    sections = [
+      ...sections.filter((section) => !others.includes(section)),
+      'transfer_price',
+      'compensation',
+      'rent_price',
+      'deposit_price',
+    ];
   }
   return sections;
 }

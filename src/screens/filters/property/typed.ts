@@ -18,7 +18,8 @@ export function cooldownDay(typed: string, side: Side, other: string): string {
 }
 
 /** One pattern, 0 to 1000. */
-export const isPattern = (text: string): boolean => text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
+export const isPattern = (text: string): boolean =>
+  text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
 
 /** "0.07"; further digits stay where an item's limit has them: "0.565". */
 export function wearText(wear: number | string): string {
@@ -35,22 +36,32 @@ const exteriors: readonly [name: TextKey, lowest: string, highest: string][] = [
 ];
 
 /** The wear that the item can have: from its ranges, else from its exterior. */
-export function wearLimits(wearGroup: readonly WearRange[] = [], properties: readonly GoodsProperty[], t: (key: TextKey) => string): Pair {
+export function wearLimits(
+  wearGroup: readonly WearRange[] = [],
+  properties: readonly GoodsProperty[],
+  t: (key: TextKey) => string,
+): Pair {
   if (wearGroup.length) {
-    return [wearText(Math.min(...wearGroup.map(({ StartValue }) => Number(StartValue)))), wearText(Math.max(...wearGroup.map(({ EndValue }) => Number(EndValue))))];
+    return [
+      wearText(Math.min(...wearGroup.map(({ StartValue }) => Number(StartValue)))),
+      wearText(Math.max(...wearGroup.map(({ EndValue }) => Number(EndValue)))),
+    ];
   }
   const exterior = properties.find(({ Category }) => Category === 'Exterior')?.Value;
   const [, lowest, highest] = exteriors.find(([name]) => t(name) === exterior) ?? ['', '0.00', '1.00'];
   return [lowest, highest];
 }
 
-const within = (text: string, lowest: string, highest: string) => (Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text);
+const within = (text: string, lowest: string, highest: string) =>
+  Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text;
 
 /** A bound of wear when its field is left: within what the item can have, and not past the other bound. An untouched "0." is none. */
 export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pair {
   const typed = checkDecimalInput(values[side], 4);
   if (typed === '' || typed === '0.') return side ? [values[0], ''] : ['', values[1]];
-  return side ? [values[0], within(typed, values[0] || lowest, highest)] : [within(typed, lowest, values[1] || highest), values[1]];
+  return side
+    ? [values[0], within(typed, values[0] || lowest, highest)]
+    : [within(typed, lowest, values[1] || highest), values[1]];
 }
 
 /** A bound of fade when its field is left, in percent. `limit` is the one that was passed. */
@@ -59,12 +70,20 @@ export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 
   if (typed === '') return { values };
   const limit = Number(typed) > 100 ? 100 : Number(typed) < 80 ? 80 : undefined;
   const text = limit ? String(limit) : typed;
-  const kept: Pair = side ? [values[0], within(text, values[0] || '80', '100')] : [within(text, '80', values[1] || '100'), values[1]];
+  const kept: Pair = side
+    ? [values[0], within(text, values[0] || '80', '100')]
+    : [within(text, '80', values[1] || '100'), values[1]];
   return { values: kept, limit };
 }
 
-type Bound = 'startPrice' | 'endPrice' | 'startPaint' | 'endPaint' | 'rentStart' | 'rentEnd' | 'depositStart' | 'depositEnd';
-const ranges: readonly (readonly [Bound, Bound])[] = [['startPrice', 'endPrice'], ['startPaint', 'endPaint'], ['rentStart', 'rentEnd'], ['depositStart', 'depositEnd']];
+type Bound =
+  'startPrice' | 'endPrice' | 'startPaint' | 'endPaint' | 'rentStart' | 'rentEnd' | 'depositStart' | 'depositEnd';
+const ranges: readonly (readonly [Bound, Bound])[] = [
+  ['startPrice', 'endPrice'],
+  ['startPaint', 'endPaint'],
+  ['rentStart', 'rentEnd'],
+  ['depositStart', 'depositEnd'],
+];
 
 /** The conditions as the list gets them: the smaller bound first. */
 export function inOrder(conditions: PropertyFilterConditions): PropertyFilterConditions {

@@ -31,14 +31,28 @@ export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProp
   const ModeIcon = mode?.isGrid ? List : LayoutGrid;
   return (
     <View style={{ height: 44, flexDirection: 'row', alignItems: 'center' }}>
-      <SidewaysScroll style={{ flex: 1 }} contentContainerStyle={{ paddingLeft: 9, paddingRight: 4, alignItems: 'center' }}>
+      <SidewaysScroll
+        style={{ flex: 1 }}
+        contentContainerStyle={{ paddingLeft: 9, paddingRight: 4, alignItems: 'center' }}
+      >
         {menus.map((menu) => (
           <MenuButton key={menu.id} menu={menu} onChoose={onChoose} />
         ))}
       </SidewaysScroll>
       {fast && (
-        <Touchable label={t('fast_delivery_only')} role="switch" accessibilityState={{ checked: fast.isOn }} onPress={fast.onPress} style={icon}>
-          <Zap size={18} strokeWidth={2} color={fast.isOn ? colours.ThemeColor : colours.SubTitleColor} fill={fast.isOn ? colours.ThemeColor : 'none'} />
+        <Touchable
+          label={t('fast_delivery_only')}
+          role="switch"
+          accessibilityState={{ checked: fast.isOn }}
+          onPress={fast.onPress}
+          style={icon}
+        >
+          <Zap
+            size={18}
+            strokeWidth={2}
+            color={fast.isOn ? colours.ThemeColor : colours.SubTitleColor}
+            fill={fast.isOn ? colours.ThemeColor : 'none'}
+          />
         </Touchable>
       )}
       {mode && (

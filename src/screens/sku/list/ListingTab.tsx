@@ -78,7 +78,10 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   };
   useEvent('RemoveSellGoods', (nums) => void (isOfSales && drop(nums)));
   useEvent('RemoveTransferGoods', (nums) => void (!isOfSales && drop(nums)));
-  useEvent('AlterGoodsPricesNoti', (notice) => void (isOfSales && list.editAll((row) => repriced(row, changesOf(notice)))));
+  useEvent(
+    'AlterGoodsPricesNoti',
+    (notice) => void (isOfSales && list.editAll((row) => repriced(row, changesOf(notice)))),
+  );
   useEvent('RefreshSKUSellList', restart);
   useEvent('SoldOutSuccessNoti', restart);
   useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && restart()));
@@ -87,7 +90,10 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const conditions = { ...state.conditions, ...common };
   // A reset ends the sort by cool-down, too: it stands on one button with the days.
   const filterBy = (next: PropertyFilterConditions) =>
-    onChange({ conditions: next, ...(next === noConditions && isCoolDownSort(state.sorting) && { sorting: undefined }) }, sharedOf(next));
+    onChange(
+      { conditions: next, ...(next === noConditions && isCoolDownSort(state.sorting) && { sorting: undefined }) },
+      sharedOf(next),
+    );
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
       business: settings.business,
@@ -103,7 +109,8 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
   // "Try again" and a pull mend the rest of the page, too.
-  const refresh = async () => void (await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
+  const refresh = async () =>
+    void (await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);
@@ -114,8 +121,19 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   // An item that is known by its name alone has no listings to ask for until its record is there.
   const unasked = mayAsk ? { isLoading: !item.failure, failure: item.failure } : { needsLogin: true };
 
-  const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'buy', from: settings.from, prompt: record.PromptContent, jumpLink: record.JumpLink });
-  const cell = { colorsGroup: groups.colorsGroup, onTapItem: open, onTapBtn: (row: GoodsListing) => settings.act(row, record), onMark: marks.tap };
+  const open = (row: GoodsListing) =>
+    openGoodsPager(list, row, {
+      type: 'buy',
+      from: settings.from,
+      prompt: record.PromptContent,
+      jumpLink: record.JumpLink,
+    });
+  const cell = {
+    colorsGroup: groups.colorsGroup,
+    onTapItem: open,
+    onTapBtn: (row: GoodsListing) => settings.act(row, record),
+    onMark: marks.tap,
+  };
   const drawRow = (row: GoodsListing, index: number) =>
     isGrid ? (
       <SKUSellGridItem item={row} index={index} {...cell} />
@@ -136,7 +154,13 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
         typeOf={() => mode}
         header={
           <View style={isGrid ? undefined : { backgroundColor: colours.ItemBackGroundColor }}>
-            {!!record.PromptContent && !isNoticeClosed && <NoticeStrip prompt={record.PromptContent} jumpLink={record.JumpLink} onClose={() => setNoticeClosed(true)} />}
+            {!!record.PromptContent && !isNoticeClosed && (
+              <NoticeStrip
+                prompt={record.PromptContent}
+                jumpLink={record.JumpLink}
+                onClose={() => setNoticeClosed(true)}
+              />
+            )}
             <FilterBar
               menus={menusOf(groups, conditions, state.sorting, settings.hasCoolDown, t)}
               onChoose={choose}

@@ -28,12 +28,23 @@ interface CarouselProps {
 }
 
 const kinds = {
-  transfer: { title: 'offers_transfer', from: SKUTransferList.from, act: takeOverLease, tint: ['#E9F0FF', '#F5F8FF', '#222A40', '#1E2230'] },
-  presale: { title: 'offers_presale', from: SKUPreSellList.from, act: (row: GoodsListing) => buyPreSale(row, 'SKU'), tint: ['#E6F6F4', '#F5FBFA', '#1D3130', '#1E2426'] },
+  transfer: {
+    title: 'offers_transfer',
+    from: SKUTransferList.from,
+    act: takeOverLease,
+    tint: ['#E9F0FF', '#F5F8FF', '#222A40', '#1E2230'],
+  },
+  presale: {
+    title: 'offers_presale',
+    from: SKUPreSellList.from,
+    act: (row: GoodsListing) => buyPreSale(row, 'SKU'),
+    tint: ['#E6F6F4', '#F5FBFA', '#1D3130', '#1E2426'],
+  },
 } as const;
 
 /** Whether there is something to wait for: the rows below keep their place when it comes. */
-const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) => PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
+const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) =>
+  PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
 
 function Expected({ hasDots }: { hasDots: boolean }) {
   const picture = useRowPicture();
@@ -59,7 +70,10 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
 
   const there = (['transfer', 'presale'] as const).filter((kind) => offers[kind].rows.length > 0);
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
-  if (!kind) return areExpected(item.item) && offers.presale.isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
+  if (!kind)
+    return areExpected(item.item) && offers.presale.isLoading ? (
+      <Expected hasDots={item.item.PreSaleCount! > 1} />
+    ) : null;
   const rows = offers[kind].rows.slice(0, 10);
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
   // Both kinds are as high as the higher one: turning from one to the other moves nothing below.
@@ -68,10 +82,31 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const [from, to] = isDark ? kinds[kind].tint.slice(2) : kinds[kind].tint;
 
   return (
-    <View onTouchStart={keepSwipe} style={[{ paddingVertical: space.m }, gradient(`linear-gradient(180deg, ${from}, ${to})`)]}>
-      <View role={there.length > 1 ? 'tablist' : undefined} style={{ height: 24, paddingHorizontal: 15, marginBottom: space.s, flexDirection: 'row', alignItems: 'center', gap: space.l }}>
+    <View
+      onTouchStart={keepSwipe}
+      style={[{ paddingVertical: space.m }, gradient(`linear-gradient(180deg, ${from}, ${to})`)]}
+    >
+      <View
+        role={there.length > 1 ? 'tablist' : undefined}
+        style={{
+          height: 24,
+          paddingHorizontal: 15,
+          marginBottom: space.s,
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: space.l,
+        }}
+      >
         {there.map((each) => (
-          <Touchable key={each} kind="plain" role={there.length > 1 ? 'tab' : 'heading'} disabled={there.length < 2} accessibilityState={{ selected: each === kind }} onPress={() => setPlace({ kind: each, index: 0 })} style={{ height: 24, justifyContent: 'center' }}>
+          <Touchable
+            key={each}
+            kind="plain"
+            role={there.length > 1 ? 'tab' : 'heading'}
+            disabled={there.length < 2}
+            accessibilityState={{ selected: each === kind }}
+            onPress={() => setPlace({ kind: each, index: 0 })}
+            style={{ height: 24, justifyContent: 'center' }}
+          >
             <AppText size={13} bold={each === kind} tone={each === kind ? 'main' : 'light'}>
               {t(kinds[each].title)}
             </AppText>
@@ -88,7 +123,9 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
               item={row}
               offer={kind}
               colorsGroup={item.groups.colorsGroup}
-              onTapItem={() => openGoodsPager({ ...offers[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
+              onTapItem={() =>
+                openGoodsPager({ ...offers[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].from })
+              }
               onTapBtn={kinds[kind].act}
               onMark={onMark}
             />
@@ -99,7 +136,15 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
         <View style={{ height: 4, marginTop: space.s, flexDirection: 'row', justifyContent: 'center', gap: 4 }}>
           {rows.length > 1 &&
             rows.map((row, at) => (
-              <View key={numberOf(row)} style={{ width: at === index ? 12 : 4, height: 4, borderRadius: 2, backgroundColor: at === index ? colours.ThemeColor : colours.SubLightGrayTitleColor }} />
+              <View
+                key={numberOf(row)}
+                style={{
+                  width: at === index ? 12 : 4,
+                  height: 4,
+                  borderRadius: 2,
+                  backgroundColor: at === index ? colours.ThemeColor : colours.SubLightGrayTitleColor,
+                }}
+              />
             ))}
         </View>
       )}

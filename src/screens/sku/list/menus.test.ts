@@ -7,7 +7,10 @@ import { isAsBegun, nothingShared, offersQuery, questionOf } from './query';
 import type { Sorting } from './sorts';
 
 const groups: ItemGroups = {
-  wearGroup: [{ StartValue: '0.07', EndValue: '0.08' }, { StartValue: '0.08', EndValue: '0.15' }],
+  wearGroup: [
+    { StartValue: '0.07', EndValue: '0.08' },
+    { StartValue: '0.08', EndValue: '0.15' },
+  ],
   styleGroup: ['Phase2', '红宝石'],
   supportFade: true,
   tierGroup: ['Tier1', 'Tier2'],
@@ -44,15 +47,41 @@ test('offers only what the item comes in', () => {
 test('a tier takes the place of a pattern, and leads to the query by its own name', () => {
   const tier = menu('tier', { paintSeed: '661' }).choices[1]!;
   const conditions = { ...noConditions, paintSeed: '661', ...tier.conditions };
-  const { query, isOn } = questionOf('5', { sorting: 'sy_mosunshengxu', conditions, isFast: true }, { ...nothingShared, paintSeed: '', selectedTier: 'Tier1' }, { TradeType: 1, hasFast: true });
-  expect(query).toEqual({ GoodsId: '5', TradeType: 1, Sort: 5, SortType: 1, IsFirst: true, IsAutoShipping: true, PaintSeed: '-1', PaintSeedLabel: 'Tier1' });
+  const { query, isOn } = questionOf(
+    '5',
+    { sorting: 'sy_mosunshengxu', conditions, isFast: true },
+    { ...nothingShared, paintSeed: '', selectedTier: 'Tier1' },
+    { TradeType: 1, hasFast: true },
+  );
+  expect(query).toEqual({
+    GoodsId: '5',
+    TradeType: 1,
+    Sort: 5,
+    SortType: 1,
+    IsFirst: true,
+    IsAutoShipping: true,
+    PaintSeed: '-1',
+    PaintSeedLabel: 'Tier1',
+  });
   expect(isOn).toBe(true);
 });
 
 test('the offers above the sales are capped by the cheapest sale, unless a price was asked for', () => {
   const sale = { GoodsId: '5', TradeType: 1, Sort: 4, SortType: 1, IsFirst: false } as const;
-  expect(offersQuery(sale, 'presale', 12.5)).toEqual({ GoodsId: '5', TradeType: 2, Sort: 4, SortType: 1, EndPice: 12.5 });
-  expect(offersQuery({ ...sale, StartPice: '20' }, 'transfer', 12.5)).toEqual({ GoodsId: '5', TradeType: 1, Sort: 4, SortType: 1, StartPice: '20' });
+  expect(offersQuery(sale, 'presale', 12.5)).toEqual({
+    GoodsId: '5',
+    TradeType: 2,
+    Sort: 4,
+    SortType: 1,
+    EndPice: 12.5,
+  });
+  expect(offersQuery({ ...sale, StartPice: '20' }, 'transfer', 12.5)).toEqual({
+    GoodsId: '5',
+    TradeType: 1,
+    Sort: 4,
+    SortType: 1,
+    StartPice: '20',
+  });
 });
 
 test('guests see the list as it was opened, and log in for a choice of their own', () => {

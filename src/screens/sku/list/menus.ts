@@ -3,7 +3,15 @@ import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFil
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { ItemGroups } from '../groups';
-import { coolDownSorts, isCoolDownSort, orderOf, sortsFor, type CoolDownSortKey, type SortKey, type Sorting } from './sorts';
+import {
+  coolDownSorts,
+  isCoolDownSort,
+  orderOf,
+  sortsFor,
+  type CoolDownSortKey,
+  type SortKey,
+  type Sorting,
+} from './sorts';
 
 type Look = (key: TextKey, values?: TextValues) => string;
 
@@ -28,7 +36,14 @@ export interface Menu {
   selected: number;
 }
 
-const fadePresets = [['80', '90'], ['90', '93'], ['93', '95'], ['95', '97'], ['97', '99'], ['99', '100']] as const;
+const fadePresets = [
+  ['80', '90'],
+  ['90', '93'],
+  ['93', '95'],
+  ['95', '97'],
+  ['97', '99'],
+  ['99', '100'],
+] as const;
 
 /** "0.15-0.18", "≥0.15" or "≤0.18"; empty when both ends are open. */
 function rangeOf(from: string, to: string, unit = ''): string {
@@ -36,12 +51,30 @@ function rangeOf(from: string, to: string, unit = ''): string {
   return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
 }
 
-const arrowOf = (sorting: Sorting): 0 | 1 | 2 => (sorting && sorting !== 'sy_default' ? (orderOf(sorting).SortType as 1 | 2) : 0);
+const arrowOf = (sorting: Sorting): 0 | 1 | 2 =>
+  sorting && sorting !== 'sy_default' ? (orderOf(sorting).SortType as 1 | 2) : 0;
 
 /** The bar's buttons for what the item comes in. `conditions` are those of the list, with what the lists share. */
-export function menusOf(groups: ItemGroups, conditions: PropertyFilterConditions, sorting: Sorting, hasCoolDown: boolean, t: Look): Menu[] {
+export function menusOf(
+  groups: ItemGroups,
+  conditions: PropertyFilterConditions,
+  sorting: Sorting,
+  hasCoolDown: boolean,
+  t: Look,
+): Menu[] {
   const { wearGroup, styleGroup, supportFade, tierGroup } = groups;
-  const { startWear, endWear, startFade, endFade, style, paintSeed, selectedTier, startCDTime, endCDTime, inputCDTime } = conditions;
+  const {
+    startWear,
+    endWear,
+    startFade,
+    endFade,
+    style,
+    paintSeed,
+    selectedTier,
+    startCDTime,
+    endCDTime,
+    inputCDTime,
+  } = conditions;
   const custom = (opens: PropertyFilterSection): Choice => ({ title: t('sy_zidingyi'), opens });
   const menu = (id: Menu['id'], name: TextKey, chosen: string, choices: Choice[], selected: number): Menu => ({
     id,
@@ -65,7 +98,10 @@ export function menusOf(groups: ItemGroups, conditions: PropertyFilterConditions
     },
   ];
   if (wearGroup.length) {
-    const ranges = wearGroup.map(({ StartValue, EndValue }) => ({ startWear: String(StartValue), endWear: String(EndValue) }));
+    const ranges = wearGroup.map(({ StartValue, EndValue }) => ({
+      startWear: String(StartValue),
+      endWear: String(EndValue),
+    }));
     menus.push(
       menu(
         'wear',
@@ -88,7 +124,10 @@ export function menusOf(groups: ItemGroups, conditions: PropertyFilterConditions
         rangeOf(startFade, endFade, '%'),
         [
           { title: t('ob_all'), conditions: { startFade: '', endFade: '' } },
-          ...fadePresets.map(([from, to]) => ({ title: rangeOf(from, to, '%'), conditions: { startFade: from, endFade: to } })),
+          ...fadePresets.map(([from, to]) => ({
+            title: rangeOf(from, to, '%'),
+            conditions: { startFade: from, endFade: to },
+          })),
           custom('sy_jianbianqujian'),
         ],
         fadePresets.findIndex(([from, to]) => from === startFade && to === endFade) + 1 || -1,
@@ -96,8 +135,13 @@ export function menusOf(groups: ItemGroups, conditions: PropertyFilterConditions
     );
   }
   if (styleGroup.length) {
-    const choices = [{ title: t('ob_all'), conditions: { style: '' } }, ...styleGroup.map((each) => ({ title: styleName(each, t), conditions: { style: each } }))];
-    menus.push(menu('style', 'sy_kuanshiyaoqiu', style && styleName(style, t), choices, styleGroup.indexOf(style) + 1 || -1));
+    const choices = [
+      { title: t('ob_all'), conditions: { style: '' } },
+      ...styleGroup.map((each) => ({ title: styleName(each, t), conditions: { style: each } })),
+    ];
+    menus.push(
+      menu('style', 'sy_kuanshiyaoqiu', style && styleName(style, t), choices, styleGroup.indexOf(style) + 1 || -1),
+    );
   }
   if (hasCoolDown) {
     const keys = Object.keys(coolDownSorts) as CoolDownSortKey[];
@@ -108,15 +152,29 @@ export function menusOf(groups: ItemGroups, conditions: PropertyFilterConditions
       title: days ? t('count_days', { count: days }) : t(cooling ?? 'cd_title'),
       order: arrowOf(cooling),
       isOn: !!days,
-      choices: [{ title: t('sy_default'), sorting: { by: undefined } }, ...keys.map((by) => ({ title: t(by), sorting: { by } }))],
+      choices: [
+        { title: t('sy_default'), sorting: { by: undefined } },
+        ...keys.map((by) => ({ title: t(by), sorting: { by } })),
+      ],
       selected: cooling ? keys.indexOf(cooling) + 1 : -1,
     });
   }
   if (tierGroup.length) {
     const none = { paintSeed: noConditions.paintSeed, selectedTier: noConditions.selectedTier };
-    const choices = [{ title: t('no_limit'), conditions: none }, ...tierGroup.map((tier) => ({ title: tierName(tier), conditions: { ...none, selectedTier: tier } })), custom('sy_paintseed2')];
-    menus.push(menu('tier', 'sy_cuihuodangwei', paintSeed || tierName(selectedTier), choices, tierGroup.indexOf(selectedTier) + 1 || -1));
+    const choices = [
+      { title: t('no_limit'), conditions: none },
+      ...tierGroup.map((tier) => ({ title: tierName(tier), conditions: { ...none, selectedTier: tier } })),
+      custom('sy_paintseed2'),
+    ];
+    menus.push(
+      menu(
+        'tier',
+        'sy_cuihuodangwei',
+        paintSeed || tierName(selectedTier),
+        choices,
+        tierGroup.indexOf(selectedTier) + 1 || -1,
+      ),
+    );
   }
   return menus;
 }
-

@@ -28,11 +28,21 @@ export interface MarketPresets {
 }
 
 /** Nothing was sorted or filtered but what the page was opened with: guests see the list so, and log in for more. */
-export const isAsBegun = ({ sorting, isFast, conditions }: ListState, begun: PropertyFilterConditions, common: SharedConditions): boolean =>
-  !sorting && !isFast && (conditions === begun || !Object.keys(propertyFields({ ...conditions, ...common })).length) && Object.values(common).every((value) => !value);
+export const isAsBegun = (
+  { sorting, isFast, conditions }: ListState,
+  begun: PropertyFilterConditions,
+  common: SharedConditions,
+): boolean =>
+  !sorting &&
+  !isFast &&
+  (conditions === begun || !Object.keys(propertyFields({ ...conditions, ...common })).length) &&
+  Object.values(common).every((value) => !value);
 
 /** What somebody has looked for in the market is set in the list already. */
-export function presetsOf({ selectedStickers = [], selectedPendant = [], marketTradeProtect }: MarketPresets, hasProtection: boolean): PropertyFilterConditions {
+export function presetsOf(
+  { selectedStickers = [], selectedPendant = [], marketTradeProtect }: MarketPresets,
+  hasProtection: boolean,
+): PropertyFilterConditions {
   const protection = Number(marketTradeProtect);
   return {
     ...noConditions,
@@ -45,7 +55,12 @@ export function presetsOf({ selectedStickers = [], selectedPendant = [], marketT
 export type Query = Partial<SKUListQuery & TransferListQuery>;
 
 /** A list's question, but for its page; and whether its filter is on, of which the sort and the fast delivery are no part. */
-export function questionOf(GoodsId: string, state: ListState, common: SharedConditions, { TradeType, hasFast }: { TradeType?: 1 | 2; hasFast: boolean }): { query: Query; isOn: boolean } {
+export function questionOf(
+  GoodsId: string,
+  state: ListState,
+  common: SharedConditions,
+  { TradeType, hasFast }: { TradeType?: 1 | 2; hasFast: boolean },
+): { query: Query; isOn: boolean } {
   const fields = propertyFields({ ...state.conditions, ...common });
   return {
     query: {

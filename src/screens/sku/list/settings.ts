@@ -1,4 +1,10 @@
-import { findSaleListings, findTransferListings, type GoodsListing, type SKUListQuery, type TransferListQuery } from '@/core/api/market';
+import {
+  findSaleListings,
+  findTransferListings,
+  type GoodsListing,
+  type SKUListQuery,
+  type TransferListQuery,
+} from '@/core/api/market';
 import type { Call, Page } from '@/core/contract';
 import { buyListing, buyPreSale } from '@/trade/actions/buy';
 import { editPrices } from '@/trade/actions/prices';
@@ -28,7 +34,8 @@ export interface ListSettings {
 
 type ListCall = ListSettings['call'];
 
-const hasProperties = ({ TypeName, TypeKey }: ItemRecord) => !!TypeName && TypeKey !== 'CSGO_Tool_Sticker' && TypeKey !== 'CSGO_Type_Other';
+const hasProperties = ({ TypeName, TypeKey }: ItemRecord) =>
+  !!TypeName && TypeKey !== 'CSGO_Tool_Sticker' && TypeKey !== 'CSGO_Type_Other';
 
 /** Buys a listing; its owner changes the price, with the item's reference price beside it. */
 async function buyOrEdit(listing: GoodsListing, { SteamPrice }: ItemRecord): Promise<unknown> {

@@ -30,8 +30,11 @@ export type Sorting = SortKey | CoolDownSortKey | undefined;
 
 export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => !!sorting && sorting in coolDownSorts;
 
-export const orderOf = (sorting: Sorting): Order => (sorting ? { ...sorts, ...coolDownSorts }[sorting] : sorts.sy_jiageshengxu);
+export const orderOf = (sorting: Sorting): Order =>
+  sorting ? { ...sorts, ...coolDownSorts }[sorting] : sorts.sy_jiageshengxu;
 
 /** What the menu offers for an item: by wear and fade only where there is any. */
 export const sortsFor = ({ hasWear, hasFade }: { hasWear: boolean; hasFade: boolean }): SortKey[] =>
-  (Object.keys(sorts) as SortKey[]).filter((key) => (hasWear || sorts[key].Sort !== 5) && (hasFade || sorts[key].Sort !== 9));
+  (Object.keys(sorts) as SortKey[]).filter(
+    (key) => (hasWear || sorts[key].Sort !== 5) && (hasFade || sorts[key].Sort !== 9),
+  );

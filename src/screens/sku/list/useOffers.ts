@@ -33,7 +33,9 @@ export function useOffers(item: Item, query: Query, isOn: boolean) {
   const transfer = useKind('transfer', item, query, isOn);
   const presale = useKind('presale', item, query, isOn);
   useEvent('RemoveSellGoods', (nums) => presale.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)));
-  useEvent('RemoveTransferGoods', (nums) => transfer.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)));
+  useEvent('RemoveTransferGoods', (nums) =>
+    transfer.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)),
+  );
   useEvent('AlterGoodsPricesNoti', (notice) => presale.editAll((row) => repriced(row, changesOf(notice))));
   useEvent('ResellSuccessNoti', () => void presale.refresh());
   useEvent('ChangeRentTransPrice', () => void transfer.refresh());

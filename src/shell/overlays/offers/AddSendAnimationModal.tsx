@@ -18,7 +18,11 @@ export function AddSendAnimationModal({ goodsImg }: { goodsImg: string }) {
       <Animated.View
         style={{
           position: 'absolute',
-          transform: [{ translateX: along(width / 2 - SIZE / 2, width - 185) }, { translateY: along(120, height - 280) }, { scale: along(1, 0.125) }],
+          transform: [
+            { translateX: along(width / 2 - SIZE / 2, width - 185) },
+            { translateY: along(120, height - 280) },
+            { scale: along(1, 0.125) },
+          ],
         }}
       >
         <Picture address={goodsImg} width={SIZE} height={SIZE} />

@@ -12,7 +12,14 @@ import { useTexts } from '@/core/i18n/texts';
 import { AddSendAnimationModal } from './AddSendAnimationModal';
 import { useOfferCard } from './useOfferCard';
 
-const place = { position: 'absolute', right: 0, bottom: 180, height: 32, borderTopLeftRadius: 16, borderBottomLeftRadius: 16 } as const;
+const place = {
+  position: 'absolute',
+  right: 0,
+  bottom: 180,
+  height: 32,
+  borderTopLeftRadius: 16,
+  borderBottomLeftRadius: 16,
+} as const;
 /** Stands out from the screens of each theme. */
 const backgrounds = { light: 'rgba(21, 22, 24, 0.5)', dark: 'rgba(92, 98, 116, 0.8)' };
 
@@ -20,13 +27,20 @@ const backgrounds = { light: 'rgba(21, 22, 24, 0.5)', dark: 'rgba(92, 98, 116, 0
 function Turning() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const loop = Animated.loop(Animated.timing(turn, { toValue: 1, duration: 1000, easing: Easing.linear, ...nativeDriver }));
+    const loop = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 1000, easing: Easing.linear, ...nativeDriver }),
+    );
     loop.start();
     return () => loop.stop();
   }, [turn]);
   return (
     <View style={{ width: 24, height: 24, alignItems: 'center', justifyContent: 'center' }}>
-      <Animated.View style={{ position: 'absolute', transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] }}>
+      <Animated.View
+        style={{
+          position: 'absolute',
+          transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }],
+        }}
+      >
         <LoaderCircle size={24} color={CommonWhite} strokeWidth={1.6} />
       </Animated.View>
       <Send size={10} color={CommonWhite} />
@@ -43,7 +57,21 @@ export function OfferCards() {
   return (
     <>
       {card?.state === 'sending' && (
-        <Touchable onPress={open} style={[place, { backgroundColor, minWidth: isBuyer ? 120 : 140, paddingLeft: 6, paddingRight: 10, gap: 8, flexDirection: 'row', alignItems: 'center' }]}>
+        <Touchable
+          onPress={open}
+          style={[
+            place,
+            {
+              backgroundColor,
+              minWidth: isBuyer ? 120 : 140,
+              paddingLeft: 6,
+              paddingRight: 10,
+              gap: 8,
+              flexDirection: 'row',
+              alignItems: 'center',
+            },
+          ]}
+        >
           <Turning />
           <AppText size="small" colour={CommonWhite} numberOfLines={1}>
             {t(isBuyer ? 'sy_sending_offer' : 'sy_seller_sending_offer')}
@@ -51,12 +79,22 @@ export function OfferCards() {
         </Touchable>
       )}
       {card?.state === 'sent' && (
-        <Touchable label={t('offer_was_sent')} onPress={open} style={[place, { backgroundColor, width: 36, paddingLeft: 4, justifyContent: 'center' }]}>
+        <Touchable
+          label={t('offer_was_sent')}
+          onPress={open}
+          style={[place, { backgroundColor, width: 36, paddingLeft: 4, justifyContent: 'center' }]}
+        >
           <CircleCheck size={24} color={CommonWhite} strokeWidth={1.8} />
         </Touchable>
       )}
       {card?.state === 'failed' && (
-        <Touchable onPress={open} style={[place, { backgroundColor, paddingLeft: 6, paddingRight: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }]}>
+        <Touchable
+          onPress={open}
+          style={[
+            place,
+            { backgroundColor, paddingLeft: 6, paddingRight: 10, gap: 6, flexDirection: 'row', alignItems: 'center' },
+          ]}
+        >
           <CircleAlert size={20} color={CommonWhite} strokeWidth={1.8} />
           <AppText size="small" colour={CommonWhite} numberOfLines={1}>
             {t('offers_not_sent', { count: card.failed ?? 0 })}

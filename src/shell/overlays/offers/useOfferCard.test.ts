@@ -12,7 +12,8 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const notice = (more: Partial<NeedSendOfferNotice> = {}) => act(() => emit('needSendOfferNoti', { ...bought, ...more }));
+const notice = (more: Partial<NeedSendOfferNotice> = {}) =>
+  act(() => emit('needSendOfferNoti', { ...bought, ...more }));
 const result = (sent: string[], orderIds = ['O1', 'O2']) => act(() => emit('offerResult', { orderIds, sent }));
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 

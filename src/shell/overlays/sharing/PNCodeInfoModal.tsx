@@ -35,7 +35,16 @@ export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: Fo
         </View>
         <ShareCard info={pnInfo} />
         {subsidyMoney > 0 && (
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 6, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}>
+          <View
+            style={{
+              flexDirection: 'row',
+              alignItems: 'center',
+              gap: 6,
+              padding: 10,
+              borderRadius: corner.m,
+              backgroundColor: colours.RemarkBgColor,
+            }}
+          >
             <Gift size={16} color={colours.RemarkColor} />
             <AppText size="small" colour={colours.RemarkColor} style={{ flex: 1 }}>
               {t('shared_subsidy', { money: toMoney(subsidyMoney) })}

@@ -41,7 +41,17 @@ function Goods({ goods }: { goods: SharedGoods }) {
 }
 
 /** One row: a picture, a name, and what is worth knowing. */
-function Row({ picture, name, note, children }: { picture: ReactNode; name: string; note?: string; children?: ReactNode }) {
+function Row({
+  picture,
+  name,
+  note,
+  children,
+}: {
+  picture: ReactNode;
+  name: string;
+  note?: string;
+  children?: ReactNode;
+}) {
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
       {picture}
@@ -67,7 +77,11 @@ function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
   const t = useTexts();
   const members = [...team.MembersList].sort((one, other) => one.UserRole - other.UserRole);
   return (
-    <Row picture={<Avatar address={members[0]?.Head} size={56} />} name={team.TeamName} note={t('shared_members', { count: members.length })}>
+    <Row
+      picture={<Avatar address={members[0]?.Head} size={56} />}
+      name={team.TeamName}
+      note={t('shared_members', { count: members.length })}
+    >
       <View style={{ flexDirection: 'row', gap: space.xs }}>
         {members.slice(0, MEMBERS).map((member, index) => (
           <Avatar key={index} address={member.Head} size={22} />
@@ -98,7 +112,15 @@ function Badge({ state }: { state: string }) {
   const [text, colour, background] = found;
   const colourOf = (name: Colour) => (name.startsWith('#') ? name : colours[name as keyof Colours]);
   return (
-    <View style={{ alignSelf: 'flex-start', paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s, backgroundColor: colourOf(background) }}>
+    <View
+      style={{
+        alignSelf: 'flex-start',
+        paddingHorizontal: 6,
+        paddingVertical: 2,
+        borderRadius: corner.s,
+        backgroundColor: colourOf(background),
+      }}
+    >
       <AppText size="tiny" colour={colourOf(colour)}>
         {t(text)}
       </AppText>
@@ -109,18 +131,32 @@ function Badge({ state }: { state: string }) {
 const Icons = ({ icons }: { icons?: string[] }) => {
   const colours = useColours();
   return (
-    <View style={{ width: 72, height: 56, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center', backgroundColor: colours.TagBackGroundColor }}>
+    <View
+      style={{
+        width: 72,
+        height: 56,
+        borderRadius: corner.m,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: colours.TagBackGroundColor,
+      }}
+    >
       <Picture address={icons?.[0]} width={64} height={48} />
     </View>
   );
 };
 
 /** What a share code stands for, at a glance. */
-export function ShareCard({ info: { GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo } }: { info: ShareCodeDetail }) {
+export function ShareCard({
+  info: { GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
+}: {
+  info: ShareCodeDetail;
+}) {
   const t = useTexts();
   if (GoodsInfo) return <Goods goods={GoodsInfo} />;
   if (TeamInfo) return <Team team={TeamInfo} />;
-  if (ReplaceInfo) return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName ?? t('shared_formula')} />;
+  if (ReplaceInfo)
+    return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName ?? t('shared_formula')} />;
   if (FurnaceInfo) {
     return (
       <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName ?? t('shared_furnace')}>

@@ -34,7 +34,12 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
 
   return (
     <Dialog label={t('spb_want_join_team')} onClose={onClose}>
-      <View style={[{ height: 120, padding: space.l }, gradient(isDark ? 'linear-gradient(160deg, #26304F, #1E2023)' : 'linear-gradient(160deg, #C9D6FF, #F1F5FF)')]}>
+      <View
+        style={[
+          { height: 120, padding: space.l },
+          gradient(isDark ? 'linear-gradient(160deg, #26304F, #1E2023)' : 'linear-gradient(160deg, #C9D6FF, #F1F5FF)'),
+        ]}
+      >
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
           <Avatar address={ZelHeadImg} size={36} />
           <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
@@ -43,7 +48,15 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
           <AppText tone="sub">{t('sy_shared')}</AppText>
         </View>
       </View>
-      <View style={{ alignItems: 'center', marginTop: -50, paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.s }}>
+      <View
+        style={{
+          alignItems: 'center',
+          marginTop: -50,
+          paddingHorizontal: space.xl,
+          paddingBottom: space.xl,
+          gap: space.s,
+        }}
+      >
         <Avatar address={ZelHeadImg} size={100} />
         <AppText size="title" bold align="center" numberOfLines={1}>
           {ZelNickName}
@@ -51,7 +64,12 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
         <AppText tone="sub" align="center">
           {t('spb_want_join_team')}
         </AppText>
-        <Button title={t('spb_agree_join_group')} isBusy={agree.isBusy} onPress={() => void agree.run()} style={{ alignSelf: 'stretch', marginTop: space.l }} />
+        <Button
+          title={t('spb_agree_join_group')}
+          isBusy={agree.isBusy}
+          onPress={() => void agree.run()}
+          style={{ alignSelf: 'stretch', marginTop: space.l }}
+        />
         <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ alignSelf: 'stretch' }} />
       </View>
     </Dialog>

@@ -38,7 +38,11 @@ beforeEach(() => {
 
 test('a shared listing comes up with what it saves, and leaves the clipboard', async () => {
   await handleCommand(show);
-  expect(show.code).toHaveBeenCalledWith({ pnCode: shared, pnInfo: expect.objectContaining({ ShareId: listing.num }), subsidyMoney: Math.floor(listing.price / 100) / 100 });
+  expect(show.code).toHaveBeenCalledWith({
+    pnCode: shared,
+    pnInfo: expect.objectContaining({ ShareId: listing.num }),
+    subsidyMoney: Math.floor(listing.price / 100) / 100,
+  });
   expect(copyText).toHaveBeenCalledWith('');
 });
 

@@ -22,7 +22,11 @@ const places = ['/HomeSearch', '/SKUNew', '/GoodsDetail', '/GoodsDetailContainer
 
 async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: ShareCodeDetail): Promise<number> {
   if (CodeType !== 0) return 0;
-  const { Items } = await callApi(checkSubsidy, { Items: [{ GoodsNum: ShareId, PnCode: pnCode, GoodsPrice: GoodsInfo?.Price ?? 0 }] }, { quiet: true });
+  const { Items } = await callApi(
+    checkSubsidy,
+    { Items: [{ GoodsNum: ShareId, PnCode: pnCode, GoodsPrice: GoodsInfo?.Price ?? 0 }] },
+    { quiet: true },
+  );
   return Number(Items?.[0]?.Amount ?? 0);
 }
 
@@ -48,7 +52,10 @@ async function findCode(pnCode: string): Promise<FoundCode | undefined> {
 let isChecking = false;
 
 /** Looks for a code on the clipboard. One that was looked up leaves it, so that it comes up once. */
-export async function handleCommand(show: { code: (found: FoundCode) => void; team: (invitation: TeamShareInfo) => void }): Promise<void> {
+export async function handleCommand(show: {
+  code: (found: FoundCode) => void;
+  team: (invitation: TeamShareInfo) => void;
+}): Promise<void> {
   if (isChecking || !places.includes(Router.getCurrentRouteName() ?? '')) return;
   isChecking = true;
   try {
