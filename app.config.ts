@@ -7,6 +7,20 @@ const otherApps = ['weixin', 'mqq', 'alipays'];
 /** Newer scripts come from this address, and only if they are signed with the key of this certificate. */
 const { UPDATES: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
 
+/** Why the app wants to use these, said by the system when it asks the user. */
+const reasons = {
+  NSCameraUsageDescription: ['扫描二维码、拍照和录制视频', 'To scan codes, take pictures and record videos'],
+  NSMicrophoneUsageDescription: [
+    '为发送给客服的视频录制声音',
+    'To record the sound of videos that you send to customer service',
+  ],
+  NSPhotoLibraryUsageDescription: ['选择要发送的图片和视频', 'To let you choose pictures and videos to send'],
+  NSPhotoLibraryAddUsageDescription: ['将图片保存到相册', 'To save pictures to your album'],
+  NSLocationWhenInUseUsageDescription: ['在身份核验时确认您的位置', 'To confirm where you are during identity checks'],
+};
+const reasonsIn = (language: 0 | 1) =>
+  Object.fromEntries(Object.entries(reasons).map(([name, texts]) => [name, texts[language]]));
+
 const config: ExpoConfig = {
   name: 'Tavrolin',
   slug: 'tavrolin',
@@ -19,20 +33,31 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.morvanta.tavrolin',
     supportsTablet: false,
     usesAppleSignIn: true,
-    infoPlist: { LSApplicationQueriesSchemes: otherApps },
+    infoPlist: {
+      LSApplicationQueriesSchemes: otherApps,
+      // Screens set their own status bar style.
+      UIViewControllerBasedStatusBarAppearance: true,
+      CFBundleAllowMixedLocalizations: true,
+      ...reasonsIn(1),
+    },
   },
   android: {
     package: 'com.morvanta.tavrolin',
     adaptiveIcon: { foregroundImage: './assets/icon-front.png', backgroundColor: '#3959DC' },
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
+  locales: { 'zh-Hans': { ios: reasonsIn(0) } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     'expo-secure-store',
     'expo-localization',
     ['expo-splash-screen', { image: './assets/icon-front.png', backgroundColor: '#3959DC' }],
-    ['expo-camera', { cameraPermission: 'Tavrolin scans codes and takes pictures for you.' }],
-    ['expo-media-library', { savePhotosPermission: 'Tavrolin saves pictures that you share.' }],
-    ['expo-location', { locationWhenInUsePermission: 'Tavrolin needs your place for identity checks.' }],
+    'expo-system-ui',
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
+    [
+      'expo-location',
+      { locationAlwaysPermission: false, locationAlwaysAndWhenInUsePermission: false, motionUsagePermission: false },
+    ],
   ],
   runtimeVersion: { policy: 'appVersion' },
   updates:

@@ -10,7 +10,7 @@ setTexts(allTexts);
 configure({ asyncUtilTimeout: 30_000 }); // the first opening loads the screen's code
 notifyManager.setNotifyFunction((tell) => void act(tell));
 
-// No test sees what another left.
+// No state is left for the next test.
 afterEach(() => {
   cleanup();
   queryClient.clear();

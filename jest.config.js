@@ -12,11 +12,7 @@ const compiled = [
   'lucide-react-native',
 ];
 
-module.exports = {
-  preset: 'jest-expo',
-  maxWorkers: 4,
-  workerIdleMemoryLimit: '1GB', // workers keep what every test file loaded
-  testTimeout: 45_000, // the first opening loads a screen's code
+const project = {
   resolver: 'react-native-worklets/jest/resolver',
   transform: { '\\.mjs$': 'babel-jest' },
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
@@ -25,4 +21,15 @@ module.exports = {
   testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/scripts/'],
   transformIgnorePatterns: [`/node_modules/(?!(${compiled.join('|')}))`],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^@service/(.*)$': '<rootDir>/service/$1' },
+};
+
+module.exports = {
+  maxWorkers: 4,
+  workerIdleMemoryLimit: '1GB', // workers keep what every test file loaded
+  testTimeout: 45_000, // the first opening loads a screen's code
+  projects: [
+    { ...project, preset: 'jest-expo/ios' },
+    // Android opens every screen, too.
+    { ...project, preset: 'jest-expo/android', testMatch: ['**/routes.test.ts'] },
+  ],
 };

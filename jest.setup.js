@@ -1,6 +1,23 @@
-/* Phone modules that don't exist here. */
+/* Mocks of native modules. */
 jest.mock('react-native-nitro-modules', () => ({}));
 jest.mock('expo-media-library', () => ({}));
+jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
+jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
+jest.mock('expo-notifications', () => ({
+  setNotificationHandler: () => undefined,
+  addNotificationResponseReceivedListener: () => undefined,
+  getLastNotificationResponse: () => null,
+  getDevicePushTokenAsync: async () => ({ data: 'token' }),
+  getPermissionsAsync: async () => ({ granted: true }),
+  requestPermissionsAsync: async () => ({ granted: true }),
+}));
+jest.mock('react-native-webview', () => ({
+  /** A page that has loaded. */
+  WebView({ onLoadEnd }) {
+    require('react').useEffect(() => onLoadEnd?.(), [onLoadEnd]);
+    return null;
+  },
+}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('@/platform/storage', () => {

@@ -1,13 +1,13 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// Settings are written into the code when it is built: another value needs another cache.
+// Settings are compiled into the code, so they are part of the cache key.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
-// Browsers compile what these two mark while it is still loading, beside everything else; the rest only when it is called.
+// Browsers compile the functions that these two mark in the background while loading; the rest when it is first called.
 Object.assign(config.transformer.minifierConfig.output, {
   wrap_func_args: true,
   preamble: '//# allFunctionsCalledOnLoad',
@@ -16,19 +16,19 @@ Object.assign(config.transformer.minifierConfig.output, {
 const file = (path) => ({ type: 'sourceFile', filePath: require.resolve(path) });
 const nothing = { type: 'empty' };
 
-/** To keep the browser's start light: who asks for what, and what he gets in its place. */
+/** Lighter modules for the browser's start: the importing package, the import, and its replacement. */
 const inBrowsers = [
   [/lucide-react-native/, /^react-native-svg$/, file('./src/platform/icons/svg.web.tsx')],
-  // It asks only to find that a browser has no such screens.
+  // It is only imported to find that browsers have no native screens.
   [/bottom-tabs/, /^react-native-screens$/, nothing],
-  // `Animated` would bring these along; the linter keeps them out of our code.
+  // `Animated` imports these; the linter keeps them out of our code.
   [/react-native-web/, /\/Animated(Flat|Section)List$/, nothing],
-  // Everybody's `import()` goes through ours, which alone gets Expo's.
+  // Every `import()` uses our loader, which alone uses Expo's.
   [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
 ];
 config.resolver.resolveRequest = (context, name, platform) =>
   (platform === 'web' &&
-    inBrowsers.find(([asker, asked]) => asked.test(name) && asker.test(context.originModulePath))?.[2]) ||
+    inBrowsers.find(([importer, imported]) => imported.test(name) && importer.test(context.originModulePath))?.[2]) ||
   context.resolveRequest(context, name, platform);
 
 module.exports = config;

@@ -26,7 +26,7 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.turnTo('首页');
   await person.tap(page.getByRole('button', { name: /^AK-47.*在售$/ }));
 
-  // The gift goes to somebody new, whom a code confirms.
+  // A new recipient needs a code.
   const rows = page.getByRole('button', { name: /^¥[\d.]+, / });
   await person.tap(rows.nth(3).getByText('售价'));
   await person.tap('赠送');

@@ -17,7 +17,7 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
   await person.tap(page.getByRole('button', { name: /^久经沙场/ }));
   await expect(person.sees('AK-47 | 霓虹雨巷 (久经沙场)')).toBeVisible();
 
-  // Guests see one page. Who logs in for more is where he was.
+  // Guests see one page of rows. A login returns to the same place.
   await page.mouse.move(200, 300);
   await page.mouse.wheel(0, 5000);
   await person.tap('登录');
@@ -29,7 +29,7 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
   await person.tap(menuItem('价格降序'));
   await expect(page.getByRole('button', { name: '价格降序从高到低' })).toBeVisible();
 
-  // What the property filter narrows, the bar above the list says, and the other tabs know.
+  // The bar above the list names the property filter's conditions, and the other tabs share them.
   await person.tap('筛选');
   await person.tap(page.getByRole('radio', { name: '0.18-0.21' }));
   await person.tap('确定');
@@ -51,7 +51,7 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
   await nextPage;
   await expect(tab('在售').filter({ visible: true })).toBeInViewport();
 
-  // The listing lies over the list, which is found again as it was left.
+  // Back from the listing, the list is as it was.
   const name = await rows.evaluateAll((all) => {
     const isWhole = (row: Element) =>
       row.getBoundingClientRect().top > 100 && row.getBoundingClientRect().bottom < innerHeight;

@@ -12,7 +12,7 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await expect(person.sees('图案模板 (paint seed)')).toBeVisible();
   await expect(person.sees('发货成功率')).toBeVisible();
 
-  // Buying needs a login; after it he is where he was, and may have pictures taken.
+  // Buying needs a login, which returns to the same listing. Signed in, one can request pictures.
   await person.tap('购买');
   await person.choose('一键登录');
   await person.tap('2D检视');
@@ -26,9 +26,9 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
 
   await person.tap('购买');
   await expect(page).toHaveURL(/\/CashDeskView$/);
-  await page.goBack();
+  await person.tap('关闭');
 
-  // The next listing comes with a swipe, under the same header.
+  // A swipe opens the next listing under the same header.
   const price = page
     .getByText(/^¥[\d.]+$/)
     .filter({ visible: true })
@@ -46,7 +46,7 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await expect(price).not.toHaveText('¥577.50');
   await person.tap('返回');
 
-  // Among the others stands one of his own.
+  // One of the listings is the user's own.
   const own = page.getByRole('button', { name: '¥617.50, 河岸', exact: true }).filter({ visible: true });
   await expect(async () => {
     await page.mouse.move(200, 700);

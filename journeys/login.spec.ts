@@ -25,7 +25,7 @@ test('a guest who wants to sell logs in by phone, and is where he wanted to go',
   await person.turnTo('我的');
   await expect(person.sees('点击登录')).toBeVisible();
 
-  // A login that is left takes along what it was for.
+  // Leaving the login drops the action that it interrupted.
   await person.turnTo('出售');
   await person.choose('其他手机号登录');
   await expect(person.field('请输入手机号')).toBeVisible();
@@ -67,7 +67,7 @@ test('an outside account gets a phone number the first time, and several account
   await expect(person.sees('用户0003')).toBeHidden();
   await person.tap('取消');
 
-  // The account is known by now, so nothing is asked.
+  // The account is linked by now, so it needs no phone number.
   await person.tap('+ 添加账号');
   await person.choose('支付宝');
   await person.choose('同意');

@@ -4,7 +4,7 @@ import { expect, test } from './world';
 test('somebody browses as a guest, filters, logs in for it, searches, and opens an item', async ({ page }) => {
   const person = new Person(page);
   const cards = page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }).filter({ visible: true });
-  // Rows are reused while the list moves, so that they stand in the page in another order than on the screen.
+  // Rows are recycled, so their order in the DOM isn't that on the screen.
   const prices = async () => {
     const seen = await cards.evaluateAll((all) =>
       all.map((card) => ({ name: card.getAttribute('aria-label')!, ...card.getBoundingClientRect().toJSON() })),
@@ -18,7 +18,7 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await expect(person.sees('最新上架')).toBeVisible();
   await expect(cards.first()).toBeVisible();
 
-  // The market shows a guest what there is, but a choice of his own waits for the login, and is kept meanwhile.
+  // A guest sees the market, but a filter needs a login, and is kept until then.
   await person.tap('查看更多');
   await expect(person.sees('饰品市场')).toBeVisible();
   await person.tap('筛选');
@@ -56,11 +56,11 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await page.goBack();
   await expect(person.sees('最新上架')).toBeVisible();
 
-  // Home has been covered: its notices move on all the same.
+  // Home was covered, and its notices still rotate.
   const notice = page.locator('.lucide-megaphone + button').filter({ visible: true });
   await expect(notice).not.toHaveAttribute('aria-label', (await notice.getAttribute('aria-label'))!, { timeout: 8000 });
 
-  // A search from home leads to the market, and the market straight back.
+  // A search from home opens the market, and back returns to home.
   await person.tap('搜索饰品名称或口令');
   await person.tap('霓虹 崭新');
   await expect(page).toHaveURL(/\/HomeMarket$/);
@@ -68,7 +68,7 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await person.tap('返回');
   await expect(person.sees('最新上架')).toBeVisible();
 
-  // However far he scrolls, and back at a jump: rows fill the screen, and the page holds only a few of them.
+  // However far one scrolls, rows fill the screen, and the DOM holds only a few of them.
   await person.tap('查看更多');
   const list = page.locator('[data-list]').filter({ visible: true });
   const scrollTo = (top: number) => list.evaluate((rows, y) => Object.assign(rows, { scrollTop: y }).scrollTop, top);
@@ -80,7 +80,7 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   await expect.poll(() => cards.evaluateAll(isFilled)).toBe(true);
   expect(await cards.count()).toBeLessThan(50);
 
-  // Who waits at the end for a late page gets its rows without scrolling again.
+  // At the end of the list, a slow page's rows appear without another scroll.
   await page.route('**/GoodsListQuery', (route) => void setTimeout(() => void route.continue(), 600));
   const end = await scrollTo(1_000_000);
   await expect.poll(() => list.evaluate((rows) => rows.scrollHeight - rows.clientHeight)).toBeGreaterThan(end + 1000);

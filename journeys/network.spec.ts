@@ -16,7 +16,7 @@ test('who loses the network is told, and goes on when it is back', async ({ page
   await context.setOffline(false);
   await person.tap('重试');
   await expect(offers.first()).toBeVisible();
-  // So does the picture beside the item's name, which nobody asks for again.
+  // So does the picture beside the item's name, though nothing requests it again.
   const isDrawn = (all: (HTMLElement | SVGElement)[]) =>
     all.some((image) => (image as HTMLImageElement).naturalWidth > 0 && image.getBoundingClientRect().bottom < 250);
   await expect.poll(() => page.locator('img').filter({ visible: true }).evaluateAll(isDrawn)).toBe(true);

@@ -22,7 +22,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await page.keyboard.press('Enter');
   await person.tap(page.getByRole('button', { name: /海玻璃.*崭新出厂.*在售$/ }));
 
-  // What is still cooling down is sold in another way.
+  // Items in their cool-down are bought on another page.
   const rows = page.getByRole('button', { name: /^¥[\d.]+, / }).filter({ visible: true, hasNotText: /\d(天|小时|分)/ });
   const balance = async () => {
     const line = page
@@ -31,7 +31,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
       .first();
     return Number(/[\d.]+/.exec((await line.textContent())!)![0]);
   };
-  /** Takes a listing to the cash desk. */
+  /** Opens the cash desk for a listing. */
   const buy = async () => {
     const row = rows.first();
     const name = (await row.getAttribute('aria-label'))!;
@@ -39,7 +39,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
     await expect(person.sees('收银台')).toBeVisible();
     return { name, price: Number(/¥([\d.]+)/.exec(name)![1]) };
   };
-  /** Who sends the trade offer himself is told so, and confirms. */
+  /** A buyer who sends the trade offer is told so in a dialog. */
   const seesSuccess = async () => {
     await expect(person.sees('支付成功')).toBeVisible();
     const sure = page.getByRole('button', { name: '确定', exact: true }).filter({ visible: true });
@@ -57,7 +57,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await expect.poll(balance).toBe(before);
   await person.tap('确认支付');
   await seesSuccess();
-  // What is sold is off the market.
+  // Sold listings leave the list.
   await expect(page.getByRole('button', { name: bought.name, exact: true }).filter({ visible: true })).toBeHidden();
 
   await buy();
@@ -67,7 +67,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await person.choose('确认付款');
   await seesSuccess();
 
-  // The order that was left unpaid is paid, at its price and not made anew.
+  // An unpaid order is paid at its price, and not created again.
   const { price } = await buy();
   await person.tap(page.getByRole('radio', { name: '支付宝' }));
   await person.tap('确认支付');

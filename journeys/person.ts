@@ -1,9 +1,9 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
-/** The app takes two taps within half a second for one. People aren't faster. */
+/** The app ignores a second tap within half a second. */
 const BETWEEN_TAPS = 510;
 
-/** Somebody who uses the app: sees what isn't covered, and taps as fast as people do. */
+/** A user of the app: finds visible elements only, and taps no faster than people do. */
 export class Person {
   private lastTap = 0;
 
@@ -11,7 +11,7 @@ export class Person {
 
   /** Opens the app for the first time: accepts the agreements, and skips the guide. */
   async open(agree = '同意', skip = '跳过'): Promise<void> {
-    // Text messages come down over the screen: they are put away.
+    // Closes text messages, which would cover the screen.
     await this.page.addLocatorHandler(
       this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
       (message) => message.click(),
@@ -26,7 +26,7 @@ export class Person {
   field = (hint: string): Locator =>
     this.page.getByPlaceholder(hint, { exact: true }).filter({ visible: true }).first();
 
-  /** Taps the button of this name, or what else is given. */
+  /** Taps the button with this name, or the given element. */
   async tap(what: string | Locator): Promise<void> {
     await this.pause();
     const target = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
@@ -34,7 +34,7 @@ export class Person {
     this.lastTap = Date.now();
   }
 
-  /** Taps the same place once more, whatever stands there by then. */
+  /** Taps the same place twice, whatever is there the second time. */
   async doubleTap(name: string): Promise<void> {
     await this.pause();
     await this.page
@@ -45,26 +45,26 @@ export class Person {
     this.lastTap = Date.now();
   }
 
-  /** Turns to a tab at the bottom. */
+  /** Selects a tab of the tab bar. */
   turnTo = (tab: string): Promise<void> =>
     this.tap(this.page.getByRole('tab', { name: new RegExp(`^${tab}(, .+)?$`) }));
 
-  /** Chooses in a page in which the service plays an outside company. */
+  /** Chooses a button on a page that plays an outside company. */
   async choose(name: string): Promise<void> {
     const button = this.page.frameLocator('iframe').getByRole('button', { name, exact: true });
     await this.page.bringToFront();
     await button.waitFor();
-    // A browser passes over clicks into a frame that has only just come to its place.
+    // Browsers ignore clicks into an iframe that has only just moved.
     await expect(async () => {
       if (await button.isVisible()) await button.click({ timeout: 1000 });
       await expect(button).toBeHidden({ timeout: 700 });
     }).toPass();
   }
 
-  /** Asks for a code by text message, and types it. */
+  /** Requests a code by text message, and types it. */
   async takeCode(phone: string): Promise<void> {
     await this.tap('获取验证码');
-    // Who asks again so soon has to solve a captcha first.
+    // A second request so soon needs a captcha.
     const captcha = this.page.frameLocator('iframe').getByRole('button', { name: '验证成功' });
     await expect(async () => {
       if (await captcha.isVisible()) await captcha.click({ timeout: 1000 });

@@ -12,7 +12,7 @@ test('a shared link opens its item at the first start, and a scanned code logs a
   await person.tap('同意');
   await person.tap('跳过');
   await expect(page).toHaveURL(/\/GoodsDetail$/);
-  // A reload opens home: the code is in no address any more.
+  // A reload opens home: the address no longer contains the code.
   await page.reload();
   await expect(person.sees('最新上架')).toBeVisible();
 

@@ -4,7 +4,7 @@ import { test as base } from '@playwright/test';
 
 export { expect } from '@playwright/test';
 
-/** Each journey has a service of its own: nobody buys what another is looking at. */
+/** Each journey has its own service, so that none buys what another is looking at. */
 export const test = base.extend({
   baseURL: [
     async ({ browserName: _ }, walk) => {
@@ -22,7 +22,7 @@ export const test = base.extend({
         service.kill();
       }
     },
-    // Its start has a time of its own, which isn't taken from the journey's.
+    // The service's start doesn't count towards the journey's timeout.
     { scope: 'test', timeout: 30_000 },
   ],
 });

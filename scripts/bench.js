@@ -1,6 +1,6 @@
 /*
- * Measures the built app in a Chromium with a processor slowed four times, and beside it a bare page
- * that asks the service for the same rows and draws them with plain HTML. The ratio counts.
+ * Measures the built app in a Chromium with fourfold CPU throttling, and beside it a bare page that requests
+ * the same rows and renders them as plain HTML. The ratio counts.
  */
 const { spawn } = require('node:child_process');
 const { cpSync, readFileSync, rmSync, writeFileSync } = require('node:fs');
@@ -24,10 +24,10 @@ const draw = (rows) => {
   document.querySelector('main').innerHTML = rows.map((row) =>
     '<article><img loading="lazy" src="' + row.GoodsImg + '?x-oss-process=image/resize,m_fill,h_112"><p>' + row.GoodsName + '</p><b>¥' + row.BottomPrice + '</b></article>').join('');
 };
-const ask = (path, body) => fetch('/Api/SteamGoods/' + path, body && { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) })
+const request = (path, body) => fetch('/Api/SteamGoods/' + path, body && { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) })
   .then((answer) => answer.json()).then(({ StatusData }) => StatusData.ResultData);
-if (location.search) ask('GoodsListQuery', { GameId: '730', PageIndex: 1, PageSize: ${ROWS} }).then((page) => draw(page.PageResult));
-else ask('FloorGoodsList?count=40&gameId=730').then(([floor]) => draw(floor.GoodsList.slice(0, 20)));
+if (location.search) request('GoodsListQuery', { GameId: '730', PageIndex: 1, PageSize: ${ROWS} }).then((page) => draw(page.PageResult));
+else request('FloorGoodsList?count=40&gameId=730').then(([floor]) => draw(floor.GoodsList.slice(0, 20)));
 </script>`;
 
 const pause = (duration) => new Promise((resolve) => setTimeout(resolve, duration));
@@ -44,7 +44,7 @@ const firstPrice = () =>
     look();
   });
 
-/** Taps a button, and answers how long it takes until another page shows a price. */
+/** Taps a button, and returns how long it takes until another page shows a price. */
 const tap = async (label) => {
   const button = [...document.querySelectorAll('[role=button]')].find(
     (each) => each.checkVisibility() && label.test(each.ariaLabel ?? each.innerText),
@@ -82,8 +82,8 @@ const scroll = async (distance) => {
 };
 
 /**
- * A tab with a memory of its own. It is driven by hand: Playwright listens to its pages,
- * which makes the start of an app a quarter longer, while a bare page hardly feels it.
+ * A tab with its own storage, driven by the DevTools protocol: Playwright's own listeners make the app's start
+ * a quarter longer, and a bare page's hardly.
  */
 async function openTab(browser, store) {
   const session = await browser.newBrowserCDPSession();
@@ -125,18 +125,18 @@ async function openTab(browser, store) {
   return { open, run, send, close: () => session.send('Target.disposeBrowserContext', { browserContextId }) };
 }
 
-/** What a login leaves in the store: guests see the first rows of the market alone. */
+/** The stored values of a login: guests see only the market's first rows. */
 async function signIn() {
-  const ask = async (path, body, token = '') => {
+  const request = async (path, body, token = '') => {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
-    const answer = await fetch(`${address}/Api/${path}`, {
+    const response = await fetch(`${address}/Api/${path}`, {
       method: body ? 'POST' : 'GET',
       headers,
       body: JSON.stringify(body),
     });
-    return (await answer.json()).StatusData.ResultData;
+    return (await response.json()).StatusData.ResultData;
   };
-  const { Token, RefreshToken } = await ask('Login/GetTokenByPhoneNo', {
+  const { Token, RefreshToken } = await request('Login/GetTokenByPhoneNo', {
     PhoneNo: '13800138000',
     VerfyCode: '888888',
     ClientType: '1',
@@ -144,17 +144,17 @@ async function signIn() {
   return {
     TokenKey: Token,
     RefreshTokenKey: RefreshToken,
-    USERINFO: await ask('Customer/GetUserInfo?isSync=1', undefined, Token),
+    USERINFO: await request('Customer/GetUserInfo?isSync=1', undefined, Token),
     ISLOGIN: true,
   };
 }
 
 async function measure(browser) {
   const [, version] = /AppVersion = '(.*)'/.exec(readFileSync(join(root, 'src', 'core', 'settings.ts'), 'utf8'));
-  // Somebody who has used the app before, in Chinese: neither the consent nor the guide lies over home.
+  // A returning user, in Chinese: neither the consent nor the guide covers home.
   const guest = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: version, LanguageAutoKey: false };
 
-  // The two take turns, so that whatever else this machine does slows both. The first turn only draws the pictures.
+  // The two take turns, so that other load on this machine slows both. The first turn only fills the picture cache.
   const times = { app: [[], [], []], plain: [[], [], []] };
   for (let turn = 0; turn <= RUNS; turn++) {
     for (const [name, path] of [
@@ -165,7 +165,7 @@ async function measure(browser) {
       for (const [visit, all] of times[name].entries()) {
         const time = await tab.open(path);
         if (turn) all.push(time);
-        // The app uses its first visit to prepare the next.
+        // The app caches code at its first visit.
         await pause(name === 'app' && visit === 0 ? 4000 : 1000);
       }
       await tab.close();
@@ -212,7 +212,7 @@ async function measure(browser) {
     scrolled.app.push({ ...app, usedSize });
     scrolled.plain.push(plain);
   }
-  // The bare page's frames take nearly as long as they may, so its figure swings: all runs are shown.
+  // The bare page's frames take nearly their whole budget, so its figure varies: all runs are shown.
   const late = (runs) =>
     `${middle(runs.map((run) => run.late))} of ${runs[0].frames} frames over 20 ms (${runs.map((run) => run.late).join(', ')})`;
   const last = scrolled.app.at(-1);

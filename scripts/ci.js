@@ -6,7 +6,7 @@ const root = join(__dirname, '..');
 const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FORCE_COLOR: '0' };
 const total = { passed: 0, failed: 0 };
 
-/** Runs a step and shows what it says. Without counts of its own it counts as one. */
+/** Runs a step and shows its output. Without a `count` it counts as one test. */
 function step(name, command, args, count) {
   console.log(`\n== ${name}`);
   const started = Date.now();
@@ -39,12 +39,13 @@ const countTests = (said) => ({
 const bundle = (platform) =>
   step(`bundle for ${platform}`, 'npx', ['expo', 'export', '--platform', platform, '--output-dir', `dist/${platform}`]);
 
-// As the test command does it, which then finds them there.
+// The same check as in the test command, which then has nothing to install.
 if (step('packages', 'node', ['-e', "require('./scripts/prepare').install()"])) {
+  step('format', 'npx', ['prettier', '--check', '.']);
   step('lint', 'npm', ['run', '--silent', 'lint']);
   step('types', 'npm', ['run', '--silent', 'types']);
   step('tests', 'npm', ['test'], countTests);
-  // The tests have built the browser's bundle, or said why not.
+  // The tests have built the browser's bundle already.
   bundle('android');
   bundle('ios');
 }

@@ -1,7 +1,6 @@
 /* Runs on a fresh clone, before anything is installed: plain JavaScript without packages. */
 const { spawnSync } = require('node:child_process');
-const { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } = require('node:fs');
-const { createHash } = require('node:crypto');
+const { existsSync, mkdirSync, readdirSync, readFileSync, statSync } = require('node:fs');
 const { join } = require('node:path');
 const { quickenStart } = require('./startPage');
 
@@ -19,16 +18,23 @@ function must(command, args, options) {
   if (status !== 0) process.exit(status);
 }
 
-/** Installs the packages that the lock file names, unless they are there. */
+const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+/** Whether the packages that the lock file names are there. npm keeps its own record of what it has installed. */
+function isInstalled() {
+  const record = join(root, 'node_modules', '.package-lock.json');
+  if (!existsSync(record)) return false;
+  const found = packagesIn(record);
+  return Object.entries(packagesIn(join(root, 'package-lock.json'))).every(
+    // Optional packages are often for another system.
+    ([path, { version, optional }]) => !path || optional || found[path]?.version === version,
+  );
+}
+
 function install() {
-  const wanted = createHash('sha1')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex');
-  const mark = join(root, 'node_modules', '.installed');
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
+  if (isInstalled()) return;
   console.log('Installing packages …');
   must('npm', ['ci', '--no-audit', '--no-fund']);
-  writeFileSync(mark, wanted);
 }
 
 const ignored = new Set([

@@ -1,13 +1,13 @@
-/* Rearranges what Expo has built for the browser, so that the app starts sooner. */
+/* Splits the browser build's scripts, so that the app starts sooner. */
 const { readFileSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 
-/** A browser compiles each script on a thread of its own. */
+/** A browser compiles each script on its own thread. */
 const PIECES = 4;
 
 const scriptOf = (name) => new RegExp(`<script src="([^"]*/${name}-[^"]*)" defer></script>`);
 
-/** Cuts a script between its modules, each of which begins a line. What stands before the first is a hint for the compiler: every piece gets it. */
+/** Splits a script between its modules, each of which begins a line. The text before the first is a hint for the compiler, and is repeated in every chunk. */
 function cut(code) {
   const [hint, ...modules] = code.split(/^(?=__d\()/m);
   const pieces = [hint];

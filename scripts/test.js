@@ -1,8 +1,13 @@
-/* Every test: rules and screens, then journeys through the built app in a browser. */
+/*
+ * Every test: rules and screens, then journeys through the built app in a browser.
+ * With arguments, such as a file or `-t name`, only those of rules and screens, and nothing is built.
+ */
 const { build, env, install, run } = require('./prepare');
 
 install();
-const rules = run('npx', ['jest', ...process.argv.slice(2)]);
+const chosen = process.argv.slice(2);
+const rules = run('npx', ['jest', ...chosen]);
+if (chosen.length) process.exit(rules);
 const { browser } = require('./browser');
 const chromium = browser();
 if (!chromium) {

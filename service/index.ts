@@ -1,18 +1,20 @@
 import type { AddressInfo } from 'node:net';
 import { builtApp, createServer } from './server';
-import { letTradersBuy } from './areas/mine/user';
+import { letTradersBuy } from './trade/ordersTraders';
 import { World } from './world';
 
-/** 0 takes any free one. */
+/** 0 takes any free port. */
 const port = Number(process.env.PORT || 4100);
 
 async function start(): Promise<void> {
   const world = new World();
   const server = await createServer({ appFolder: process.env.APP_FOLDER || builtApp, world });
   letTradersBuy(world);
-  // This machine alone: the service is for trying the app, not for serving it.
+  // Local only: the service is for trying the app, not for hosting it.
   await server.listen({ port, host: '127.0.0.1' });
-  console.log(`\n  Tavrolin is ready: open http://localhost:${(server.server.address() as AddressInfo).port}\n`);
+  const address = `http://localhost:${(server.server.address() as AddressInfo).port}`;
+  console.log(`\n  Tavrolin is ready: open ${address}`);
+  console.log(`  Accounts to log in with, text messages, Steam and more: ${address}/play\n`);
 }
 
 start().catch((error: unknown) => {

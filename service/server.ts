@@ -4,7 +4,7 @@ import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import fastifyStatic from '@fastify/static';
 import fastifyWebsocket from '@fastify/websocket';
 import { hub } from './core/hub';
-import { hearTexts } from './outside/messages';
+import { onText } from './outside/messages';
 import { pages } from './core/pages';
 import { picture } from './pictures';
 import { respond, services } from './core/respond';
@@ -14,7 +14,7 @@ import { World } from './world';
 
 const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.headers.host ?? 'localhost'}`;
 
-/** The service: the app's files, the API, the push hub and the pictures on one address. `appFolder` holds the built app. */
+/** Serves the app's files, the API, the push hub and the pictures at one address. `appFolder` holds the built app. */
 export async function createServer({
   appFolder,
   world = new World(),
@@ -22,7 +22,7 @@ export async function createServer({
   const server = fastify({ bodyLimit: 32 * 1024 * 1024, forceCloseConnections: true });
   await server.register(fastifyWebsocket);
 
-  // While the app is developed it comes from another address. Frames without rights of their own ask as "null".
+  // With live reload the app has another origin. Sandboxed iframes send the origin "null".
   server.addHook('onRequest', async (request, reply) => {
     reply
       .header('Access-Control-Allow-Origin', request.headers.origin ?? '*')
@@ -41,7 +41,7 @@ export async function createServer({
     (service: string) =>
     async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {
       const { method, headers, params, body } = request;
-      const answer = await respond(world, {
+      const response = await respond(world, {
         service,
         method,
         path: params['*'],
@@ -50,9 +50,9 @@ export async function createServer({
         query: request.query as Record<string, unknown>,
         body,
       });
-      return answer
-        ? reply.type('application/json').send(answer)
-        : reply.code(404).send({ message: `nobody answers ${method} ${params['*']}` });
+      return response
+        ? reply.type('application/json').send(response)
+        : reply.code(404).send({ message: `no handler for ${method} ${params['*']}` });
     };
   for (const [service, path] of Object.entries(services))
     server.route({ method: ['GET', 'POST'], url: `${path}/Api/*`, handler: api(service) as never });
@@ -68,17 +68,22 @@ export async function createServer({
     return found ? reply.type(found.type).send(found.body) : reply.code(404).send();
   });
 
-  // Text messages, for the app to show: nobody has the phone that they go to.
+  // The app shows the text messages, in place of a phone.
   server.get('/messages/live', { websocket: true }, (socket) => {
     socket.on(
       'close',
-      hearTexts(world, (message) => socket.send(JSON.stringify(message))),
+      onText(world, (message) => socket.send(JSON.stringify(message))),
     );
   });
 
   server.get<{ Querystring: { userToken?: string } }>('/corsnew', { websocket: true }, (socket, request) => {
     hub.connect(socket, readToken('push', request.query.userToken));
   });
+
+  // Shared links lead to the app.
+  server.get<{ Params: { code: string } }>('/site/share/:code', (request, reply) =>
+    reply.redirect(`/share/${encodeURIComponent(request.params.code)}`),
+  );
 
   for (const page of pages)
     server.get(page.path, async (request, reply) =>
@@ -94,7 +99,7 @@ export async function createServer({
       maxAge: '30d',
       setHeaders: (reply, path) => void (path.endsWith('.html') && reply.setHeader('Cache-Control', 'no-cache')),
     });
-    // The app shows the name of its screen as the address: a reload must find the app again.
+    // The app writes its screens' names into the address, so every unknown path serves the app.
     server.setNotFoundHandler((request, reply) =>
       request.headers.accept?.includes('text/html')
         ? reply.header('Cache-Control', 'no-cache').sendFile('index.html', { maxAge: 0, immutable: false })

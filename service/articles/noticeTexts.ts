@@ -1,6 +1,6 @@
 import type { Name } from '../world/terms';
 
-/** What the platform has to say. `days`: how long ago. Paragraphs may hold simple markup. */
+/** The platform's notices. `days`: how long ago. Paragraphs may hold simple markup. */
 export interface NoticeText {
   /** 1 home, 2 purchase requests that the stock fits, 3 the Sell tab. */
   channel: 1 | 2 | 3;

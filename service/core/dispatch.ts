@@ -1,7 +1,7 @@
 import type { ApiResponse, Call } from '@/core/contract';
 import type { World, User } from '../world';
 
-/** The parameters of a GET reach the service as text, whatever they were. */
+/** GET parameters arrive as text, whatever their type was. */
 type AsText<Sent> = {
   [Key in keyof Sent]: Sent[Key] extends readonly unknown[] | undefined
     ? string[]
@@ -11,11 +11,11 @@ type Received<Sent, Method> = Method extends 'GET' ? AsText<Sent> : Sent;
 
 export interface Visit {
   world: World;
-  /** Who is signed in; `undefined` for a guest. */
+  /** The signed-in user; `undefined` for a guest. */
   user: User | undefined;
   /** "2" Chinese, "1" English. */
   language: string;
-  /** The address that the service was reached by. */
+  /** The address that the request was sent to. */
   origin: string;
   headers: Record<string, string | string[] | undefined>;
 }
@@ -24,13 +24,13 @@ export interface SignedVisit extends Visit {
   user: User;
 }
 
-interface Answer {
+interface Handler {
   call: Call;
   handle: (sent: never, visit: never) => unknown;
   needsUser: boolean;
 }
 
-/** What the app shows: in the language of the request, where both are given. */
+/** An error message; with two texts, the request's language decides. */
 type Message = string | readonly [zh: string, en: string];
 
 /** Ends a call with an error code and the message that the app shows. */
@@ -49,12 +49,15 @@ export const refuse = (code: number | string, message: Message, data?: unknown, 
   throw new Refusal(code, message, data, model);
 };
 
-const answers = new Map<string, Answer>();
+const handlers = new Map<string, Handler>();
 
-const register = (answer: Answer) =>
-  void answers.set(`${answer.call.service} ${answer.call.path}`.toLowerCase(), answer);
+function register(handler: Handler): void {
+  const key = `${handler.call.service} ${handler.call.path}`.toLowerCase();
+  if (handlers.has(key)) throw new Error(`${handler.call.path} has two handlers`);
+  handlers.set(key, handler);
+}
 
-/** Answers a call, for guests too. */
+/** Registers a call's handler, for guests too. */
 export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
   handle: (sent: Received<Sent, Method>, visit: Visit) => Read | Promise<Read>,
@@ -62,7 +65,7 @@ export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
   register({ call, handle, needsUser: false });
 }
 
-/** Answers a call for people who are signed in; others get code 4001, on which the app renews its token or asks for the login. */
+/** Registers a call's handler for signed-in users. Others get code 4001, on which the app refreshes its token or opens the login. */
 export function serveSignedIn<Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
   handle: (sent: Received<Sent, Method>, visit: SignedVisit) => Read | Promise<Read>,
@@ -81,7 +84,7 @@ const envelope = (code: number | string, message: string, data: unknown, model?:
   },
 });
 
-/** `ids[0]=3&ids[1]=5` is the list `ids`. */
+/** Parses lists in a query: `ids[0]=3&ids[1]=5`. */
 export function readQuery(query: Record<string, unknown>): Record<string, unknown> {
   const read: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(query)) {
@@ -92,10 +95,10 @@ export function readQuery(query: Record<string, unknown>): Record<string, unknow
   return read;
 }
 
-/** Each may refuse any call before it is answered. */
+/** Run before every handler, and may `refuse` the call. */
 export const gates: ((path: string, visit: Visit) => void)[] = [];
 
-/** Runs one call and puts the answer into its envelope. Errors of the business are answers too. */
+/** Runs a call's handler and wraps the result in the API's envelope. A `Refusal` becomes an error code in it. */
 export async function dispatch(
   service: string,
   method: string,
@@ -103,7 +106,7 @@ export async function dispatch(
   sent: unknown,
   visit: Visit,
 ): Promise<ApiResponse | undefined> {
-  const found = answers.get(`${service} ${path}`.toLowerCase());
+  const found = handlers.get(`${service} ${path}`.toLowerCase());
   if (!found || found.call.method !== method) return undefined;
   const say = (message: Message) => (typeof message === 'string' ? message : message[visit.language === '1' ? 1 : 0]);
   if (found.needsUser && !visit.user) return envelope(4001, say(['请先登录', 'Please log in first']), null);

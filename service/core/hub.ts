@@ -1,6 +1,6 @@
 import type { WebSocket } from 'ws';
 
-/** The end of each message on the wire. */
+/** Ends each message of the protocol. */
 const END = '\u001e';
 
 interface Connection {
@@ -21,11 +21,11 @@ type ClientCall = (
   sent: unknown[],
 ) => void;
 
-/** A push hub: the app connects with its user's push token, and hears what concerns it. */
+/** The push hub. The app connects with its user's push token, and receives that user's pushes. */
 export class Hub {
   private readonly connections = new Set<Connection>();
 
-  /** What the app may call on the hub, by name. */
+  /** Methods that the app may call on the hub, by name. */
   readonly calls = new Map<string, ClientCall>();
 
   connect(socket: WebSocket, userId: string | undefined): void {
@@ -59,12 +59,12 @@ export class Hub {
     });
   }
 
-  /** Whoever has the app open. */
+  /** The ids of users with an open app. */
   users(): Set<string> {
     return new Set([...this.connections].flatMap(({ userId }) => userId ?? []));
   }
 
-  /** Tells a user's open apps that something has changed. */
+  /** Sends a push to a user's open apps. */
   push(userId: string, { type, gameId = '730', content = {} }: Push): void {
     this.tell((connection) => connection.userId === userId, type, gameId, content);
   }

@@ -2,11 +2,14 @@ import type { World } from '../world';
 import type { Name } from '../world/terms';
 
 /**
- * Small pages in which the service plays an outside company: a person at the screen chooses how it ends.
- * An area adds its own.
+ * HTML pages of the service. Most play an outside company, and let one choose how it responds. An area adds its own.
  */
 export interface Page {
   path: string;
+  /** What it plays of the world outside the app. "/play" lists every page that says so. */
+  plays?: Name;
+  /** Only the app can open it, since it needs to know what for: "/play" has no link to it. */
+  isOpenedByApp?: true;
   draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
 }
 
@@ -14,7 +17,7 @@ export const pages: Page[] = [];
 
 export const escape = (text: string): string => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A frame lets the app shine through only where both have the same colour scheme. */
+/** An iframe is transparent only if its colour scheme is that of the page around it. */
 const style = `
   :root { color-scheme: light } :root:has(main.dark) { color-scheme: dark }
   body { margin: 0; min-height: 100vh; display: flex; align-items: center; justify-content: center; font: 15px/1.5 system-ui, sans-serif; background: transparent }
@@ -24,25 +27,25 @@ const style = `
   button { display: block; width: 100%; min-height: 44px; margin-top: 10px; border: 1px solid #3959dc55; border-radius: 10px; background: none; color: inherit; font: inherit; cursor: pointer }
   button.first { border: 0; background: #3959dc; color: #fff }`;
 
-/** What is clicked sends its record to the app; the service is told first, where it has to know. */
+/** A click posts the button's `data-say` to the app, after requesting its `data-tell` address, if it has one. */
 const script = `addEventListener('click', async ({ target }) => {
   const { say: said, tell } = target.closest('[data-say]')?.dataset ?? {};
   if (tell) await fetch(tell).catch(() => 0);
   if (said) window.ReactNativeWebView ? ReactNativeWebView.postMessage(said) : parent.postMessage(said, '*');
 })`;
 
-/** A page with a card, in the theme and language that the app names. `body` is markup. */
+/** A page with a card, in the app's theme and language. `body` is HTML. */
 export const drawPage = (query: Record<string, string>, title: string, body: string, head = ''): string =>
   `<!doctype html><html lang="${query.language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">${head}<title>${escape(title)}</title>
 <script>${script}</script><style>${style}</style><main class="${query.theme === 'dark' ? 'dark' : ''}"><h1>${escape(title)}</h1>${body}</main></html>`;
 
 export interface Choice {
   name: Name;
-  /** What the app hears when it is chosen. */
+  /** Posted to the app when it is chosen. */
   says: object;
 }
 
-/** A card with a sentence and buttons, of which the first stands out. */
+/** A card with a sentence and buttons; the first is the primary one. */
 export function drawChoices(
   query: Record<string, string>,
   title: Name,

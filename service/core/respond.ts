@@ -3,22 +3,22 @@ import { dispatch, readQuery } from './dispatch';
 import { readToken } from './tokens';
 import type { World } from '../world';
 
-/** Where each of the platform's services stands on the one address. */
+/** The base path of each of the platform's services. */
 export const services = { main: '', login: '/services/login', upload: '/services/upload', chat: '/services/chat' };
 
 export interface ApiRequest {
   service: string;
   method: string;
-  /** Behind "/Api/". */
+  /** Without the leading "/Api/". */
   path: string;
   headers: Record<string, string | string[] | undefined>;
-  /** The address that the service was reached by. */
+  /** The address that the request was sent to. */
   origin: string;
   query: Record<string, unknown>;
   body: unknown;
 }
 
-/** Answers a request of the API with the text of its body, or with nothing when no area answers it. */
+/** The response body of an API request; `undefined` when it has no handler. */
 export async function respond(
   world: World,
   { service, method, path, headers, origin, query, body }: ApiRequest,
@@ -32,6 +32,6 @@ export async function respond(
     headers,
   };
   const answer = await dispatch(service, method, path, method === 'GET' ? readQuery(query) : body, visit);
-  // Records name pictures without knowing where the service stands.
+  // Records hold picture addresses with a placeholder host.
   return answer && JSON.stringify(answer).replaceAll('//pictures.local/', `${origin}/pictures/`);
 }

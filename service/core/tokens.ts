@@ -1,6 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 
-/** Signed with a key of the seed: a restarted service still knows its tokens. */
+/** Signs the tokens. Constant, so that they stay valid when the service restarts. */
 const KEY = 'the local service signs with this, and nobody else';
 
 export type TokenKind = 'access' | 'refresh' | 'push';
@@ -15,7 +15,7 @@ export function makeToken(kind: TokenKind, userId: string, life = 3600, now = Da
   return `${body}.${sign(body)}`;
 }
 
-/** Whom a token names, if it is genuine and still good. */
+/** The user id of a valid token. */
 export function readToken(kind: TokenKind, token: string | undefined, now = Date.now()): string | undefined {
   const [body = '', signature = ''] = (token ?? '').split('.');
   const right = Buffer.from(sign(body));

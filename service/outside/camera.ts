@@ -7,7 +7,7 @@ import type { Name } from '../world/terms';
 
 interface Sight {
   name: Name;
-  /** What its code says. */
+  /** The content of its code. */
   text: string;
 }
 
@@ -16,7 +16,7 @@ const newestOf = (world: World, trade: Trade) =>
     .filter((listing) => listing.trade === trade && listing.state === 'live')
     .reduce((one, other) => (other.listedAt > one.listedAt ? other : one));
 
-/** Things that people share, each with a fresh code. */
+/** Examples of all that can be shared, each with a new code. */
 export function sharedByFriends(world: World): (Sight & { code: string })[] {
   const [sale, rent, lease] = (['sale', 'rent', 'transfer'] as const).map((trade) => newestOf(world, trade));
   const thing = (kind: Parameters<typeof writeCode>[0], word: string, name: Name) => {
@@ -35,9 +35,11 @@ export function sharedByFriends(world: World): (Sight & { code: string })[] {
   ];
 }
 
-/** Plays the phone's camera: a person chooses or types what lies in front of it. */
+/** Plays the phone's camera: one chooses or types the code that it sees. */
 pages.push({
   path: '/play/camera',
+  plays: ['相机：扫描二维码', 'The camera, for scanning codes'],
+  isOpenedByApp: true,
   draw: (query, { world, origin }) => {
     const asset = newestOf(world, 'sale').asset;
     const sights: Sight[] = [
@@ -65,9 +67,10 @@ pages.push({
   },
 });
 
-/** What friends have sent, to copy: the app finds the codes on the clipboard. */
+/** Shared codes to copy: the app finds them on the clipboard. */
 pages.push({
   path: '/shares',
+  plays: ['朋友分享的口令和链接', 'Codes and links that friends have sent'],
   draw: (query, { world, origin }) => {
     const rows = sharedByFriends(world).map(
       ({ name, code }) => [name, `【Tavrolin】PN:${code}`, `/share/${code}`] as const,

@@ -13,6 +13,8 @@ export const isSolved = (given: string | undefined): boolean => given === ticket
 
 pages.push({
   path: '/captcha',
+  plays: ['安全验证', 'The captcha'],
+  isOpenedByApp: true,
   draw: (query) =>
     drawChoices(
       query,
@@ -26,10 +28,10 @@ pages.push({
     ),
 });
 
-/** The id of the limit that holds now. */
+/** The id of the limit in force; empty without one. */
 const limits = (world: World) => world.part('limit', () => ({ guid: '' }));
 
-/** Makes the market refuse until a captcha has been solved. */
+/** Makes the market's calls answer 429 until a captcha has been solved. */
 export function setLimit(world: World): void {
   limits(world).guid = randomFrom(String(Date.now())).digits(16);
 }
@@ -49,6 +51,7 @@ serve(liftLimit, ({ Guid, Ticket }, { world }) => {
 
 pages.push({
   path: '/limit',
+  plays: ['请求受限：下一次查看市场需要安全验证', 'Request limit: the market asks for a captcha next time'],
   draw: (query, { world }) => {
     setLimit(world);
     return drawPage(

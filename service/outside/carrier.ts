@@ -3,13 +3,15 @@ import { demoPhone } from '../world';
 
 const start = 'carrier ';
 
-/** The number that a carrier's token stands for. */
+/** The phone number of a carrier's token. */
 export const phoneOfCarrier = (token: string): string | undefined =>
   token.startsWith(start) ? token.slice(start.length) : undefined;
 
 /** The phone carrier's login page: it knows the number of the phone. */
 pages.push({
   path: '/play/carrier',
+  plays: ['运营商本机号码登录', 'The carrier’s login'],
+  isOpenedByApp: true,
   draw: (query) => {
     const isEnglish = query.language === '1';
     const button = (chinese: string, english: string, says: object, look = '') =>

@@ -2,11 +2,13 @@ import { initFaceVerify } from '@/core/api/face';
 import { serveSignedIn } from '../core/dispatch';
 import { drawChoices, pages } from '../core/pages';
 
-// The check's id is the address of a page that plays it.
+// In place of the check's id: the address of the page that plays it.
 serveSignedIn(initFaceVerify, (_sent, { origin }) => ({ Params: `${origin}/play/face`, IsFace: true }));
 
 pages.push({
   path: '/play/face',
+  plays: ['人脸验证', 'The face check'],
+  isOpenedByApp: true,
   draw: (query) =>
     drawChoices(
       query,

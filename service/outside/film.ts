@@ -2,8 +2,8 @@ import { pages } from '../core/pages';
 import { pictureOf } from '../pictures/address';
 
 /**
- * The scene of a match that some charms hold: three shots, and three names in the corner. There is no film of it, so it is drawn:
- * a rifle in the hand over a street at night.
+ * The match highlight that some charms hold: three shots, and three names in the corner. There is no video, so CSS animates a rifle
+ * over a street at night.
  */
 
 const style = `

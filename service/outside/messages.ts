@@ -2,7 +2,7 @@ import { drawPage, escape, pages } from '../core/pages';
 import type { World } from '../world';
 import { serverTime } from '../world/time';
 
-/** A text message that the platform has sent. Nobody has the phone, so it is shown where the person at the screen can read it. */
+/** A text message that the platform has sent. The app and this page show it, in place of a phone. */
 export interface TextMessage {
   to: string;
   text: string;
@@ -22,8 +22,8 @@ export function sendText(world: World, to: string, text: string): void {
   for (const listener of listeners) listener(message);
 }
 
-/** Tells of each new message, until the answer is called. */
-export function hearTexts(world: World, listener: Listener): () => void {
+/** Calls a listener with each new message. Returns the function that removes it. */
+export function onText(world: World, listener: Listener): () => void {
   const { listeners } = messagesOf(world);
   listeners.add(listener);
   return () => void listeners.delete(listener);
@@ -31,6 +31,7 @@ export function hearTexts(world: World, listener: Listener): () => void {
 
 pages.push({
   path: '/messages',
+  plays: ['短信', 'Text messages'],
   draw: (query, { world }) => {
     const rows = messagesOf(world).sent.map(
       ({ to, text, at }) => `<li><small>${escape(at)} · ${escape(to)}</small><p>${escape(text)}</p></li>`,

@@ -7,7 +7,7 @@ import type { Name } from '../world/terms';
 const page = (pageName: string, params: object = {}) =>
   `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 
-/** Notices as the phone lists them, for whoever has the app open. */
+/** Push notifications for the first user with an open app. */
 function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[] {
   const [UserId] = hub.users();
   const listing = [...world.listings.values()].find(({ trade, state }) => trade === 'sale' && state === 'live');
@@ -36,9 +36,10 @@ function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[
   ];
 }
 
-/** Plays the phone's list of notices. A tapped one reaches the app that is open in the same browser. */
+/** Plays the phone's notification list. A tapped one reaches the app in the same browser. */
 pages.push({
   path: '/play/notices',
+  plays: ['手机通知', 'The phone’s notices'],
   draw: (query, { world }) =>
     drawPage(
       query,

@@ -3,8 +3,8 @@ import { escape, pages } from '../core/pages';
 import { iconOf } from '../records/records';
 
 /**
- * The 3D page of the share site: an item that a finger turns. There is no model of it, so it is built of its pictures: one from each
- * side, and between them as many dark copies as it is thick.
+ * The share site's 3D page: an item that can be turned. There are no 3D models, so it stacks pictures: the front, the back, and dark
+ * copies between them for the thickness.
  */
 
 const LAYERS = 15;
@@ -45,7 +45,7 @@ const script = `
   draw();`;
 
 pages.push({
-  path: '/ModalCom',
+  path: '/site/ModalCom',
   draw: ({ assetId = '', theme, isEn }, { world, origin }) => {
     const asset = world.assets.get(assetId);
     const english = isEn === 'true';

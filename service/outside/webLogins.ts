@@ -5,7 +5,7 @@ import { qrCode } from '../pictures/codes';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 
-/** A page of the web site that shows a code and waits for somebody to log it in with the app. */
+/** A web page that shows a code and waits for a login by the app. */
 interface WebLogin {
   until: number;
   state: 'waiting' | 'scanned' | 'in';
@@ -24,7 +24,7 @@ export function openWebLogin(world: World): string {
 
 export const loginCode = (origin: string, id: string): string => `${origin}/download.html?qrCodeId=${id}`;
 
-/** The one that was opened last, if it still waits. */
+/** The latest one that still waits. */
 export const lastWebLogin = (world: World): string | undefined =>
   [...loginsOf(world)].findLast(([, { state, until }]) => state !== 'in' && until > Date.now())?.[0];
 
@@ -55,6 +55,7 @@ function drawCode(text: string): string {
 
 pages.push({
   path: '/web-login',
+  plays: ['网页扫码登录', 'A web page that you log in by scanning its code'],
   draw: (query, { world, origin }) => {
     const id = query.id && loginsOf(world).has(query.id) ? query.id : openWebLogin(world);
     const { state, until, user } = loginsOf(world).get(id)!;
@@ -79,7 +80,7 @@ pages.push({
   },
 });
 
-// Whoever scans the code with another app.
+// Opens when another app scans the code.
 pages.push({
   path: '/download.html',
   draw: (query) =>

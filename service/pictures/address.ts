@@ -26,7 +26,7 @@ export const spell = (text: string) =>
 export const unspell = (text: string) =>
   text.replace(/-|_([0-9a-f]{4})/g, (_, code?: string) => (code ? String.fromCharCode(parseInt(code, 16)) : ' '));
 
-/** The address of an item's picture. All that decides the picture stands in it. */
+/** The address of an item's picture. It contains everything that the picture depends on. */
 export function pictureOf({ kind, name, colour, wear, pattern, view }: Look): string {
   const parts = [spell(name.trim()) || '_'];
   if (colour) parts.push(`c${colour.replace('#', '').toLowerCase()}`);

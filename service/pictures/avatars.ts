@@ -55,7 +55,7 @@ const skins = ['e8b994', 'c98f66', '8d5a3b', 'f0cbab'];
 const hairs = ['2a211c', '5b3a22', '8e8a86', 'b5773a'];
 const side = 240;
 
-/** A face on a coloured ground: a third are people, the others beasts and things. */
+/** A face on a coloured background: a third are people, the others animals and things. */
 export async function avatar(name: string): Promise<Sharp> {
   const seed = hash(name);
   const [, , main, accent, light] = palettes[bright[seed % bright.length]!];

@@ -44,7 +44,7 @@ const designs: Design[] = [
 
 const font = `font-family="'PingFang SC','Noto Sans CJK SC','Noto Sans SC','Microsoft YaHei','Segoe UI',sans-serif"`;
 
-/** A page of the guide: two lines of text over items that shine. Its lower end stays free for what the app lays over it. */
+/** A page of the guide: two lines of text over items that shine. Its lower end stays free for the app's own controls. */
 export async function guide(n: number, [title = '', line = '']: string[]): Promise<Sharp> {
   const {
     colours: [top, middle, bottom],

@@ -18,11 +18,11 @@ interface Size {
 }
 
 interface Painter {
-  /** Draws what the rest of the path names, or says `undefined` when it makes no sense. */
+  /** Renders the picture that the rest of the path names; `undefined` when there is none. */
   draw: (rest: string, size: Size) => (() => Promise<Sharp>) | undefined;
-  /** How wide it is when nobody asks for a size. */
+  /** The default width. */
   width: number;
-  /** Whether a wish for another shape may cut something off. */
+  /** Whether another aspect ratio crops it. */
   crop?: boolean;
 }
 
@@ -34,7 +34,7 @@ const painters: Record<string, Painter> = {
       return look && (() => item(look, Math.max(width, (height * 4) / 3) || 512));
     },
   },
-  /** The item alone, without the room round it: the pictures of an inspection. */
+  /** Inspection pictures: the item without a margin. */
   shot: {
     width: 1024,
     draw: (rest) => {
@@ -79,7 +79,7 @@ function sizeOf(query: string): Size {
   return { width: side('w'), height: side('h') };
 }
 
-/** Answers a picture's address, without host and "/pictures/". */
+/** The picture at an address, given without host and "/pictures/". */
 export async function picture(path: string, query: string): Promise<Picture | undefined> {
   const [, folder, rest] = /^\/?([a-z]+)\/([\w./-]+)\.webp$/.exec(path) ?? [];
   const painter = folder && Object.hasOwn(painters, folder) ? painters[folder] : undefined;

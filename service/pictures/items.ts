@@ -7,10 +7,10 @@ import { fineClouds, sample } from './noise';
 import { canvas, relief, type Relief } from './relief';
 import { store } from './store';
 
-/** By how fine they are: the finest take sixteen times the room of the coarsest. */
+/** By resolution: the finest take sixteen times the memory of the coarsest. */
 const reliefs = { 0.5: store<Relief>(160), 1: store<Relief>(60), 2: store<Relief>(10) };
 
-/** The finest drawing that a width asks for: lists get along with half the pixels, a page for one item takes twice as many. */
+/** The resolution for a width: half the pixels in lists, twice as many on an item's own page. */
 const unitFor = (width: number) => (width <= 230 ? 0.5 : width <= 600 ? 1 : 2);
 
 /** An item on a transparent canvas, 4 to 3. */

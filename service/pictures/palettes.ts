@@ -1,4 +1,4 @@
-/** Five colours that go together: ground, shade, main colour, accent, light. */
+/** Five colours that go together: background, shade, main colour, accent, light. */
 export type Palette = readonly [string, string, string, string, string];
 
 export const palettes = {

@@ -30,7 +30,7 @@ export const part = (material: Material, shape: Shape | string, style: Style = {
 /** Parts as a group: moved, turned or mirrored together. */
 export const placed = (matrix: Matrix, parts: Part[]): Part[] => parts.map((one) => ({ ...one, at: one.at ? multiply(matrix, one.at) : matrix }));
 
-/** What light does to an item, kept apart from its colours: one drawing serves every finish. All maps have `width` x `height` pixels. */
+/** What light does to an item, kept apart from its colours, so that all finishes share it. All maps have `width` x `height` pixels. */
 export interface Relief {
   /** The place on the canvas. */
   left: number;
@@ -120,7 +120,7 @@ function blur(source: Float32Array, width: number, height: number, radius: numbe
 
 /**
  * Finds, for each pixel, the way to the nearest edge of its own part: `dx` and `dy` in pixels, `far` is its square.
- * Where a higher part lies on top, the surface goes on below it and has no edge. Beyond `reach` nobody asks.
+ * Where a higher part lies on top, the surface goes on below it and has no edge. Distances beyond `reach` aren't needed.
  */
 function edges(ids: Uint8Array, up: Float32Array, reach: Float32Array, width: number, height: number) {
   const dx = new Float32Array(ids.length);

@@ -1,4 +1,4 @@
-/** Keeps the latest `size` results. Whoever asks while one is in the making waits for the same work. */
+/** Caches the latest `size` results. Simultaneous requests for one share the same promise. */
 export function store<Value>(size: number) {
   const kept = new Map<string, Promise<Value>>();
   return (key: string, make: () => Promise<Value>): Promise<Value> => {

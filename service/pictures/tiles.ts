@@ -22,7 +22,7 @@ const tones = [
   ['ff8a80', 'e53935', 'ef5350'],
 ] as const;
 
-/** Names that other words stand for. */
+/** Aliases. */
 const meanings: [RegExp, GlyphId][] = [
   [/knife|blade/i, 'knife'],
   [/glove/i, 'gloves'],
@@ -78,7 +78,7 @@ export function menuIcon(name: string): Promise<Sharp> {
   return tile(from, to, glyph(id, 'ffffff', detail), 0.54, 0.1);
 }
 
-/** Own emblems: a sight and crossed lines for the shooter, a rune stone for the arena. */
+/** The games' emblems: cross-hairs for the shooter, a rune stone for the arena. */
 export const gameIcon = (game: Game): Promise<Sharp> =>
   game === 730
     ? tile(

@@ -5,11 +5,11 @@ import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
 import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
-import { timeLeft } from '../world/time';
+import { never, timeLeft } from '../world/time';
 
-/** Single items and what is offered of them, as the app reads them. */
+/** API records of single items and their listings. */
 
-/** A weapon as it lies there, with its own wear and pattern. */
+/** The picture of one item, with its own wear and pattern. */
 export const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
   pictureOf({
     kind: type.kind,
@@ -17,7 +17,7 @@ export const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
     name: phase && phase.index > 3 ? `${type.look} ${phase.label[1]}` : type.look,
     colour: type.rarity.colour,
     wear,
-    // So many patterns are enough to the eye, and the pictures are shared.
+    // Fewer patterns look the same to the eye, and let items share cached pictures.
     pattern: seed && seed % 24,
     view,
   });
@@ -25,10 +25,10 @@ export const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
 /** Weapons and knives are inspected in the game. */
 const isInspected = ({ type }: Asset) => !!type.wear && type.typeKey !== 'Type_Hands';
 
-/** Every third has had its picture taken; of others people ask for it. */
+/** Every third item has inspection pictures; for others people request them. */
 const hasSides = (asset: Asset) => isInspected(asset) && (Number(asset.id) % 3 === 0 || !!asset.views?.has('sides'));
 
-/** The item alone fills these pictures. */
+/** Pictures without a margin around the item. */
 const shotOf = (asset: Asset, view: View) => portraitOf(asset, view).replace('/item/', '/shot/');
 
 const sidesOf = (asset: Asset): InspectionPictures | null =>
@@ -106,10 +106,10 @@ const intros: Partial<Record<string, Name>> = {
 /** Some charms hold a scene of a match. */
 const hasFilm = ({ type, charm }: Asset) => !!type.charm && charm!.pattern % 5 === 0;
 
-/** What Steam knows about an item. */
+/** An item's Steam facts. */
 export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
   const { type, account, seed, wear, phase, charm } = asset;
-  const left = Math.max(0, asset.tradableAt - Date.now());
+  const left = asset.tradableAt === never ? 0 : Math.max(0, asset.tradableAt - Date.now());
   const mine = account.owner === visit.user;
   const intro = intros[type.typeKey];
   const film = hasFilm(asset);
@@ -188,7 +188,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       IsDeliverer: false,
       DeliveryTime: seconds(asset.tradableAt),
       SupportSublet: rent.sublet ? 1 : 0,
-      SubletSellerFreeRentDay: 0,
+      SubletSellerFreeRentDay: rent.sublet && Number(asset.id) % 2 ? 1 : 0,
     };
   }
   if (lease) {
@@ -221,7 +221,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
   };
 }
 
-/** A listing as lists show it; the Steam facts come by a call of their own. */
+/** A listing as lists show it; its Steam facts are a separate call. */
 export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
   const { asset, seller, trade } = listing;
   const { type } = asset;
@@ -258,7 +258,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
   };
 }
 
-/** A listing as its own page reads it. */
+/** A listing as its own page shows it. */
 export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
   const { asset, seller, state, secret } = listing;
   const record = listingRecord(listing, visit);
@@ -272,7 +272,7 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
     IsSecret: secret,
     IsSelfGoods: seller === visit.user,
     IsFavorite: visit.user?.favourites.listings.has(listing.num) ?? false,
-    // An own item that is for rent besides.
+    // The user's own item, which is for rent too.
     ...(listing.trade === 'sale' &&
       seller === visit.user &&
       asset.rent?.rent && {

@@ -4,11 +4,13 @@ import { pictureOf } from '../pictures/address';
 import type { ItemType, Offers } from '../world';
 import type { Name } from '../world/terms';
 
-/** The world's things as the app reads them: money in yuan, names in the language of the request. */
+/** Turns the world's data into API records: money in yuan, names in the request's language. */
 
 export const isEnglish = (visit: Pick<Visit, 'language'>) => visit.language === '1';
 export const say = (name: Name, visit: Pick<Visit, 'language'>) => name[isEnglish(visit) ? 1 : 0];
 export const yuan = (fen: number) => Math.round(fen) / 100;
+/** Requests name amounts in yuan, as numbers or as text. */
+export const fen = (yuan: unknown) => Math.round(Number(yuan ?? 0) * 100);
 
 const middle = (type: ItemType) => type.wear && (type.wear[0] + type.wear[1]) / 2;
 
@@ -30,7 +32,7 @@ export function propertiesOf(type: ItemType, visit: Visit): GoodsProperty[] {
   ];
 }
 
-/** An item type with what is offered of it. `offers` replaces counts and prices where only some listings count. */
+/** An item type with counts and prices of its listings. `offers` replaces these where only some listings count. */
 export function itemTypeRecord(
   type: ItemType,
   visit: Visit,

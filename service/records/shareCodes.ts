@@ -2,8 +2,8 @@ import type { CodeType } from '@/core/api/sharing';
 import { randomFrom } from '../world/random';
 
 /**
- * A share code is a number of 40 digits in the letters of 26: 1, the kind, how long the thing's number is, that number, and chance.
- * So every code is another one, and a restarted service still knows what it stands for.
+ * A share code is a number of 40 digits in the letters of 26: 1, the kind, the length of the thing's number, that number, and random digits.
+ * So every code is unique, and still readable after the service has restarted.
  */
 const LENGTH = 26;
 const DIGITS = 40;

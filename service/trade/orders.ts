@@ -1,135 +1,235 @@
-import { checkRentOrders, getOrderState } from '@/core/api/orders';
-import { getOrdersToSend, sendOrderOffer, sendRentOffer } from '@/core/api/tradeOffers';
-import { serveSignedIn, refuse, type SignedVisit } from '../core/dispatch';
+import { checkRentOrders, getOrderState, OrderState, TradeType } from '@/core/api/orders';
+import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
 import type { Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
-import { minute } from '../world/time';
+import type { Name } from '../world/terms';
+import { hour, minute } from '../world/time';
+import { demoOrders } from './ordersDemo';
+
+/** The deposit and the rest of a pre-sale, in fen. */
+export interface PreSale {
+  deposit: number;
+  /** What selling it on costs its buyer. */
+  fee: number;
+  rest: number;
+  isRestPaid: boolean;
+  /** Paid in one go. */
+  isFull: boolean;
+}
+
+/** An item of a pre-sale that is for sale again. Money in fen. */
+export interface Resale {
+  /** The number of its listing, and of the resale itself. */
+  num: string;
+  price: number;
+  note: string;
+  isSold: boolean;
+}
 
 /** Somebody's order. Money in fen, moments in milliseconds. */
 export interface Order {
   num: string;
-  /** 1 bought, 2 given, 4 a counter-offer, 5 rented, 6 pre-sale, 7 resale, 9 and 10 for a furnace, 12 a lease taken over. */
-  tradeType: number;
+  tradeType: TradeType;
   buyer: User;
   listing: Listing;
+  /** What the buyer pays in all. */
   price: number;
-  /** Where the item goes. */
+  /** What a voucher has taken off. */
+  discount?: number;
+  /** Where the item goes: one of the buyer's accounts, or a friend's. */
   receiver: SteamAccount | undefined;
-  /** Has taken something off the price, and is used up when it is paid. */
+  /** Has been taken off the price, and is used up when the order is paid. */
   voucher?: string;
-  /** 7 waits for its payment, 1 is paid and waits for the trade offer, 2 for its acceptance; 3 was cancelled or has run out. */
-  state: 1 | 2 | 3 | 7;
+  state: OrderState;
   orderedAt: number;
   /** Who sends the Steam trade offer. */
   sender: 'buyer' | 'seller';
+  /** How it was paid: a `PayType`. */
+  way?: number;
+  /** The account that the item comes from. */
+  from: SteamAccount;
+  /** Since when it is in its state, and when that ends by itself. */
+  since: number;
+  until?: number;
+  preSale?: PreSale;
+  /** A Steam offer was sent. */
+  isOffered?: boolean;
+  /** The other party was reminded. */
+  isReminded?: boolean;
+  /** The buyer sells the item on before it is delivered. */
+  resale?: Resale;
+  /** Why it was cancelled, as each side is told, and through whose fault. */
+  reason?: Record<'buyer' | 'seller', Name>;
+  fault?: 'buyer' | 'seller';
+  /** Cancelled before it was paid. */
+  isUnpaid?: boolean;
+  /** The protection of the trade is over: the seller's money is on its way. */
+  isPayoutDue?: boolean;
+  /** The seller has taken a delivered item back. */
+  isReversed?: boolean;
+  /** Since when the platform deals with that. */
+  claimedAt?: number;
 }
 
 /** By order number. */
-export const ordersOf = (world: World): Map<string, Order> => world.part('orders', () => new Map());
+export const ordersOf = (world: World): Map<string, Order> =>
+  world.part('orders', () => {
+    const orders = demoOrders(world);
+    for (const order of orders) limitTime(world, order);
+    return new Map(orders.map((order) => [order.num, order]));
+  });
 
-/** What isn't paid by then runs out. */
-const LIFE = 15 * minute;
+const allOf = (world: World) => [...ordersOf(world).values()];
 
-export const isOpen = (order: Order): boolean => order.state === 7;
+/** How long an order stays in a state, at most. What isn't here stays for as long as it takes. */
+const lasts: Partial<Record<OrderState, number>> = {
+  [OrderState.unpaid]: 15 * minute,
+  [OrderState.toSend]: hour,
+  [OrderState.toAccept]: hour,
+  [OrderState.sendUnconfirmed]: hour,
+  [OrderState.acceptUnconfirmed]: hour,
+};
 
-const bought = (world: World, user: User, state: Order['state']) =>
-  [...ordersOf(world).values()].filter(
-    (order) => order.buyer === user && order.state === state && order.tradeType !== 5,
-  ).length;
+export const isOpen = (order: Order): boolean => order.state === OrderState.unpaid;
+
+/** Paid, and the item isn't handed over yet. */
+const underWay: readonly OrderState[] = [
+  OrderState.toSend,
+  OrderState.toAccept,
+  OrderState.sendUnconfirmed,
+  OrderState.acceptUnconfirmed,
+];
+export const isUnderWay = (order: Order): boolean => underWay.includes(order.state);
 
 /** What the badges count of what a user buys. */
-export const countBought = (world: World, user: User) => ({
-  NotPayOrderNumber: bought(world, user, 7),
-  ShouHuoOrderNumber: bought(world, user, 1) + bought(world, user, 2),
-});
+export function countBought(world: World, user: User) {
+  const own = allOf(world).filter(({ buyer }) => buyer === user);
+  return { NotPayOrderNumber: own.filter(isOpen).length, ShouHuoOrderNumber: own.filter(isUnderWay).length };
+}
 
-/** How much made-up traders have bought of a user: no orders stand behind it yet. */
-export const madeUpSales = (world: World, user: User) => world.part(`made-up sales ${user.id}`, () => ({ count: 2 }));
+/** The rest of a pre-sale is still due: until it is paid, there is nothing to deliver. */
+export const isRestDue = ({ preSale }: Order): boolean => !!preSale && !preSale.isRestPaid;
 
-/** What a user has sold and still has to deliver. */
-export const countToDeliver = (world: World, user: User): number =>
-  madeUpSales(world, user).count +
-  [...ordersOf(world).values()].filter((order) => order.listing.seller === user && order.state === 1).length;
+export const sellerOf = ({ listing }: Order): User => listing.seller;
 
-/** Tells the seller's open apps that something was sold. */
-export const tellSeller = (world: World, seller: User, gameId = '730'): void =>
-  hub.push(seller.id, { type: 5, gameId, content: { OfferCount: 0, FaHuoOrderNumber: countToDeliver(world, seller) } });
+/** Who has to do something with Steam now: send the offer, accept it, or confirm what they have done. */
+export function whoseTurn(order: Order): User | undefined {
+  if (isRestDue(order)) return undefined;
+  const seller = sellerOf(order);
+  const [sender, other] = order.sender === 'buyer' ? [order.buyer, seller] : [seller, order.buyer];
+  if (order.state === OrderState.toSend) return sender;
+  if (order.state === OrderState.toAccept) return other;
+  return isUnderWay(order) ? seller : undefined;
+}
 
-/** Tells the buyer's open apps that his orders have changed. */
-const tellBuyer = (world: World, { buyer, listing }: Order) =>
+/** What a user has sold and now has to deliver, the latest first. */
+export const toDeliver = (world: World, user: User, game?: string): Order[] =>
+  allOf(world)
+    .filter((order) => sellerOf(order) === user && whoseTurn(order) === user)
+    .filter(({ listing }) => !game || listing.asset.type.game === game)
+    .sort((one, other) => other.since - one.since);
+
+export const countToDeliver = (world: World, user: User): number => toDeliver(world, user).length;
+
+/** The Steam offers that a user still has to send, accept or confirm. */
+export const countOffers = (world: World, user: User): number =>
+  allOf(world).filter((order) => whoseTurn(order) === user).length;
+
+/** Tells the open apps of both sides that an order has changed. */
+function tellBoth(world: World, { buyer, listing }: Order): void {
+  const { seller } = listing;
+  const gameId = listing.asset.type.game;
   hub.push(buyer.id, {
     type: 1,
-    gameId: listing.asset.type.game,
-    content: { OfferCount: 0, ...countBought(world, buyer) },
+    gameId,
+    content: { OfferCount: countOffers(world, buyer), ...countBought(world, buyer) },
   });
+  hub.push(seller.id, {
+    type: 5,
+    gameId,
+    content: { OfferCount: countOffers(world, seller), FaHuoOrderNumber: countToDeliver(world, seller) },
+  });
+}
+
+type OrderListener = (world: World, order: Order) => void;
+const listeners: OrderListener[] = [];
+
+/** Calls a listener after each change of an order's state: what belongs to another area (a furnace's slot, say) follows from here. */
+export const onOrder = (listener: OrderListener): void => void listeners.push(listener);
+
+/** What becomes of an order whose time in a state is over. */
+export const afterTime: Partial<Record<OrderState, OrderListener>> = {};
+
+/** Calls back once a state has lasted so long, unless the order has moved on by then. */
+export function ifStill(order: Order, after: number, then: () => void): void {
+  const { state, since } = order;
+  setTimeout(() => {
+    if (order.state === state && order.since === since) then();
+  }, after).unref();
+}
+
+/** Ends an order's state when its time is over. */
+function limitTime(world: World, order: Order): void {
+  const { state, until } = order;
+  if (until !== undefined) ifStill(order, Math.max(0, until - Date.now()), () => afterTime[state]?.(world, order));
+}
+
+/** The one way to change an order's state. The open apps of those concerned are told. `time`: when this state ends by itself. */
+export function moveOrder(world: World, order: Order, state: OrderState, time = lasts[state]): void {
+  order.state = state;
+  order.since = Date.now();
+  order.until = time === undefined ? undefined : order.since + time;
+  limitTime(world, order);
+  tellBoth(world, order);
+  for (const listener of listeners) listener(world, order);
+}
 
 const random = randomFrom(`orders ${Date.now()}`);
 
 /** Gifts go to somebody else's account, and what is cooling down can't be asked for yet: the seller sends them. */
-const onlySellerSends = [2, 6, 7];
+const onlySellerSends: readonly TradeType[] = [TradeType.gift, TradeType.preSale, TradeType.resale];
 
-/** Takes a listing off the market for its buyer. It comes back when he doesn't pay. */
-export function placeOrder(
-  world: World,
-  details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver' | 'voucher'>,
+/** An order that nobody knows of yet. */
+export function draftOrder(
+  details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver'> &
+    Partial<Pick<Order, 'voucher' | 'discount' | 'preSale' | 'sender'>>,
 ): Order {
-  const order: Order = {
+  const { tradeType, listing } = details;
+  const isSentBySeller = listing.seller.delivery.automatic || onlySellerSends.includes(tradeType);
+  const now = Date.now();
+  return {
+    sender: isSentBySeller ? 'seller' : 'buyer',
+    from: listing.asset.account,
     ...details,
     num: random.digits(18),
-    state: 7,
-    orderedAt: Date.now(),
-    sender:
-      details.listing.seller.delivery.automatic || onlySellerSends.includes(details.tradeType) ? 'seller' : 'buyer',
+    state: OrderState.unpaid,
+    orderedAt: now,
+    since: now,
   };
+}
+
+/** Takes the listing off the market. It comes back when the order isn't paid in time. */
+export function placeOrder(world: World, order: Order): void {
   ordersOf(world).set(order.num, order);
   world.withdraw(order.listing, 'ordered');
-  tellBuyer(world, order);
-  setTimeout(() => cancelOrder(world, order), LIFE).unref();
-  return order;
+  moveOrder(world, order, OrderState.unpaid);
 }
 
-export function cancelOrder(world: World, order: Order): void {
-  if (!isOpen(order)) return;
-  order.state = 3;
-  world.restore(order.listing);
-  tellBuyer(world, order);
+/** An order, for its buyer or seller; nobody else learns of it. */
+export function orderFor({ world, user }: SignedVisit, num: string): Order {
+  const order = ordersOf(world).get(num);
+  return order && (order.buyer === user || sellerOf(order) === user)
+    ? order
+    : refuse(3002, ['订单不存在', 'There is no such order']);
 }
 
-export function payOrder(world: World, order: Order): void {
-  order.state = 1;
-  world.withdraw(order.listing, 'sold');
-  tellBuyer(world, order);
-  tellSeller(world, order.listing.seller, order.listing.asset.type.game);
-}
+serveSignedIn(getOrderState, ({ orderNum }, visit) => ({ OrderState: orderFor(visit, orderNum).state }));
 
-serveSignedIn(getOrderState, ({ orderNum }, { world }) => ({
-  OrderState: (ordersOf(world).get(orderNum) ?? refuse(3002, ['订单不存在', 'There is no such order'])).state,
-}));
-
+const RENT_CANCELLED = 9;
 serveSignedIn(checkRentOrders, (numbers, { world }) =>
-  numbers.map((num) => ({ OrderId: num, Status: ordersOf(world).get(num)?.state === 3 ? 9 : 0 })),
+  numbers.map((num) => ({
+    OrderId: num,
+    Status: ordersOf(world).get(num)?.state === OrderState.cancelled ? RENT_CANCELLED : 0,
+  })),
 );
-
-const toSend = (world: World, user: User) =>
-  [...ordersOf(world).values()].filter(
-    (order) => order.buyer === user && order.state === 1 && order.sender === 'buyer',
-  );
-
-serveSignedIn(getOrdersToSend, (_sent, { world, user }) =>
-  toSend(world, user).map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType })),
-);
-
-/** Steam takes a moment for an offer. */
-async function send(orderId: string, { world, user }: SignedVisit) {
-  await new Promise((resolve) => setTimeout(resolve, 1500));
-  const order =
-    toSend(world, user).find(({ num }) => num === orderId) ??
-    refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
-  order.state = 2;
-  tellBuyer(world, order);
-  return { NeedsMobileConfirmation: false, NeedsEmailConfirmation: false };
-}
-
-serveSignedIn(sendOrderOffer, ({ OrderId }, visit) => send(OrderId, visit));
-serveSignedIn(sendRentOffer, ({ OrderId }, visit) => send(OrderId, visit));

@@ -1,114 +1,187 @@
-import { getFraudWarning, getPayState, type PayState } from '@/core/api/payments';
-import { getDepositState } from '@/screens/cashdesk/api';
-import { serveSignedIn, refuse, type SignedVisit } from '../core/dispatch';
-import { drawPage, escape, pages } from '../core/pages';
-import { yuan } from '../records/records';
-import { spend, spendable, walletOf } from './wallets';
-import type { World } from '../world';
+import type { Call } from '@/core/contract';
+import { getFraudWarning, getPayState, payByFund, PayType, type PayState } from '@/core/api/payments';
+import { inInstalments } from '@/screens/cashdesk/amounts';
+import {
+  banUser,
+  getDepositState,
+  getInstalmentFees,
+  getPayWays,
+  type PaymentAnswer,
+  type PaymentFields,
+} from '@/screens/cashdesk/api';
+import { Refusal, refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
+import { say, yuan } from '../records/records';
+import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
-import type { Name } from '../world/terms';
+import { minute } from '../world/time';
+import { redeem } from './vouchers';
+import { Flow, moveMoney, walletOf, type Reason } from './wallets';
 
-/** Yuan. Who pays more is reminded that nobody should be talked into it. */
-const LARGE = 2000;
-
-serveSignedIn(getFraudWarning, ({ Amount }, { language }) => {
-  const text =
-    language === '1'
-      ? 'This is a large purchase. Never buy because somebody on the phone or in a chat tells you to: nobody from the platform does.'
-      : '本次交易金额较大。请勿听信电话或聊天中的陌生人诱导购买，平台工作人员不会要求您交易。';
-  return { IsTips: Number(Amount) >= LARGE, TipDes: `<p>${text}</p>` };
-});
-
-interface Payment {
-  /** Fen. */
+/** What a call pays for. */
+export interface Bill {
+  /** Fen. What costs nothing is paid at once. */
   amount: number;
-  state: PayState;
-  /** Moves on what is paid for. False: it can't be had any more, and the money goes back. */
-  settle: () => boolean;
-}
-
-const paymentsOf = (world: World): Map<string, Payment> => world.part('payments', () => new Map());
-const random = randomFrom(`payments ${Date.now()}`);
-
-/** Before anything is created that only the balance can pay. */
-export function needBalance(way: unknown, amount: number, { world, user }: SignedVisit, pendingOf?: string): void {
-  if (Number(way) === -1 && spendable(walletOf(world, user), pendingOf) < amount)
-    refuse(300102, ['账户余额不足', 'Your balance is too small']);
-}
-
-function arrive(payment: Payment | undefined): void {
-  if (payment?.state === '等待支付') payment.state = payment.settle() ? '支付成功' : '支付失败';
+  /** Stores what waits for its payment. Runs once the money is known to suffice, so a refused call leaves nothing behind. */
+  created?: () => void;
+  /** Runs when the money has arrived, which may take minutes. It may still `refuse`: then the money goes back. */
+  paid: () => void;
+  /** The fields of the response besides `OrderId` (the payment's number) and `ActionParam`. */
+  response?: PaymentAnswer;
+  /** Set it when the app asks for the payment's state by another number than `OrderId`, such as that of a furnace. */
+  id?: string;
+  /** What the wallet's record says; a purchase when left out. */
+  reason?: Reason;
+  /** The voucher that has been taken off `amount` (see `voucherFor`). The payment uses it up. */
+  voucher?: string;
+  /** A Steam account whose unsettled money may pay, too. */
+  pendingOf?: string;
+  /** For the calls that don't name the way to pay in `PayType`. */
+  way?: number | string;
 }
 
 /**
- * Takes money for something: from the balance at once, or by the payment app, which is a page of ours.
- * Answers the payment's number, and what the app is opened with.
+ * Makes a call payable: `draft` checks the request and says what it costs, and what happens once it is paid. The rest (ways to pay,
+ * instalments, the payment app, the wallet, refunds) is the same for all.
  */
-export function charge(
-  way: unknown,
-  amount: number,
-  settle: () => boolean,
-  visit: SignedVisit,
-  pendingOf?: string,
-): { OrderId: string; ActionParam: string } {
+export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
+  call: Call<Sent, Read, 'POST'>,
+  draft: (sent: Sent, visit: SignedVisit) => Bill,
+): void {
+  serveSignedIn(call, (sent, visit) => {
+    if (heldOf(visit.world, visit.user).until > Date.now())
+      refuse(300105, [
+        '账号因防骗保护暂停交易，请稍后再试',
+        'Your account is held to protect you from fraud. Please try again later.',
+      ]);
+    return pay(sent as PaymentFields, draft(sent as Sent, visit), visit) as Read;
+  });
+}
+
+interface Payment {
+  user: User;
+  /** Fen, with the fee for instalments. */
+  amount: number;
+  state: PayState;
+  settle: () => void;
+}
+
+/** By number, and by the `id` of their bills. */
+const paymentsOf = (world: World): Map<string, Payment> => world.part('payments', () => new Map());
+const random = randomFrom(`payments ${Date.now()}`);
+
+const fromWallet: readonly number[] = [PayType.balance, payByFund];
+const ways = [PayType.balance, PayType.alipay, PayType.instalments];
+
+function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer {
   const { world, user, origin } = visit;
+  const way = Number(bill.way ?? sent.PayType);
+  if (!(bill.amount >= 0)) refuse(300104, ['金额有误', 'This amount can’t be paid']);
+  if (bill.amount && way !== payByFund && !ways.some((each) => each === way))
+    refuse(300106, ['暂不支持该支付方式', 'This way to pay isn’t available']);
+
   const OrderId = random.digits(20);
-  const payment: Payment = { amount, state: '等待支付', settle };
-  needBalance(way, amount, visit, pendingOf);
-  if (Number(way) === -1) spend(walletOf(world, user), amount, pendingOf);
-  paymentsOf(world).set(OrderId, payment);
-  const isSettled = Number(way) === -1 || amount === 0;
-  if (isSettled) arrive(payment);
-  return { OrderId, ActionParam: isSettled ? '' : `${origin}/play/pay?payment=${OrderId}` };
+  const isAtOnce = bill.amount === 0 || fromWallet.includes(way);
+  const giveBack = isAtOnce ? takeMoney(way, bill, visit) : () => refund(bill, visit);
+  const payment: Payment = {
+    user,
+    amount: way === PayType.instalments ? withFee(bill.amount, sent) : bill.amount,
+    state: '等待支付',
+    settle() {
+      if (payment.state !== '等待支付') return;
+      let restoreVoucher: (() => void) | undefined;
+      try {
+        if (bill.voucher) restoreVoucher = redeem(world, user, bill.voucher);
+        bill.paid();
+        payment.state = '支付成功';
+        // An earlier visit to the payment app may end after a later one has begun.
+        if (bill.id) paymentsOf(world).set(bill.id, payment);
+      } catch (error) {
+        payment.state = '支付失败';
+        restoreVoucher?.();
+        giveBack();
+        throw error;
+      }
+    },
+  };
+  bill.created?.();
+  for (const number of [OrderId, bill.id]) if (number) paymentsOf(world).set(number, payment);
+  if (isAtOnce) payment.settle();
+  return { ...bill.response, OrderId, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
 }
 
-const stateOf = (world: World, id: string) => ({
-  State: (paymentsOf(world).get(id) ?? refuse(3002, ['支付单不存在', 'There is no such payment'])).state,
-});
+const purchase: Reason = { flow: Flow.purchase };
+const refund = ({ amount, reason = purchase }: Bill, { world, user }: SignedVisit) =>
+  moveMoney(world, user, amount, { ...reason, flow: Flow.refund });
 
-serveSignedIn(getPayState, ({ payOrderId }, { world }) => stateOf(world, payOrderId));
-serveSignedIn(getDepositState, ({ furnaceId }, { world }) => stateOf(world, furnaceId));
-
-interface Ending {
-  name: Name;
-  says: { resultStatus?: string; memo?: Name };
-  /** When the money arrives, in milliseconds; never when left out. */
-  after?: number;
+/** Takes what a bill costs out of the wallet, unsettled money first. The returned function gives it back. */
+function takeMoney(way: number, { amount, pendingOf = '', reason = purchase }: Bill, { world, user }: SignedVisit) {
+  const purse = way === payByFund ? 'fund' : 'balance';
+  const { pending } = walletOf(world, user);
+  const unsettled = purse === 'balance' ? Math.min(pending.get(pendingOf) ?? 0, amount) : 0;
+  const addUnsettled = (more: number) => more && pending.set(pendingOf, (pending.get(pendingOf) ?? 0) + more);
+  moveMoney(world, user, unsettled - amount, { ...reason, purse });
+  addUnsettled(-unsettled);
+  return () => {
+    addUnsettled(unsettled);
+    moveMoney(world, user, amount - unsettled, { ...reason, flow: Flow.refund, purse });
+  };
 }
 
-/** How a visit to the payment app can end: what it says isn't always what happens. */
-const endings: Ending[] = [
-  { name: ['确认付款', 'Pay'], says: { resultStatus: '9000' }, after: 0 },
-  { name: ['取消付款', 'Cancel'], says: { resultStatus: '6001', memo: ['用户中途取消', 'You cancelled the payment'] } },
-  { name: ['付款后直接返回（4 秒后到账）', 'Pay and just come back (arrives in 4 s)'], says: {}, after: 4000 },
-  { name: ['付款（3 秒后到账）', 'Pay (arrives in 3 s)'], says: { resultStatus: '9000' }, after: 3000 },
-  { name: ['显示已付款，但始终不到账', 'Say “paid”, but nothing arrives'], says: { resultStatus: '9000' } },
+/** What the payment app shows; nothing when there is no such payment. */
+export const amountOf = (world: World, num: string): number | undefined => paymentsOf(world).get(num)?.amount;
+
+/** The payment app reports that it has been paid. */
+export function receive(world: World, num: string): void {
+  try {
+    paymentsOf(world).get(num)?.settle();
+  } catch (error) {
+    // Sold or run out meanwhile: the money has gone back, and the app learns it by the payment's state.
+    if (!(error instanceof Refusal)) throw error;
+  }
+}
+
+function stateOf(num: string, { world, user }: SignedVisit): { State: PayState } {
+  const payment = paymentsOf(world).get(num);
+  return payment?.user === user ? { State: payment.state } : refuse(3002, ['支付单不存在', 'There is no such payment']);
+}
+
+serveSignedIn(getPayState, ({ payOrderId }, visit) => stateOf(payOrderId, visit));
+serveSignedIn(getDepositState, ({ furnaceId }, visit) => stateOf(furnaceId, visit));
+serveSignedIn(getPayWays, ({ IsCardApply }) => (IsCardApply ? [PayType.alipay] : ways));
+
+const instalmentFees = [
+  { ID: '31', FQNum: 3, FeeRate: 2.3, InterestDiscount: 0 },
+  { ID: '61', FQNum: 6, FeeRate: 4.5, InterestDiscount: 5 },
+  { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
 ];
+serveSignedIn(getInstalmentFees, () =>
+  instalmentFees.map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })),
+);
 
-pages.push({
-  path: '/play/pay',
-  draw: (query, { world }) => {
-    const place = query.language === '1' ? 1 : 0;
-    const amount = yuan(paymentsOf(world).get(query.payment ?? '')?.amount ?? 0).toFixed(2);
-    const buttons = endings.map(
-      ({ name, says }, end) =>
-        `<button${end ? '' : ' class="first"'} data-tell="/play/pay/end?payment=${escape(query.payment ?? '')}&end=${end}" data-say="${escape(JSON.stringify({ ...says, memo: says.memo?.[place] }))}">${escape(name[place])}</button>`,
-    );
-    return drawPage(
-      query,
-      ['支付宝', 'Alipay'][place]!,
-      `<p style="margin:16px 0;text-align:center;font-size:34px;font-weight:600;opacity:1">¥${amount}</p>${buttons.join('')}`,
-    );
-  },
-});
+function withFee(amount: number, { HBFQPayRequest }: PaymentFields): number {
+  const terms =
+    instalmentFees.find(({ ID }) => ID === HBFQPayRequest?.FQFeeConfigID) ??
+    refuse(300106, ['请选择分期期数', 'Choose the number of instalments']);
+  return Math.round(Number(inInstalments(yuan(amount), { ...terms, FqRate: terms.FeeRate }).due) * 100);
+}
 
-pages.push({
-  path: '/play/pay/end',
-  draw: (query, { world }) => {
-    const after = endings[Number(query.end)]?.after;
-    const payment = paymentsOf(world).get(query.payment ?? '');
-    if (after === 0) arrive(payment);
-    else if (after) setTimeout(() => arrive(payment), after).unref();
-    return '';
-  },
+/** Yuan. Who pays more is warned of fraud. */
+const LARGE = 2000;
+
+serveSignedIn(getFraudWarning, ({ Amount }, visit) => ({
+  IsTips: Number(Amount) >= LARGE,
+  TipDes: `<p>${say(
+    [
+      '本次交易金额较大。请勿听信电话或聊天中的陌生人诱导购买，平台工作人员不会要求您交易。',
+      'This is a large purchase. Never buy because somebody on the phone or in a chat tells you to: nobody from the platform does.',
+    ],
+    visit,
+  )}</p>`,
+}));
+
+/** Whoever is being talked into a purchase can't pay for a while. */
+const heldOf = (world: World, user: User) => world.part(`held ${user.id}`, () => ({ until: 0 }));
+serveSignedIn(banUser, (_sent, { world, user }) => {
+  heldOf(world, user).until = Date.now() + 5 * minute;
+  return true;
 });

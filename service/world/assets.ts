@@ -30,17 +30,19 @@ export interface Asset {
   nameTag?: string;
   /** Pictures that people have asked for: of both sides, and in a hand. */
   views?: Set<'sides' | 'hand'>;
-  /** The owner's own remark, and what he has paid. */
+  /** The owner's note, and the price they paid. */
   memo?: string;
   basePrice?: string;
-  /** Steam lets it be traded from this moment on; 0: always. */
+  /** Bought on the platform, for so many fen. */
+  boughtFor?: number;
+  /** Tradable on Steam from this time on; 0: always, `never`: not at all. */
   tradableAt: number;
-  /** Where it is offered now. An item can be on sale and for rent at once. */
+  /** Its live listings. An item can be on sale and for rent at once. */
   sale?: Listing;
   rent?: Listing;
 }
 
-/** What can be stuck on, hung on and set in. */
+/** Item types that can be applied to others. */
 export interface Extras {
   stickers: ItemType[];
   patches: ItemType[];
@@ -50,7 +52,7 @@ export interface Extras {
 
 const nameTags = ['别抢我的', '传家宝', 'Do not drop', '今晚必胜', 'lucky one', '借的，要还'];
 
-/** Makes one item of a type, with all that chance decides. */
+/** Makes one item of a type, with random wear, pattern and extras. */
 export function rollAsset(type: ItemType, account: SteamAccount, random: Random, extras: Extras): Asset {
   const asset: Asset = {
     id: random.digits(11),
@@ -94,7 +96,7 @@ export function rollAsset(type: ItemType, account: SteamAccount, random: Random,
   return asset;
 }
 
-/** What an item is worth beside others of its type: pattern, wear and what is on it. */
+/** An item's value relative to its type: by pattern, wear and extras. */
 export function worthOf(asset: Asset): number {
   const { type, wear, seed } = asset;
   let worth = type.price * (asset.phase?.worth ?? 1);

@@ -1,25 +1,28 @@
 import type { Asset, Extras } from './assets';
+import { demoAccount } from './demoAccounts';
 import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
 import { randomFrom } from './random';
 import { Shelves, type Listing, type Offers, type Trade } from './shelves';
-import { fillInventory, offerOwn, stockMarket } from './stocking';
+import { fillInventory, offerOwn, stockMarket, stockRentShops } from './stocking';
 
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
 export type { SteamAccount, User } from './people';
 export type { Lease, Listing, Offers, RentTerms, Trade } from './shelves';
 
-/** Whoever sits at the screen logs in with this number. */
-export const demoPhone = '13800138000';
+export const demoPhone = demoAccount('13800138000', [
+  '三个 Steam 账号、饰品和余额都有',
+  'has three Steam accounts, items and money',
+]);
 
 /**
- * The small world behind the app: what there is, who has it, and what is offered. The same seed makes the same world at every start.
- * Money is in fen, moments are in milliseconds. An area keeps what only it needs in a part of its own: `world.part('orders', () => …)`.
+ * The service's data: item types, users, their items and listings. The same seed makes the same world at every start.
+ * Money is in fen, times are in milliseconds. An area keeps its own state in `world.part('orders', () => …)`.
  */
 export class World {
   readonly start = Date.now();
-  /** In the order of a shop window. */
+  /** In the default order of the market. */
   readonly types: readonly ItemType[] = makeItemTypes();
   readonly users = new Map<string, User>();
   readonly accounts = new Map<string, SteamAccount>();
@@ -60,9 +63,11 @@ export class World {
     }
     stockMarket(this, random);
     this.demoUser();
+    // Last, since listing numbers depend on the order of creation.
+    stockRentShops(this, randomFrom(`${seed} rents`));
   }
 
-  /** The state of one area, made when it is first asked for. */
+  /** The state of one area, created at its first use. */
   part<State>(name: string, make: () => State): State {
     if (!this.parts.has(name)) this.parts.set(name, make());
     return this.parts.get(name) as State;
@@ -81,12 +86,12 @@ export class World {
     return this.families.get(type.family)!;
   }
 
-  /** What of a type is offered now. Private listings are left out. */
+  /** A type's live listings, without private ones. */
   offered(type: ItemType, trade: Trade): ReadonlySet<Listing> {
     return this.shelves.of(type, trade);
   }
 
-  /** Count, lowest price and so on of what is offered now. */
+  /** Count, lowest price and so on of a type's live listings. */
   offers(type: ItemType, trade: Trade): Offers {
     return this.shelves.offers(type, trade);
   }
@@ -127,7 +132,7 @@ export class World {
     if (asset.rent === listing) asset.rent = undefined;
   }
 
-  /** What is offered now of the item that a listing was about: where its owner gets with an old number. */
+  /** The item's present listing: what its owner sees under an old number. */
   successor({ asset, trade }: Listing): Listing | undefined {
     return asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'];
   }
@@ -139,7 +144,7 @@ export class World {
     if (!listing.secret) this.shelves.add(listing);
   }
 
-  /** Changes price or terms. The listing gets a new number; the old one leads nowhere but to its owner. */
+  /** Changes price or terms. The listing gets a new number; the old one still works for its owner. */
   change(
     listing: Listing,
     changes: Partial<Pick<Listing, 'price' | 'deposit' | 'note' | 'bargain' | 'secret' | 'rent'>>,
@@ -149,22 +154,22 @@ export class World {
     return this.offer(asset, trade, { ...terms, ...changes });
   }
 
-  /** Moves an item into another inventory. What was offered of it is offered no longer. */
+  /** Moves an item into another inventory, and ends its listings. */
   give(asset: Asset, to: SteamAccount, tradableAt = 0): void {
     for (const listing of [asset.sale, asset.rent]) if (listing) this.withdraw(listing, 'sold');
     asset.account.inventory.delete(asset);
-    asset.account = to;
-    asset.tradableAt = tradableAt;
+    // The notes are those of the one who had it.
+    Object.assign(asset, { account: to, tradableAt, memo: undefined, basePrice: undefined, boughtFor: undefined });
     to.inventory.add(asset);
   }
 
-  /** Whom a genuine token names. Somebody who came by phone number is made anew after a restart. */
+  /** The user of a valid token. Users who registered by phone are created again after a restart. */
   signedIn(id: string): User | undefined {
     const phone = this.users.has(id) ? undefined : phoneOfId(id);
     return phone ? this.userByPhone(phone) : this.users.get(id);
   }
 
-  /** Who has this phone number; made when it is new, and the same again after a restart. */
+  /** The user with this phone number; created when it is new, and the same again after a restart. */
   userByPhone(phone: string): User {
     const known = this.phones.get(phone);
     if (known) return known;
@@ -180,6 +185,8 @@ export class World {
     const user = this.settle(makeUser(random, this.start, { name: '河岸', phone: demoPhone }));
     const [main, second, third] = ['河岸', 'riverside', '仓库号'].map((name) => this.open(user, random, name));
     main!.guarded = true;
+    second!.signedOut = true;
+    third!.tradeLink = '';
     fillInventory(this, main!, random, 110);
     fillInventory(this, second!, random, 46);
     fillInventory(this, third!, random, 24);

@@ -42,7 +42,7 @@ export interface ItemType {
   /** What its picture shows. */
   kind: KindId;
   look: string;
-  /** The type's key on the wire, such as "CSGO_Type_Rifle". */
+  /** The type's key in the API, such as "CSGO_Type_Rifle". */
   typeKey: string;
   typeName: Name;
   /** Keys of the type filter: group (for Dota 2 the hero's attribute) and sub-type (the hero). */
@@ -62,9 +62,9 @@ export interface ItemType {
   skinName?: Name;
   /** Shared by the exteriors and qualities of one skin, and by the finishes of one sticker. */
   family: string;
-  /** What it is worth. */
+  /** Market value. */
   price: number;
-  /** How much it is asked for, 0 to 1. */
+  /** Demand, 0 to 1. */
   heat: number;
   rentable: boolean;
   /** Stickers, patches and charms: the group in the picker. */
@@ -88,7 +88,7 @@ const typeOf = (group: GroupId, sub: string, subName: Name) => ({
 
 const worthOf: Record<ExteriorId, number> = { fn: 2.1, mw: 1.3, ft: 1, ww: 0.92, bs: 0.84 };
 
-/** What people look for first: by weapon, by rarity, by exterior. */
+/** Demand by weapon, rarity and exterior. */
 const askedWeapons: Partial<Record<KindId, number>> = {
   'ak-47': 1,
   awp: 0.98,
@@ -351,7 +351,7 @@ function* dotaTypes(): Iterable<Draft> {
 
 const fen = (yuan: number) => Math.max(3, Math.round(yuan * 100));
 
-/** The order of a shop window: what is asked for comes first, but no two of a family side by side. */
+/** The default order of the market: by demand, but no two of a family side by side. */
 function arrange(types: ItemType[]): ItemType[] {
   const shown = new Map<string, number>();
   const places = new Map<ItemType, number>();
@@ -363,7 +363,7 @@ function arrange(types: ItemType[]): ItemType[] {
   return types.sort((one, other) => places.get(other)! - places.get(one)!);
 }
 
-/** All item types of both games. Their ids follow from their names, so that new ones leave the old ids alone. */
+/** All item types of both games. Their ids are derived from their names, so that new types don't change old ids. */
 export function makeItemTypes(): ItemType[] {
   const drafts: [SteamGame, Draft][] = [];
   let number = 400;

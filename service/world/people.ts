@@ -1,6 +1,6 @@
 import { avatar } from '../pictures/address';
 import type { Asset } from './assets';
-import type { Random } from './random';
+import { hash, type Random } from './random';
 import { day } from './time';
 
 export interface SteamAccount {
@@ -11,9 +11,17 @@ export interface SteamAccount {
   hidden: boolean;
   /** The Steam login has run out and must be renewed. */
   expired: boolean;
+  /** There is no Steam login either, but the app doesn't ask for one by itself. */
+  signedOut?: boolean;
   /** The authenticator is held in the app. */
   guarded: boolean;
   tradeLink: string;
+  /** The key of Steam's web API. */
+  apiKey: string;
+  /** Nobody can look into the inventory. */
+  isPrivate?: boolean;
+  /** Steam doesn't let it trade, or holds its trades back. */
+  limit?: 'restricted' | 'held';
   inventory: Set<Asset>;
 }
 
@@ -23,7 +31,7 @@ export interface User {
   avatar: string;
   phone: string;
   since: number;
-  /** Has proved who they are. */
+  /** Real-name certified. */
   certified: boolean;
   /** The first visible account is the default one, unless another is named here. */
   accounts: SteamAccount[];
@@ -110,8 +118,11 @@ export const traderNames = [
   'sidewalk',
 ];
 
-/** Steam counts its accounts from here; trade links carry the bare number. */
+/** The lowest Steam id. Trade links contain the difference to it. */
 const firstSteamId = 76561197960265728n;
+
+export const makeApiKey = (steamId: string): string =>
+  hash(`${steamId} key`).toString(16).toUpperCase().padStart(8, '0').repeat(4);
 
 /** An account at Steam; a `steamId` names one that is there already. */
 export function makeAccount(owner: User, random: Random, name = owner.name, steamId?: string): SteamAccount {
@@ -125,6 +136,7 @@ export function makeAccount(owner: User, random: Random, name = owner.name, stea
     expired: false,
     guarded: false,
     tradeLink: `https://steamcommunity.com/tradeoffer/new/?partner=${number}&token=${random.digits(8)}`,
+    apiKey: makeApiKey(String(firstSteamId + BigInt(number))),
     inventory: new Set(),
   };
   owner.accounts.push(account);
@@ -164,12 +176,12 @@ export function makeUser(random: Random, start: number, person: { name: string; 
   };
 }
 
-/** Ids of people who came by phone number lead back to it, without showing it: multiplied in a ring of 14 digits. */
+/** The id of a user who registered by phone is the number, scrambled by a reversible multiplication modulo 10^14. */
 const ring = 10n ** 14n;
 const factor = 73_939_133_257_931n;
 const back = inverse(factor);
 
-/** The number that undoes a multiplication in the ring (Newton's steps double the right digits). */
+/** The modular inverse, by Newton's method: each step doubles the number of correct digits. */
 function inverse(number: bigint): bigint {
   let found = 1n;
   for (let step = 0; step < 6; step++) found = (found * (2n - number * found)) % ring;

@@ -74,7 +74,7 @@ export function sumUp(listings: Iterable<Listing>): Offers {
 
 const none: ReadonlySet<Listing> = new Set();
 
-/** What is offered now, type by type. Counts and lowest prices follow from it. */
+/** An index of live listings by type, with cached counts and lowest prices. */
 export class Shelves {
   private readonly shelves = new Map<string, Set<Listing>>();
   private readonly sums = new Map<string, Offers>();

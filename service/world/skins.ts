@@ -1,7 +1,7 @@
 import type { KindId } from '../pictures/kinds';
 import type { ColourId, Name, RarityId } from './terms';
 
-/** Finishes whose pattern number decides the worth. */
+/** Finishes whose value depends on the pattern number. */
 export type Special = 'fade' | 'phases' | 'temper';
 
 export interface Skin {
@@ -10,7 +10,7 @@ export interface Skin {
   rarity: RarityId;
   /** In yuan, Field-Tested and without extras. */
   price: number;
-  /** What the painter of pictures goes by. */
+  /** The name that the picture's finish is derived from. */
   look: string;
   colours: ColourId[];
   /** The wear that the finish can have. */

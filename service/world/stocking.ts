@@ -4,9 +4,9 @@ import type { ItemType } from './items';
 import type { SteamAccount, User } from './people';
 import type { Random } from './random';
 import type { Listing, Trade } from './shelves';
-import { day, hour, minute } from './time';
+import { day, hour, minute, never } from './time';
 
-/** Two families that nobody can have enough of: their lists are long enough to scroll for minutes. */
+/** Two skins with so many listings that their lists scroll for minutes. */
 const crowded = new Map([
   ['AK-47 | Neon Rain Alley (Field-Tested)', 1180],
   ['Neon Rain Case', 1460],
@@ -42,7 +42,7 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
   const terms: Terms = {
     price,
     deposit: 0,
-    // Many are fresh, some have stood there for weeks; what is in demand is listed again and again.
+    // Many listings are new, some weeks old; popular items have more new ones.
     listedAt: Math.round(world.start - minute - random() ** 3 * 40 * day * (1.15 - asset.type.heat)),
     note: random.chance(0.14) ? random.pick(notes) : '',
     bargain: random.chance(0.6),
@@ -54,7 +54,7 @@ export function makeTerms(world: World, asset: Asset, trade: Trade, random: Rand
     terms.price = round(price * 0.9);
     terms.deposit = round(price * 0.1);
   }
-  // What nothing else depends on follows from the pattern: so all that chance decides stays as it was.
+  // Derived from the pattern instead of `random`, so that the random sequence of everything after it stays the same.
   const { seed = 0 } = asset;
   if (trade === 'rent' || trade === 'transfer') {
     const dayPrice = round(price * random.between(0.0011, 0.0024));
@@ -109,6 +109,31 @@ export function stockMarket(world: World, random: Random): void {
   }
 }
 
+/** Some traders let many items, and sell many leases: their shops have several pages of each. */
+export function stockRentShops(world: World, random: Random): void {
+  const types = world.types.filter(({ rentable }) => rentable);
+  for (const trader of world.traders.filter((_, at) => at % 20 === 2)) {
+    for (const trade of ['rent', 'transfer'] as const) {
+      for (let made = 0; made < 45; made++) {
+        const asset = world.add(rollAsset(random.pick(types), trader.accounts[0]!, random, world.extras));
+        world.offer(asset, trade, makeTerms(world, asset, trade, random));
+      }
+    }
+  }
+}
+
+/**
+ * What its owner has paid for it, and whether Steam lets it go. Derived from the id instead of `random`, so that the random sequence of
+ * everything after it stays the same.
+ */
+function remember(asset: Asset): void {
+  const chance = Number(asset.id) % 20;
+  const paid = Math.round(worthOf(asset) * (0.78 + (Number(asset.id) % 41) / 100));
+  if (chance === 0) asset.tradableAt = never;
+  else if (chance < 5) asset.boughtFor = paid;
+  else if (chance < 12) asset.basePrice = String(paid / 100);
+}
+
 /** Fills an inventory with what people have: much that is cheap, some that is dear. */
 export function fillInventory(
   world: World,
@@ -126,6 +151,7 @@ export function fillInventory(
     for (let made = 0; made < heap; made++) {
       const asset = world.add(rollAsset(type, account, random, world.extras));
       if (random.chance(coolShare)) asset.tradableAt = world.start + random.whole(3, 7 * 24) * hour;
+      remember(asset);
     }
     count -= heap;
   }

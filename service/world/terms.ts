@@ -1,4 +1,4 @@
-/** What the games call things, in both languages. The app's own texts use the same words. */
+/** The games' terms in both languages. The app's texts use the same words. */
 export type Name = readonly [zh: string, en: string];
 
 export interface Term {

@@ -1,6 +1,8 @@
 export const minute = 60_000;
 export const hour = 60 * minute;
 export const day = 24 * hour;
+/** The end of a cool-down that never ends: Steam doesn't let such an item go. */
+export const never = Date.parse('9999-12-31T00:00:00+08:00');
 
 /** Server times are texts of Asia/Shanghai, which is eight hours ahead all year. */
 export const serverTime = (moment: number): string =>
@@ -9,7 +11,7 @@ export const serverTime = (moment: number): string =>
 /** Reads a server time. */
 export const momentOf = (text: string): number => Date.parse(`${text.replace(' ', 'T')}+08:00`);
 
-/** What is left of a time, in its two largest units; empty when nothing is. */
+/** The remaining time in its two largest units; empty when it is over. */
 export function timeLeft(left: number, english: boolean): string {
   if (left <= 0) return '';
   const units = english ? ['d', 'h', 'm'] : ['天', '小时', '分'];

@@ -2,18 +2,18 @@ import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { showCustomBottomToast } from '@/platform/toast';
 
-/** Short messages and the loading sign that lie over every screen. `components/Toasts` draws them. */
+/** Toasts and the loading indicator above every screen. `Toasts` renders them. */
 export interface Toast {
   id: number;
   kind: 'text' | 'loading';
   content: string;
-  /** Holds taps back while it shows. */
+  /** Blocks taps while it shows. */
   mask: boolean;
 }
 
 const SHORT = 2000;
 const LONG = 3000;
-/** A loading sign goes by itself, so that a forgotten one can't lock the app. 0 keeps it until it is removed. */
+/** A loading indicator hides by itself, so that a forgotten one can't lock the app. 0 keeps it until it is hidden. */
 const LOADING = 15_000;
 
 let toasts: readonly Toast[] = [];
@@ -34,7 +34,7 @@ function update(next: readonly Toast[]): void {
 
 function show(kind: Toast['kind'], content: string, mask: boolean, duration: number): void {
   const id = ++lastId;
-  // A message that still stands isn't repeated: it stays, and its time begins anew.
+  // A repeated message replaces the one that still shows.
   update([
     ...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)),
     { id, kind, content, mask },

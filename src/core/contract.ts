@@ -1,5 +1,5 @@
 /**
- * A call to a server, written once and used by both sides: the app asks it, the local service answers it.
+ * A server call, declared once and used by both sides: the app sends it, the local service handles it.
  * This file imports nothing, so that both can load it.
  */
 export type Service = 'main' | 'login' | 'upload' | 'chat';
@@ -9,7 +9,7 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   /** Controller and action, without the leading "/Api/". */
   readonly path: string;
   readonly service: Service;
-  /** Never set: it only carries the two types. */
+  /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
 
@@ -25,16 +25,16 @@ export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<
   service,
 });
 
-/** What is sent when there is nothing to send. */
+/** The parameters of a call without any. */
 export type Nothing = Record<string, never> | null | undefined | void;
 
-/** A page of rows, as every list of the platform answers it. */
+/** A page of rows, the response of most list calls. */
 export interface Page<Row> {
   PageResult: Row[];
   TotalRecord: number;
 }
 
-/** The envelope of every answer. */
+/** The envelope of every response. */
 export interface ApiResponse<Data = unknown> {
   StatusCode: number;
   StatusMsg: string;

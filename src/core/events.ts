@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { CarrierEvent } from '@/platform/onekeylogin/types';
 
-/** What shows, changes or hides one of the bars over a tab bar. An empty record hides it. */
+/** Shows, changes or hides one of the bars over a tab bar. An empty record hides it. */
 export interface SelectBarNotice {
   selectData?: readonly unknown[];
   selectDataNum?: number;
@@ -16,7 +16,7 @@ export interface SelectBarNotice {
   sureText?: string;
 }
 
-/** What a phone notice carries for the app. */
+/** The payload of a push notification. */
 export interface RemoteNoticePayload {
   /** "1" trade, "2" account, "100" app link. */
   sysType: number | string;
@@ -24,7 +24,7 @@ export interface RemoteNoticePayload {
   ExtendInfo?: string;
 }
 
-/** What the keyword search answers its opener: the parameters that it was opened with, and the word. */
+/** The result of the keyword search: the parameters that it was opened with, and the word. */
 export interface HomeSearchResult {
   type?: 'buy' | 'rent';
   from?: string;
@@ -32,7 +32,7 @@ export interface HomeSearchResult {
   searchText: string;
 }
 
-/** What becomes of the Steam offers of a payment: the buyer's app sends them now, or the sellers will. */
+/** Who sends the Steam offers of a payment: the buyer's app now, or the sellers later. */
 export interface NeedSendOfferNotice {
   kind: 'needBuyerSend' | 'needSellerSend';
   /** The orders that were paid. */
@@ -43,7 +43,21 @@ export interface NeedSendOfferNotice {
   goodsImg?: string;
 }
 
-/** What a push says of a kind of orders; the numbers are those of the tabs' badges. */
+/** What the bar of the inventory asks for: 1 select all, 2 clear, 3 private sale, 4 list for sale or rent, 5 sell as a package. */
+export type StockCommand = '1' | '2' | '3' | '4' | '5';
+
+/** What the bars of the Steam Guard tabs ask for: select all, clear, reject the selected ones, accept them. */
+export type TokenCommand = 'sale_select_all' | 'sale_cancel_select' | 'cancel' | 'put_on_shelves';
+
+/** An own item has a new remark and, unless only that was saved, a new cost price. */
+export interface BasePriceMemoNotice {
+  AssetId: string;
+  Memo: string;
+  BasePrice: string;
+  IsOnlyUpdateMemo: boolean;
+}
+
+/** A push message about one kind of orders, with the numbers of the tab badges. */
 export interface OfferPush {
   OfferCount?: number;
   UserType?: number;
@@ -54,25 +68,28 @@ export interface OfferPush {
 }
 
 /**
- * Every event that travels through the whole app, and what it carries (`void`: nothing).
- * Where nobody has needed the payload yet it is `unknown`: who raises or hears it first writes it down.
+ * The app-wide events and their payloads (`void`: none).
+ * A payload that no code uses yet is `unknown`: whoever emits or handles it first types it.
  */
 export interface AppEvents {
   AlterGoodsPricesNoti: unknown;
   AskBuyListNoti: unknown;
-  BargainMessageNoti: { NoReadCount: number };
-  BountyDSDepositPayNotice: unknown;
-  BountyFurnaceDepositPayNotice: unknown;
+  /** Without a number: it has to be asked for. */
+  BargainMessageNoti: { NoReadCount: number } | void;
+  /** The number of a worker's deposit; empty when it wasn't paid. */
+  BountyDSDepositPayNotice: string;
+  /** The number of a bounty's payment; empty when it wasn't paid. */
+  BountyFurnaceDepositPayNotice: string;
   BountyHallSearchNoti: unknown;
   BountyOrderSearchNoti: unknown;
-  BountyPayReslutNoti: unknown;
-  BoxBondSuccessNoti: unknown;
+  BountyPayReslutNoti: string;
+  BoxBondSuccessNoti: void;
   BoxCabinetBottomChangeNoti: SelectBarNotice;
   BoxCabinetSelectNoti: unknown;
-  BoxOrderPaySuccessNoti: unknown;
-  BoxPayDepositSuccessNoti: unknown;
+  BoxOrderPaySuccessNoti: void;
+  BoxPayDepositSuccessNoti: void;
   BoxRefreshIntegrityInfo: unknown;
-  BuyCaseSuccessNoti: unknown;
+  BuyCaseSuccessNoti: object;
   BuyOfferChangeNoti: OfferPush | void;
   ChangePackagePriceSuccessNoti: unknown;
   ChangeRentTransPrice: unknown;
@@ -86,12 +103,14 @@ export interface AppEvents {
   DeletingBoxGoodsNotice: unknown;
   ExitTeamSucces: unknown;
   FurnaceChangePublicNotice: unknown;
-  FurnaceCreateOrdersNew: unknown;
-  FurnaceDepositPayNotice: unknown;
-  FurnaceDepositeExtendsPayNotice: unknown;
+  FurnaceCreateOrdersNew: void;
+  /** The new furnace; empty when its deposit wasn't paid. */
+  FurnaceDepositPayNotice: string;
+  FurnaceDepositeExtendsPayNotice: string;
   FurnaceIsConfirmNotice: unknown;
+  /** The rarity of the materials that were bought. */
   FurnaceStockSupply: unknown;
-  FurnaceWearDepositPayNotice: unknown;
+  FurnaceWearDepositPayNotice: string;
   /** The number of a listing that became a favourite, or is none any more. */
   GoodsCollectionChangeNoti: string;
   GroupMessageNoti: { SPBNumber: number };
@@ -99,31 +118,34 @@ export interface AppEvents {
   LastCountRefreshNoti: unknown;
   LeaseOfferChangeNoti: OfferPush | void;
   LoginLockNoti: string;
-  MergeGoodsSelectNoti: unknown;
+  /** The items that were chosen of a merged row. */
+  MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
   MyBountySearchNoti: unknown;
   OneClickDealNoti: unknown;
-  OrderBuyDetailFromCrahDeskNoti: unknown;
+  OrderBuyDetailFromCrahDeskNoti: void;
   OrderBuyDetailNoti: unknown;
   OrderBuyListControllerNoti: void;
   OrderBuyListNoti: unknown;
   OrderBuyListSearchNoti: unknown;
-  OrderCounterOfferDetailFromCrahDeskNoti: unknown;
+  OrderCounterOfferDetailFromCrahDeskNoti: void;
   OrderCounterOfferDetailNoti: unknown;
   OrderCounterOfferListControllerNoti: unknown;
   OrderCounterOfferListNoti: unknown;
-  OrderPayCanceled: unknown;
-  OrderPayFailed: unknown;
-  OrderPaySuccess: unknown;
+  /** The orders that were created; `null` when there are none. */
+  OrderPayCanceled: readonly string[] | null;
+  OrderPayFailed: readonly string[] | null;
+  /** The listings that were paid for by the payment app. */
+  OrderPaySuccess: readonly string[];
   OrderRentAccountListControllerNoti: unknown;
   OrderRentAccountListNoti: unknown;
-  OrderRentDetailFromCrahDeskNoti: unknown;
+  OrderRentDetailFromCrahDeskNoti: void;
   OrderRentDetailNoti: unknown;
   OrderRentListControllerNoti: unknown;
   OrderRentListSearchNoti: unknown;
   OrderResellListtNoti: unknown;
   OrderStatisticsNoti: unknown;
-  PackageSellSuccessNoti: unknown;
-  PenaltyPagePayNoti: unknown;
+  PackageSellSuccessNoti: object;
+  PenaltyPagePayNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
   ProductCancelBottomChangeNoti: unknown;
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
@@ -140,7 +162,8 @@ export interface AppEvents {
   RefreshInvationNumNoti: unknown;
   RefreshMyFormula: unknown;
   RefreshMyFormulaCollect: unknown;
-  RefreshRentAccountDetailNoti: unknown;
+  /** The listings that the cash desk was opened with. */
+  RefreshRentAccountDetailNoti: readonly string[] | undefined;
   RefreshSteamInventoryNoti: unknown;
   RefreshTokenKeyIsFail: string;
   RentMoreBuyOutNoti: unknown;
@@ -176,22 +199,21 @@ export interface AppEvents {
   ShopManageChangeNameNoti: unknown;
   /** A listing was taken off sale; its number, where it was a single one. */
   SoldOutSuccessNoti: string | void;
-  SteamTokenContainerOneKeyNoti: unknown;
-  SteamTokenListingNoti: unknown;
-  SteamTokenNoti: unknown;
-  StockBottomEventNoti: unknown;
+  /** A Steam Guard in this app has changed: its authenticator, or the account's Steam login. */
+  SteamTokenNoti: void;
+  StockBottomEventNoti: StockCommand;
   StockContainerBackNoti: string;
   StockSearchNoti: string;
   StockSelectBottomChangeNoti: SelectBarNotice;
   TabBarItemSelectNoti: number;
-  TokenListingContainNoti: unknown;
-  TokenListingListNoti: unknown;
+  TokenListingListNoti: TokenCommand;
   TokenListingNoti: SelectBarNotice;
-  TokenPriceDealListNoti: unknown;
+  TokenPriceDealListNoti: TokenCommand;
   TokenPriceNoti: SelectBarNotice;
   UerIconUploadSuccessNotice: unknown;
-  UpRiseAndFallList: unknown;
-  UpdateBasePriceOrMemo: unknown;
+  /** Cost prices were saved. */
+  UpRiseAndFallList: void;
+  UpdateBasePriceOrMemo: BasePriceMemoNotice;
   UpdateSourePageDataNoti: unknown;
   UserChangePriceNoti: unknown;
   UserFirstAgreeNoti: void;
@@ -213,16 +235,18 @@ export interface AppEvents {
     NeedSendOfferOrder?: string[];
   };
   RefreshQGList: void;
-  /** The number of a listing that its open pages load anew. */
+  /** The number of a listing that its open pages reload. */
   BackToGoodsDetail: string;
   handleClipboard: void;
-  // what became of listings, by their numbers: every list that shows one lets it go
+  /** A submitted text with a share code or team code. It is handled like one on the clipboard, which browsers often don't let us read. */
+  handlePastedCode: string;
+  // listings that are gone, by their numbers: every list removes them
   RemoveSellGoods: readonly string[];
   RemoveRentGoods: readonly string[];
   RemoveTransferGoods: readonly string[];
   /** A purchase request was supplied with so many items. */
   RemoveQGGoods: { id: string; count: number };
-  /** How much is on sale, for rent or asked for has changed. */
+  /** The number of listings or purchase requests has changed. */
   UpdateCount: void;
   /** The prices of listings were changed. */
   RefreshSKUSellList: void;
@@ -233,7 +257,7 @@ export interface AppEvents {
   /** Android: the system asks for the Buy tab. */
   '11111': void;
   HomeScrollToTop: number;
-  // what was searched for, for the list that asked
+  // search words, for the list that has opened the search
   HomeMarketSearchContent: HomeSearchResult;
   PackageSearchContent: HomeSearchResult;
   FreeDepositSearchContent: HomeSearchResult;
@@ -281,10 +305,10 @@ export function listen<Name extends EventName>(name: Name, listener: Listener<Na
   return () => void all.delete(listener as Listener<never>);
 }
 
-/** Whether anyone listens: what must not be lost waits until someone does. */
+/** Whether an event has listeners. Without any, an event that must not be lost has to wait. */
 export const isHeard = (name: EventName): boolean => (listeners.get(name)?.size ?? 0) > 0;
 
-/** Hears an event for as long as the screen is there, covered or not. */
+/** Handles an event while the component is mounted, covered or not. */
 export function useEvent<Name extends EventName>(name: Name, listener: Listener<Name>): void {
   const latest = useEffectEvent(listener);
   useEffect(() => listen(name, (payload) => latest(payload)), [name]);

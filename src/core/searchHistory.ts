@@ -24,9 +24,11 @@ export type SearchScope =
   | '出租';
 
 /** Steam's number of the game, then the place: every game and every place has its own history. */
-export type SearchHistoryKey = `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory`}`;
+export type PlaceHistoryKey = `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory`}`;
+/** All shops share one. */
+export type SearchHistoryKey = PlaceHistoryKey | 'SellStoreSearchHistory';
 
-/** Histories go with the user who has searched. */
+/** Search histories belong to the user. */
 export const isSearchHistory = (key: string): boolean => /SearchHistory$|^\d+[^-]*$/.test(key);
 
 const KEPT = 10;
@@ -35,7 +37,7 @@ const KEPT = 10;
 const read = (value: unknown): unknown[] =>
   Array.isArray(value) ? value : typeof value === 'string' ? value.split(',').filter(Boolean) : [];
 
-/** What was searched for in one place, the newest first. `nameOf` tells entries apart. */
+/** The search history of one place, the newest entry first. `nameOf` identifies an entry. */
 export function useSearchHistory<Entry>(key: SearchHistoryKey, nameOf: (entry: Entry) => string) {
   const entries = read(useStored(key)) as Entry[];
   return {

@@ -6,7 +6,7 @@ import type { Service } from '@/core/contract';
 /** Addresses and keys of services are settings, read from the environment when the app is built. */
 export const serviceOrigin: string = process.env.EXPO_PUBLIC_SERVICE || pageOrigin;
 
-/** The platform is played on this machine, which a phone's emulator reaches as 10.0.2.2. */
+/** The local service runs on this machine, which the Android emulator reaches as 10.0.2.2. */
 export const isLocalService = /\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:|\/|$)/.test(serviceOrigin);
 
 export const BASEURL = serviceOrigin;
@@ -15,7 +15,7 @@ export const uploadURL = process.env.EXPO_PUBLIC_UPLOAD_SERVICE || `${serviceOri
 export const ConsultBaseUrl = process.env.EXPO_PUBLIC_CHAT_SERVICE || `${serviceOrigin}/services/chat`;
 export const pushUrl = process.env.EXPO_PUBLIC_PUSH_SERVICE || serviceOrigin;
 export const WEBSITE = process.env.EXPO_PUBLIC_WEBSITE || serviceOrigin;
-/** The Steam site that trade-offer addresses name; the server answers the one that is reached from here. */
+/** The Steam site in trade-offer addresses; the server tells which one to use instead. */
 export const ReplaceUrl = 'https://steamcommunity.com';
 
 export const addressOf: Record<Service, string> = {
@@ -24,6 +24,11 @@ export const addressOf: Record<Service, string> = {
   upload: uploadURL,
   chat: ConsultBaseUrl,
 };
+
+/** Hosts of Steam's pages, with all below them. Only their cookies go to the platform. */
+export const SteamHosts: readonly string[] = (
+  process.env.EXPO_PUBLIC_STEAM_HOSTS || 'steampowered.com,steamcommunity.com'
+).split(',');
 
 export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
 export const SCAN_GOODS_URL = '/share/';
@@ -40,11 +45,11 @@ export const RobotChatAppID = process.env.EXPO_PUBLIC_CHAT_APP || '';
 export const WechatAppID = process.env.EXPO_PUBLIC_WECHAT_APP || '';
 export const ShanYanAppID =
   (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
-/** Ciphers Steam cookies on their way to the server, which holds the same key of 8 characters. */
+/** Encrypts Steam cookies for the server, which holds the same key of 8 characters. */
 export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || localCookieKey;
 /** The page that shows the captcha; the app id is added to it. */
 export const CaptchaPage = process.env.EXPO_PUBLIC_CAPTCHA_PAGE || `${serviceOrigin}/captcha`;
-/** Where the carrier's module is missing, the local service plays its login page. Without either people log in with a code. */
+/** The local service's page in place of the carrier's native module. Without either, users log in with a code. */
 export const CarrierPage = isLocalService ? `${serviceOrigin}/play/carrier` : '';
 /** Android: the certificate of the advertising id, in PEM. */
 export const MsaCertificate = process.env.EXPO_PUBLIC_MSA_CERTIFICATE || '';

@@ -4,7 +4,7 @@ import { generateUserEqumentOriginId } from '@/core/account/device';
 import { stored } from '@/core/store';
 import { saveShareOpening } from '@/core/api/sharedThings';
 
-/** Tells the servers which phone has opened a code. A browser has no number of its own to tell. */
+/** Reports which phone has opened a code. A browser has no id of its own to report. */
 async function saveShareData(PnCode: string): Promise<void> {
   if (Platform.OS === 'web') return;
   await callApi(
@@ -15,8 +15,8 @@ async function saveShareData(PnCode: string): Promise<void> {
 }
 
 /**
- * Remembers the share code that led to a thing: a purchase of it, or a sign-up, is credited to the code.
- * `GoodsNum` is the thing's own number, empty where there is none. The newest code stands last.
+ * Stores the share code that led to a listing or another thing, since a purchase or sign-up is credited to it.
+ * `GoodsNum` is the thing's number, empty if it has none. The newest code comes last.
  */
 export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
   if (!PnCode) return;
@@ -29,7 +29,7 @@ export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
 export const getPncodeParams = (goodsNum: string): string | undefined =>
   stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === String(goodsNum))?.PnCode;
 
-/** Forgets the codes of listings that were bought. */
+/** Removes the codes of bought listings. */
 export function getRemoveOtherPn(goodsNums: readonly string[]): void {
   stored.set(
     'ShareOpenRecords',

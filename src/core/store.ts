@@ -4,14 +4,14 @@ import type { GoodsColorConfig, GoodsPropertyGroup, GoodsTypeGroup, HotSkinGroup
 import type { GameInfo } from '@/core/api/games';
 import type { SKUInfo } from '@/core/api/market';
 import type { ScrollNotice } from '@/core/api/notices';
-import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
+import type { SteamAccount, SteamAccountGroup, SteamGuardEntry } from '@/core/api/steam';
 import type { Language } from '@/core/i18n/texts';
-import type { LoginResult, UserInfo } from '@/core/api/user';
-import type { SearchHistoryKey } from '@/core/searchHistory';
+import type { LoginResult, UserFundInfo, UserInfo } from '@/core/api/user';
+import type { PlaceHistoryKey } from '@/core/searchHistory';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /**
- * Everything that outlives a run of the app. A new value gets a line here, and nothing else.
+ * Everything that is stored between runs of the app. A new value needs a line here, and nothing else.
  * Sign-out removes every key whose text contains "Token".
  */
 export interface StoredValues {
@@ -22,7 +22,7 @@ export interface StoredValues {
   USERINFO: UserInfo;
   ISLOGIN: boolean;
   ISFRISTIN: boolean;
-  FUNdINFO: unknown;
+  FUNdINFO: UserFundInfo;
   SpecialSkipNameKey: string;
   // games and Steam accounts
   SELECTGAME: GameInfo;
@@ -37,7 +37,8 @@ export interface StoredValues {
   STEAMINFOFORMULA: SteamAccount;
   STEAMINFOGROUP: SteamAccountGroup[];
   STEAMGROUP: string[];
-  STEAMTOKEN: unknown[];
+  /** Secrets: change them with `screens/steam/relay/guardEntries.ts` only. */
+  STEAMTOKEN: SteamGuardEntry[];
   NextRefreshStockTime: string;
   // consent, language, theme, device
   AGREEMENTPOLICYEDITINGTIME: 'true';
@@ -59,6 +60,8 @@ export interface StoredValues {
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;
   UserShareCodeKey: string;
+  /** A link from outside that hasn't opened yet. */
+  WaitingLinkKey: string;
   // what the goods filter offers
   GoodsPropertyDataKey: GoodsPropertyGroup[];
   Gota2GoodsPropertyDataKey: GoodsPropertyGroup[];
@@ -93,7 +96,7 @@ export interface StoredValues {
   RobotUserSendMessageKey: string;
   RobotAvatarKEY: unknown;
   GoodsBoxNum: number;
-  SellStoreSearchHistory: string;
+  SellStoreSearchHistory: string[];
   // what home showed last, by Steam's number of the game
   'HomeGoodsList-Buy': Record<string, SKUInfo[]>;
   'HomeGoodsList-Rent': Record<string, SKUInfo[]>;
@@ -111,7 +114,7 @@ export interface StoredValues {
   noMoreRemindersAutoSendOffer: boolean;
   referencePriceType: number;
   // what was searched for, by game and place: read with `core/searchHistory.ts`
-  [searches: SearchHistoryKey]: unknown;
+  [searches: PlaceHistoryKey]: unknown;
   // one for each user, route or sister service
   [
     perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`
@@ -119,7 +122,7 @@ export interface StoredValues {
   [childToken: `${string}-Token`]: string;
 }
 
-/** A share code that opened a listing: what is bought of it later is credited to the code. */
+/** A share code that has opened a listing, and is credited with its purchase. */
 export interface ShareOpenRecord {
   PnCode: string;
   GoodsNum: string;
@@ -140,7 +143,7 @@ storage.onOutsideChange((key) => {
   changed(key as StoredKey);
 });
 
-/** The app's one persistent store. Values are written as JSON text, and read at once. */
+/** The app's persistent store. Reads and writes are synchronous; values are stored as JSON. */
 export const stored = {
   get<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
     if (!values.has(key)) {
@@ -161,7 +164,7 @@ export const stored = {
   remove(...keys: StoredKey[]): void {
     stored.change(Object.fromEntries(keys.map((key) => [key, undefined])) as Partial<StoredValues>);
   },
-  /** Several values in one step: nobody is told before all of them are written. `undefined` removes a key. */
+  /** Changes several values in one step: listeners run after all are written. `undefined` removes a key. */
   change(news: { [Key in StoredKey]?: StoredValues[Key] | undefined }): void {
     const keys = Object.keys(news) as StoredKey[];
     for (const key of keys) {
@@ -174,14 +177,14 @@ export const stored = {
   },
   has: (key: StoredKey): boolean => stored.get(key) !== undefined,
   keys: (): StoredKey[] => storage.keys() as StoredKey[],
-  /** Hears the key of every change. */
+  /** Runs the listener with the key of every change. Returns how to stop it. */
   listen(listener: (key: StoredKey) => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
 };
 
-/** A stored value in a drawing: it is drawn again when the value changes, whoever changed it. */
+/** Reads a stored value and re-renders when it changes. */
 export function useStored<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
   return useSyncExternalStore(
     stored.listen,

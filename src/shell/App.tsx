@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { BackHandler, View } from 'react-native';
-import { DefaultTheme, NavigationContainer, type LinkingOptions } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { hideSplash } from '@/platform/splash';
 import { startCrashReports } from '@/platform/crash';
 import { LayerHost } from '@/components/overlays/Layer';
@@ -15,36 +15,27 @@ import { firstRows } from '@/shell/start/firstRows';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
-/** The browser shows the name of the screen in front, and its back button works. Nothing opens a screen past the router. */
-const linking: LinkingOptions<ReactNavigation.RootParamList> = {
-  prefixes: [],
-  getPathFromState: (state) => {
-    let route = state.routes[state.index ?? 0];
-    while (route?.state) route = route.state.routes[route.state.index ?? 0];
-    return route?.name && route.name !== '/HomeContainer' ? route.name : '/';
-  },
-  getStateFromPath: () => ({ routes: [{ name: '/Home' }] }),
-};
-
 const hasConsent = () => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
 
 const pause = (duration: number) => new Promise<void>((resolve) => void setTimeout(resolve, duration));
 
-/** Longer than the first rows take to be drawn. */
-const DRAWING = 300;
-const AGAIN = 5000;
+/** The background waits this long for home's first queries, and no longer: one of them may hang. */
+const FIRST_ROWS = 1500;
+/** Longer than the first rows take to render. */
+const FIRST_RENDER = 300;
+const RETRY_AFTER = 5000;
 
 async function loadBackground(): Promise<ComponentType> {
-  await firstRows;
-  await pause(DRAWING);
+  await Promise.race([firstRows, pause(FIRST_ROWS)]);
+  await pause(FIRST_RENDER);
   for (;;) {
     const file = await import('@/shell/start/Background').catch(() => undefined);
     if (file) return file.default;
-    await pause(AGAIN);
+    await pause(RETRY_AFTER);
   }
 }
 
-/** The app: its screens, and the layers over them. */
+/** The screens, and the overlays above them. */
 export function App() {
   const colours = useColours();
   const [Background, setBackground] = useState<ComponentType>();
@@ -68,7 +59,6 @@ export function App() {
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
       <NavigationContainer
         ref={navigationRef}
-        linking={linking}
         documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
         theme={{
           ...DefaultTheme,

@@ -7,13 +7,13 @@ import { Boundary } from '@/components/states/Boundary';
 import { queryClient } from '@/core/net/queries';
 import { App } from '@/shell/App';
 
-/** A browser tells its insets after the first drawing, if it has any. */
+/** A browser reports its insets after the first render, if it has any. */
 const metrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, ...Dimensions.get('window') },
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 };
 
-/** What every screen stands in. */
+/** The providers around all screens. */
 export function Root() {
   return (
     <Keyboard>

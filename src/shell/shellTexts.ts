@@ -35,7 +35,6 @@ export const shellTexts = {
   furnace_trade_up: ['汰换中', 'Trading up'],
   furnace_publicly: ['公示中', 'On display'],
   furnace_server_in: ['客服介入', 'Under review'],
-  os_completed: ['已完成', 'Completed'],
   furnace_fail: ['已失败', 'Failed'],
   trade_up_review_fali: ['审核未通过', 'Not approved'],
   sy_shared: ['的分享', 'shared this'],

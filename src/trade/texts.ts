@@ -2,6 +2,11 @@ import type { Texts } from '@/core/i18n/texts';
 
 export const tradeTexts = {
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],
+  pre_sale_limit: [
+    '您的预售额度不足，请先完成进行中的预售订单',
+    'You have too many pre-sales under way. Please finish some first.',
+  ],
+  payment_running: ['该笔付款正在处理中，请稍后查看结果', 'This is being paid already. Please wait for the result.'],
   update_first: ['请先更新App', 'Please update the app first'],
   shared_not_found: ['分享的饰品不存在', 'What was shared doesn’t exist'],
   up_find_new_version: ['发现新版本', 'A new version is here'],
@@ -108,6 +113,7 @@ export const tradeTexts = {
   have_no_same_account: ['没有符合条件的账号', 'No such account'],
   sy_confirm: ['确认', 'Confirm'],
   current_account: ['当前账号', 'In use'],
+  sy_tradeurlillegal: ['交易链接格式不正确', 'This isn’t a trade link'],
 
   // what is done with a listing, and why not
   buy: ['购买', 'Buy'],
@@ -147,6 +153,13 @@ export const tradeTexts = {
 
   // listings in rows and cells
   sy_market_sellprice: ['售价', 'Price'],
+  rent_0cd_btn: ['0CD改价', 'Edit 0 CD price'],
+  book_rent: ['预租', 'Book'],
+  no_deposit_rent: ['免押租', 'Rent'],
+  os_rent_price: ['租金', 'Rent'],
+  sale_off_bond: ['保证金', 'Bond'],
+  sy_zhifudingjin: ['支付定金', 'Pay deposit'],
+  rent_from_days: ['最小租赁天数{{count}}天', 'At least {{count}} days'],
   transfer_short: ['过户', 'Lease'],
   transfer_now: ['立即过户', 'Take over'],
   expected_rent: ['预计租金收益', 'Rent to come'],
@@ -174,6 +187,22 @@ export const tradeTexts = {
   ],
   pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with funds that are still pending'],
 
+  sublet_title: ['0CD出租', 'Rent without cool-down'],
+  sublet_free_day: [
+    '该饰品出租方已设置免租金，转租成功后，将为您免租金1天。',
+    'The owner grants a free day: once you have sublet the item, one day’s rent is waived.',
+  ],
+  pre_rent_title: ['预租', 'Book ahead'],
+  pre_rent_tip: [
+    '出租饰品可进行预租，上一个租客租赁完成后将直接发货到您的账号',
+    'You can book this item now. It is sent to your account as soon as the lease before yours has ended.',
+  ],
+  i_know: ['我知道了', 'Got it'],
+
+  // how a seller delivers
+  fahuochenggong: ['发货成功率', 'Delivered'],
+  fahuoshijian: ['平均发货时间', 'Average time'],
+
   // their tags and titles that are the same in both languages
   claims_by_deposit: ['押金赔付', '押金赔付'],
   claims_ordinary: ['普通赔付', '普通赔付'],
@@ -198,4 +227,37 @@ export const tradeTexts = {
   looked_too_often: ['看太快了，过五分钟再看吧', 'That was quick. Please look again in five minutes.'],
   sy_scan: ['扫一扫', 'Scan a code'],
   sy_ask_scan_permission: ['扫码需要使用相机，是否允许？', 'Scanning a code needs your camera. Allow it?'],
+
+  sale_select_all: ['全选', 'Select all'],
+  sale_cancel_select: ['取消选择', 'Clear'],
+  selected_of: ['已选', 'Selected'],
+
+  // the user's own items, and why they can't be selected
+  kc_selling_tip: ['该饰品正在出售中', 'This item is on sale already'],
+  kc_renting_tip: ['该饰品正在出租中', 'This item is for rent already'],
+  kc_selling_renting_tip: ['该饰品正在出售和出租中', 'This item is on sale and for rent already'],
+  ornament_has_been_sold: ['该饰品已售出', 'This item has been sold'],
+  kc_package_selling_tip: ['该饰品正在打包出售中', 'This item is on sale in a package'],
+  kc_not_trade_tip: ['该饰品暂不可交易', 'This item can’t be traded'],
+  kc_remaining_time_trade_tip: ['该饰品还需{{time}}才可交易', 'This item can be traded in {{time}}'],
+  kc_not_together_trade_tip: [
+    '冷却中的饰品不能与其他饰品一起上架',
+    'Items in their cool-down can’t be listed together with others',
+  ],
+  kc_max_select_tip: ['最多选择{{max}}件饰品', '{{max}} items at most'],
+  kc_0cd_tip: ['含冷却中', 'Some cooling'],
+  kc_other_sell_tip: ['部分可售', 'Some free'],
+  kc_all_sell_tip: ['暂不可售', 'None free'],
+  hidden_text: ['已隐藏', 'Hidden'],
+  sale_cost_price: ['成本价', 'Cost'],
+  sale_cost_price_with_price: ['成本 ¥{{price}}', 'Cost ¥{{price}}'],
+  count_less: ['减少一件', 'One less'],
+  count_more: ['增加一件', 'One more'],
+  count_of_row: ['选择数量', 'How many'],
+  sale_jiage: ['价格', 'Price'],
+  merge_same: ['合并相同饰品', 'Merge identical items'],
+  large_pictures: ['大图', 'Large pictures'],
+  shop_online: ['店铺营业中', 'Shop open'],
+  one_click_deal: ['一键处理报价', 'Trade offers'],
+  offers_waiting: ['有待处理的报价', 'Some are waiting'],
 } satisfies Texts;

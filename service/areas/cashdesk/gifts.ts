@@ -20,11 +20,11 @@ import { day, minute, serverTime } from '@service/world/time';
 
 interface Gifts {
   recipients: GiftRecipient[];
-  /** Until then nobody has to prove again who he is. */
+  /** Until then no further code is needed. */
   provedUntil: number;
 }
 
-/** Whom a trade link belongs to. People whom the market doesn't know are made up, always the same for one link. */
+/** The Steam user behind a trade link. Unknown ones are made up, always the same for one link. */
 function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
   const partner = /^https:\/\/steamcommunity\.com\/tradeoffer\/new\/?\?partner=(\d+)&token=[\w-]{6,}$/.exec(link)?.[1];
   if (!partner) return undefined;
@@ -41,7 +41,7 @@ function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPla
   };
 }
 
-/** Everybody has given something before: to a friend, and to somebody whose link has changed since. */
+/** Every user starts with two recipients: one whose link works, and one whose link has changed. */
 const giftsOf = (visit: SignedVisit): Gifts =>
   visit.world.part(`gifts ${visit.user.id}`, () => ({
     provedUntil: 0,
@@ -81,7 +81,7 @@ serveSignedIn(canSkipCode, (_sent, visit) => giftsOf(visit).provedUntil > Date.n
 
 serveSignedIn(sendRecipientCode, ({ TCodeTicket }, visit) => sendCodeTo(visit.user.phone, { TCodeTicket }, visit));
 
-/** Saves a recipient: with a code, soon after one, or when only his remark changes. */
+/** Saves a recipient. A new link needs a code, unless one was entered recently. */
 function save(
   sent: { Remark: string; TradeLink: string; VerfyCode: string },
   before: GiftRecipient | undefined,

@@ -33,7 +33,7 @@ import {
   type Term,
 } from '@service/world/terms';
 
-/** The lists that the goods filter offers. They name only what there is. */
+/** The goods filter's options. Only those that match existing item types are listed. */
 
 const typesOf = (steamGame: SteamGame, { world }: Visit) => world.types.filter(({ game }) => game === steamGame);
 
@@ -161,7 +161,7 @@ serve(getHotSkins, (_, visit) =>
   }),
 );
 
-/** What can be picked to look for on items. */
+/** Stickers, patches and charms to filter by. */
 const pickable = (kind: 'sticker' | 'patch' | 'keychain', { world }: Visit) =>
   world.types.filter((type) => type.kind === kind);
 
@@ -208,7 +208,7 @@ serveSignedIn(addSavedFilter, (filter, visit) => {
 
 serveSignedIn(deleteSavedFilter, ({ ID }, visit) => void savedFilters(visit).all.get(visit.user.id)?.delete(ID));
 
-/** Kept by their keys, listed with their names in the language of the request. */
+/** Stored by key, and returned with names in the request's language. */
 serveSignedIn(getSavedFilters, ({ filterSource }, visit) => {
   const types = typeGroups('730', visit);
   const properties = propertyGroups('730', visit);

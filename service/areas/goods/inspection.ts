@@ -4,14 +4,14 @@ import { previewRecord } from '@service/records/listingRecords';
 import { writeCode } from '@service/records/shareCodes';
 import type { Asset } from '@service/world';
 
-/** Pictures of single items, taken in the game: they take two or three questions to arrive. */
+/** In-game pictures of single items. They are ready after two or three polls. */
 
 const assetOf = (id: string, { world }: SignedVisit): Asset =>
   world.assets.get(id) ?? refuse(3002, ['该饰品不存在', 'There is no such item']);
 
 const kindOf = ({ InspectTypes }: Inspection) => (InspectTypes.includes(5) ? 'hand' : 'sides');
 
-/** How many questions are still answered with nothing. */
+/** How many polls still get an empty response. */
 const waits = ({ world }: SignedVisit) => world.part('inspections', () => new Map<string, number>());
 
 serveSignedIn(inspect, (asked, visit) => {
@@ -38,7 +38,7 @@ serveSignedIn(getInspected, ([asked], visit): Inspected[] => {
 serveSignedIn(getLargePicture, async ({ assetId, type, flag, codeType }, visit) => {
   const { View, PaintWear } = previewRecord(assetOf(assetId, visit), visit);
   if (!View) return refuse(500, ['请先检视该饰品', 'Please inspect the item first']);
-  // What draws is loaded when somebody asks for a picture.
+  // The picture generator loads at the first request for a picture.
   const { codePicture } = await import('@service/pictures/codePicture');
   const link = `${visit.origin}/share/${writeCode(type === '4' ? 4 : 0, flag)}`;
   return {

@@ -19,7 +19,7 @@ it('a listing that is ordered, off sale or repriced is there for its owner alone
     undefined,
     undefined,
   ]);
-  // The old number leads him to the present listing.
+  // The owner still finds the present listing by the old number.
   expect([first, second, third].map((listing) => seenBy(me, listing!.num)?.num)).toEqual([
     first!.num,
     second!.num,

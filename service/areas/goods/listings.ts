@@ -9,8 +9,7 @@ import { yuan } from '@service/records/records';
 import type { Listing, Trade, User, World } from '@service/world';
 
 /**
- * A listing by its number. What is ordered, sold or off sale is there for its owner alone, and so is what had this number
- * before its price was changed.
+ * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number.
  */
 export function findListing(num: string, trades: readonly Trade[], { world, user }: Visit): Listing | undefined {
   const listing = world.listing(num);
@@ -32,7 +31,7 @@ serve(getSaleListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['sale', 'pres
 serve(getRentListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['rent'], visit));
 serve(getTransferListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['transfer'], visit));
 
-/** What a shared item type starts at. */
+/** The lowest prices of a shared item type. */
 serve(getLowestListing, ({ Id }, { world }) => {
   const type = world.itemType(Id);
   const lowest = type && [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price)[0];
@@ -59,7 +58,7 @@ serveSignedIn(removeFavourites, (numbers, { user }) => {
   return true;
 });
 
-/** What is taken off sale now: the listings of each item, how often somebody has asked, and how it ended. */
+/** A running job that takes items off sale: each item's listings, the polls so far, and the result. */
 interface Job {
   owner: User;
   items: Listing[][];
@@ -78,7 +77,7 @@ function takeOff(listings: Listing[], world: World): NonNullable<ListingJob['Res
 }
 
 serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) => {
-  // By its stock id an item is taken off whole, for sale and for rent; by a number, that listing alone. Leases have a call of their own.
+  // A stock id ends all listings of the item, a listing number that one alone. Leases have their own call.
   const isNamed = ({ num, asset, trade }: Listing) =>
     trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
   const items = user.accounts

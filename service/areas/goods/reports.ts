@@ -5,7 +5,7 @@ import { yuan } from '@service/records/records';
 import type { World } from '@service/world';
 import { minute } from '@service/world/time';
 
-// Reports are taken, and read by nobody: there is no platform behind this service.
+// Reports are accepted and dropped: nobody is there to read them.
 serveSignedIn(reportGoods, () => true);
 serveSignedIn(reportFormula, () => true);
 serveSignedIn(reportFurnace, () => true);

@@ -14,30 +14,38 @@ import { findListing } from './listings';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
-import { membershipOf, teamName, teamRecord } from '../team/teams';
+import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
 import type { Asset, Listing, User } from '@service/world';
 import type { Name } from '@service/world/terms';
 
+/** Most sellers have named their shop. */
+const shopNames = ['杂货铺', '军火库', '小仓库', '皮肤店', ' Skins', '收藏室'];
+const shopName = ({ name, id }: User): string => (Number(id) % 7 ? `${name}${shopNames[(Number(id) % 7) - 1]}` : '');
+
 export function sellerRecord(seller: User, visit: Visit): SellerInfo {
-  const { user } = visit;
+  const { user, world } = visit;
   const { fast, automatic, rate, minutes, missed } = seller.delivery;
+  // Has delivered nothing in the last week.
+  const isResting = seller === world.traders[1];
   return {
     UserID: seller.id,
     UserName: seller.name,
-    ShopName: '',
+    ShopName: shopName(seller),
     Head: seller.avatar,
     Level: 1,
     IsFirst: fast,
     IsAutoShipping: automatic,
     IsCompensation: seller.promises.compensation,
-    AvgFahuoRate: rate,
-    AvgFaHuoTime: minutes,
+    AvgFahuoRate: isResting ? '暂无' : rate,
+    AvgFaHuoTime: isResting ? '暂无' : minutes,
     NotSendGoodsCount: missed,
-    TeamInfo: {
-      TeamID: seller.id,
-      TeamName: teamName(seller, visit),
-      IsJoinTeam: !!user && membershipOf(user).teamId === seller.id,
-    },
+    ...(teamOf(seller.id, world) && {
+      TeamInfo: {
+        TeamID: seller.id,
+        TeamName: teamName(seller, visit),
+        IsJoinTeam: !!user && membershipOf(user).teamId === seller.id,
+      },
+    }),
   };
 }
 
@@ -45,7 +53,7 @@ serve(getSeller, ({ UserID }, visit) =>
   sellerRecord(visit.world.users.get(UserID) ?? refuse(3002, ['该用户不存在', 'There is no such user']), visit),
 );
 
-/** A listing with the facts of its item. For rent the price is 0; a lease that is handed on goes by a number of its own. */
+/** A listing with the facts of its item. For rent the price is 0; a lease offered for transfer has its number in another field. */
 const sharedListing = (listing: Listing, visit: Visit): SharedGoods => ({
   ...previewRecord(listing.asset, visit),
   ...listingDetail(listing, visit),
@@ -63,8 +71,8 @@ const sharedAsset = (asset: Asset, visit: Visit): SharedGoods => {
 const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
 
 /**
- * What the share codes of each kind show, by the number of the thing. An area adds its own.
- * Goods that are gone leave the code without them.
+ * For each kind of share code, finds what it stands for by its number. An area adds its own kinds.
+ * A code whose goods are gone still has a response, without them.
  */
 export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Partial<ShareCodeDetail> | undefined>> = {
   0: (word, visit) => {

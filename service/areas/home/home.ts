@@ -17,7 +17,7 @@ import { itemGroups, type Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
 
 /** A link to a page of the app. */
-const pageLink = (pageName: string, params: object = {}) =>
+export const pageLink = (pageName: string, params: object = {}) =>
   `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 const coolDownZone = pageLink('/HomeMarket', { type: 'buy', is0Cd: true });
 const transferZone = pageLink('/HomeMarket', { type: 'buy', isRentTransfer: true });
@@ -25,7 +25,7 @@ const transferZone = pageLink('/HomeMarket', { type: 'buy', isRentTransfer: true
 type Address = string | ((visit: Visit) => string);
 const addressOf = (address: Address, visit: Visit) => (typeof address === 'string' ? address : address(visit));
 
-/** A preset filter: the action stands behind the web address. */
+/** A link that opens the market with a preset filter. */
 const preset =
   (group: keyof typeof itemGroups) =>
   ({ origin }: Visit) =>
@@ -61,11 +61,11 @@ interface AdvertText {
   /** Title, a line below it, and the words on the button. */
   lines: readonly Name[];
   href: string;
-  /** Another form than a banner. */
+  /** Another image format than a banner's. */
   draw?: typeof banner;
 }
 
-/** Adverts, by the number that their page asks for. An area adds its own. */
+/** Banners by the position number that a page requests. An area adds its own. */
 export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText[]]> = {
   9: [
     'MobileBuyAdList',
@@ -136,7 +136,7 @@ serve(getAdverts, ({ adTypes }, visit) => {
   return { ADList: Object.fromEntries(asked.map(([list, ads]) => [list, ads.map(record)])) };
 });
 
-/** So many titles take turns in a notice bar. */
+/** How many titles rotate in a notice bar. */
 const scrolling = 5;
 
 const notices = (noticeType: string, visit: Visit) =>

@@ -41,7 +41,7 @@ const valuesOf = (type: ItemType): Record<string, (string | undefined)[] | undef
 
 type Conditions = Partial<MarketListQuery>;
 
-/** The conditions that an item type fulfils or not, whoever sells it. */
+/** The conditions on the item type itself, not on its listings. */
 export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId, GoodsName }: Conditions): boolean {
   if (
     GoodsType?.length &&
@@ -67,7 +67,7 @@ export function listingTest({
 }: Conditions): ((listing: Listing) => boolean) | undefined {
   const tests: ((listing: Listing) => boolean)[] = [];
   for (const { StickerId, Slot, Wear } of Stickers ?? []) {
-    // Who asks for a sticker four times wants four of it.
+    // A sticker that is listed four times must be applied four times.
     const wanted = Stickers!.filter((other) => other.StickerId === StickerId && other.Slot === Slot).length;
     tests.push(
       ({ asset }) =>
@@ -158,7 +158,7 @@ function newest(trade: Trade, steamGame: SteamGame, count: number, visit: Visit)
 serve(getNewItemTypes, ({ count, gameId }, visit) => newest('sale', gameOf(gameId), Number(count), visit));
 serve(getNewRentItemTypes, ({ count }, visit) => newest('rent', '730', Number(count), visit));
 
-/** Finds the item type that a question names, by id or by name. */
+/** Finds the item type that a request names, by id or by name. */
 export function namedType(key: ItemTypeKey, world: World): ItemType | undefined {
   if ('Id' in key) return world.itemType(key.Id);
   return 'HashName' in key

@@ -7,7 +7,7 @@ import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 
-/** What the platform announces: notices that were written, and a market report every week. */
+/** The platform's notices: written ones, and a weekly market report. */
 export interface PlatformNotice {
   id: string;
   channel: number;

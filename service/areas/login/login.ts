@@ -19,7 +19,7 @@ import { captchaAppId, isSolved } from '@service/outside/captcha';
 import { phoneOfCarrier } from '@service/outside/carrier';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { sendText } from '@service/outside/messages';
-import { drawChoices, pages, type Choice } from '@service/core/pages';
+import { drawChoices, pages } from '@service/core/pages';
 import { say } from '@service/records/records';
 import { makeToken, readToken } from '@service/core/tokens';
 import type { User, World } from '@service/world';
@@ -29,34 +29,34 @@ import { day, minute } from '@service/world/time';
 interface Code {
   text: string;
   sentAt: number;
-  /** Wrong answers since it was sent. */
+  /** Wrong attempts since it was sent. */
   wrong: number;
 }
 
 interface Logins {
   /** The last code of each phone number. */
   codes: Map<string, Code>;
-  /** Accounts of other companies, by "type id", and whose they are. */
+  /** Linked accounts of other companies, by "type id". */
   outside: Map<string, User>;
-  /** Refresh tokens that have been used, and until when they still are good. */
+  /** Used refresh tokens, and until when they are still valid. */
   used: Map<string, number>;
 }
 
 const loginsOf = (world: World): Logins =>
   world.part('logins', () => ({ codes: new Map(), outside: new Map(), used: new Map() }));
 
-/** Works for every number, for those who can't read a text message: scripts and impatient people. */
+/** Accepted for every number, so that tests needn't read text messages. */
 const anyCode = '888888';
 
 const LOCK = 60_000;
 
 serve(getCaptchaConfig, (_sent, { world }) => {
-  // Who asks again so soon has to prove that he isn't a machine.
+  // A second code within five minutes needs a captcha.
   const asksAgain = [...loginsOf(world).codes.values()].some(({ sentAt }) => Date.now() - sentAt < 5 * minute);
   return { IsNeedGraphicVerifyCode: asksAgain, Type: '1', TCaptchaConfigAppId: captchaAppId };
 });
 
-/** Sends a code to a phone, once a minute. Other areas send theirs this way, too. */
+/** Sends a code to a phone, at most once a minute. For all areas. */
 export function sendCodeTo(phone: string, proof: { TCodeTicket?: string }, visit: Visit): null {
   const { world } = visit;
   const { codes } = loginsOf(world);
@@ -74,7 +74,7 @@ export function sendCodeTo(phone: string, proof: { TCodeTicket?: string }, visit
   return null;
 }
 
-/** Uses up the code that a phone has got. Too many wrong ones lock the login. */
+/** Checks a phone's code and invalidates it. Too many wrong ones lock the login. */
 export function checkCode(world: World, phone: string, given: string): void {
   const { codes } = loginsOf(world);
   const code = codes.get(phone);
@@ -88,7 +88,7 @@ export function checkCode(world: World, phone: string, given: string): void {
     if (code) code.wrong++;
     refuse(60002, ['验证码错误或已失效', 'Wrong code, or it has expired']);
   }
-  // It is good once; how long the next one has to wait stays as it is.
+  // Valid once; the wait for the next code stays as it is.
   codes.set(phone, { ...code!, text: '' });
 }
 
@@ -127,7 +127,7 @@ serve(loginByPhone, ({ PhoneNo, VerfyCode, FlashToken }, { world }) => {
   return enter(world.userByPhone(PhoneNo));
 });
 
-/** Who a refresh token logs in. The one before the last is good for another minute: its answer may have been lost. */
+/** The user of a refresh token. A used one stays valid for another minute, since its response may have been lost. */
 function whoseRefresh(token: string, { world }: Visit): User | undefined {
   const userId = readToken('refresh', token);
   const until = loginsOf(world).used.get(token);
@@ -151,15 +151,15 @@ serve(getChildTokenFor, ({ Token }) => ({
   ChildToken: makeToken('access', readToken('access', Token) ?? refuse(4003, ['登录已失效', 'Please log in again'])),
 }));
 
-/** Made when it is first asked for; a restarted service has another. */
+/** Created at the first request; a restarted service has another. */
 const keysOf = (world: World) => world.part('keys', () => pki.rsa.generateKeyPair(2048));
 serve(getLoginKey, (_sent, { world }) => ({ PublicKey: pki.publicKeyToPem(keysOf(world).publicKey) }));
-/** Reads what the app has ciphered with the public key. */
+/** Decrypts what the app has encrypted with the public key. */
 export const decipher = (world: World, text: string): string =>
   util.decodeUtf8(keysOf(world).privateKey.decrypt(util.decode64(text)));
 serve(getOppoCertificate, () => '');
 
-/** Steam cookies come ciphered; the page that plays Steam writes the account's id into them. */
+/** Decrypts Steam cookies. The page that plays Steam writes the account's id into them. */
 export function steamIdOf(ciphered: string): string {
   const des = ciphers.createDecipher('DES-CBC', localCookieKey);
   des.start({ iv: localCookieKey });
@@ -175,7 +175,7 @@ type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AuthorizeCode' | 'Ste
 const outsideId = ({ RegisterType, AuthorizeCode, SteamCookie }: OutsideAccount) =>
   Number(RegisterType) === 6 ? steamIdOf(SteamCookie ?? '') : (AuthorizeCode ?? '');
 
-/** An account is known by its Steam id or by its phone number, and by nothing else. */
+/** The app names a saved account by its Steam id or its phone number. */
 const enterFrom = (user: User, account: OutsideAccount) =>
   Number(account.RegisterType) === 6 ? enter(user, { LoginType: 6, RegisterAccount: outsideId(account) }) : enter(user);
 
@@ -195,18 +195,20 @@ serve(loginByOutsideAccount, (sent, { world }) => {
 serve(bindOutsideAccount, (sent, { world }) => {
   const id = outsideId(sent);
   if (sent.IsBind === 1) checkCode(world, sent.PhoneNo, sent.VerfyCode);
-  // Who doesn't want to bind a phone gets an account all the same: under a number that nobody has.
+  // Without a phone the account gets a made-up number that starts with 100.
   const user = world.userByPhone(sent.IsBind === 1 ? sent.PhoneNo : `100${randomFrom(id).digits(8)}`);
   loginsOf(world).outside.set(`${sent.RegisterType} ${id}`, user);
   return sent.IsBind === 1 ? enter(user) : enterFrom(user, sent);
 });
 
-// What is meant for the Alipay app is the address of a page that plays it.
+// The address of the page that plays the Alipay app, in place of that app's parameters.
 serve(getAlipayAuth, (_sent, { origin }) => `${origin}/play/alipay`);
 
 pages.push(
   {
     path: '/play/alipay',
+    plays: ['支付宝登录', 'Alipay’s login'],
+    isOpenedByApp: true,
     draw: (query) =>
       drawChoices(
         query,
@@ -224,6 +226,8 @@ pages.push(
   },
   {
     path: '/play/apple',
+    plays: ['Apple 登录', 'Apple’s login'],
+    isOpenedByApp: true,
     draw: (query) =>
       drawChoices(
         query,
@@ -234,28 +238,5 @@ pages.push(
           { name: ['取消', 'Cancel'], says: {} },
         ],
       ),
-  },
-  {
-    path: '/play/steam',
-    draw: (query, { world }) => {
-      const cookies = (id: string) => ({ cookies: `steamLoginSecure=${id}%7C%7Clocal; sessionid=local; ` });
-      const accounts: Choice[] = [
-        ...world
-          .userByPhone('13800138000')
-          .accounts.map(({ name, steamId }): Choice => ({
-            name: [`${name}（已绑定平台账号）`, `${name} (belongs to an account)`],
-            says: cookies(steamId),
-          })),
-        { name: ['新的 Steam 账号', 'A new Steam account'], says: cookies('76561199000000001') },
-      ];
-      const look = '<style>html { background: #171a21 }</style>';
-      return drawChoices(
-        query,
-        ['Steam 登录', 'Sign in to Steam'],
-        ['选择要登录的 Steam 账号', 'Choose the account to sign in with'],
-        accounts,
-        look,
-      );
-    },
   },
 );

@@ -12,7 +12,7 @@ import { day, serverTime } from '@service/world/time';
 
 const articles: readonly ArticleText[] = [...agreements, ...guides];
 
-/** Lines as markup: headings, lists and paragraphs. */
+/** Turns an article's lines into HTML. */
 export const markup = (text: string): string =>
   text
     .split('\n')
@@ -40,7 +40,7 @@ const record = (article: ArticleText, visit: Pick<Visit, 'world' | 'language'>):
 serve(getArticleByNumber, ({ contentNo }, visit) => record(articleWith(contentNo) ?? refuse(3002, gone), visit));
 serve(getArticle, ({ id }, visit) => record(articleWith(id) ?? refuse(3002, gone), visit));
 
-/** Where a shared article opens for people without the app. */
+/** The web page of a shared article, for people without the app. */
 pages.push({
   path: '/help',
   draw: ({ id = '', language = '2' }, { world }) => {

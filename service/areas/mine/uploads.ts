@@ -8,14 +8,14 @@ interface Kept {
   body: Buffer;
 }
 
-/** What people have sent, for as long as the service runs. */
+/** Uploaded files, kept in memory. */
 const keptBy = (world: World): Map<string, Kept> => world.part('uploads', () => new Map());
 
 export const keptPicture = (world: World, name: string): Kept | undefined => keptBy(world).get(name);
 
 const MOST = 200;
 
-/** Reads a form with files into a record. */
+/** Parses a multipart form. */
 export async function readForm(request: FastifyRequest, body: Buffer | string): Promise<unknown> {
   const form = await new Response(body as BodyInit, {
     headers: { 'content-type': request.headers['content-type'] ?? '' },

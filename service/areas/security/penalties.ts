@@ -1,7 +1,7 @@
 import { getIntegrityInfo, owesPenalty } from '@/core/api/integrity';
 import { serveSignedIn } from '@service/core/dispatch';
 
-// Nobody has applied for the trust programme yet, and so nobody has broken its rules.
+// Nobody is in the trust programme yet, so nobody owes a penalty.
 serveSignedIn(getIntegrityInfo, () => ({
   IsDisable: false,
   IsCanUpLevel: true,

@@ -3,8 +3,12 @@ import { serve, refuse } from '@service/core/dispatch';
 import { say } from '@service/records/records';
 import type { Name } from '@service/world/terms';
 
-/** Explanations, by the number that a screen asks for. An area adds its own. */
+/** Explanations by `tipType`. An area adds its own. */
 export const tips: Record<number, Name> = {
+  24: [
+    '0CD出租：租期内可将饰品转租给他人，无需等待Steam交易冷却。转租期间租金归您所有，租期结束后由平台归还给出租方。',
+    'Rented without cool-down: during your lease you may let the item to others without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',
+  ],
   28: [
     '<p><strong>你有一笔租赁订单已逾期未归还。</strong></p><p>请尽快归还饰品。逾期期间每天按三倍租金计费，押金扣完后将进入索赔，并影响你的租赁信用。</p>',
     '<p><strong>You have a rented item that is overdue.</strong></p><p>Please return it soon. Each further day costs three times the rent. Once the deposit is used up, its owner can make a claim, and your standing as a renter suffers.</p>',

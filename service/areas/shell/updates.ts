@@ -1,7 +1,7 @@
 import { getAndroidVersion, getChannelStatus, getIosVersion, type StoreVersion } from '@/core/api/updates';
 import { serve } from '@service/core/dispatch';
 
-/** The version that the app has: there is no newer one. */
+/** The app's own version, so there is never an update. */
 const version: StoreVersion = {
   AppVersion: '2.0.0',
   LatestVersionNum: '2.0.0',

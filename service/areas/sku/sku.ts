@@ -4,13 +4,11 @@ import {
   getPaintIndexFilter,
   getPaintSeedFilter,
   getReferencePrice,
-  getRelationship,
   getSameTypePrices,
   getWearRanges,
   removeCollections,
   type KeychainColour,
   type PaintSeedEntry,
-  type RelatedGoods,
   type SameTypePrice,
 } from '@/core/api/itemTypes';
 import { saveBrowseRecord } from '@/screens/sku/api';
@@ -18,12 +16,12 @@ import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch
 import { gameOf } from '@service/records/games';
 import { charmColour } from '@service/records/listingRecords';
 import { namedType } from '../home/market';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { say, yuan } from '@service/records/records';
 import type { ItemType, Trade } from '@service/world';
 import { seedsOfTier } from '@service/world/patterns';
 import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/terms';
 
-/** What an item's page asks about the item type itself. */
+/** The item type itself, for the item page. */
 
 serve(getPaintIndexFilter, (key, { world }) => {
   const type = 'goodsId' in key ? world.itemType(key.goodsId) : namedType(key, world);
@@ -35,7 +33,7 @@ serve(getPaintIndexFilter, (key, { world }) => {
   };
 });
 
-/** Where people draw lines within an exterior. */
+/** Common wear ranges within an exterior. */
 const wearSteps: Record<ExteriorId, number[]> = {
   fn: [0, 0.01, 0.02, 0.03, 0.04, 0.07],
   mw: [0.07, 0.08, 0.09, 0.1, 0.11, 0.15],
@@ -81,7 +79,7 @@ function variantName(type: ItemType, visit: Visit): string {
 
 const trades: Record<number, Trade> = { 1: 'sale', 3: 'rent' };
 
-/** The other exteriors of the same quality, and the way to the other quality. */
+/** The other exteriors of the same quality, and the same skin in the other quality. */
 serve(getSameTypePrices, ({ priceType, ...key }, visit) => {
   const { world } = visit;
   const type = namedType(key, world);
@@ -120,39 +118,6 @@ serve(getReferencePrice, ({ State, GameId, Id, HashName }, { world }) => {
   const type = (Id && world.itemType(Id)) || (HashName && world.itemTypeNamed(gameOf(GameId), HashName));
   const price = type ? yuan(type.price * (State === 0 ? 1.36 : 1.02)) : 0;
   return { RMBPrice: price, USDPrice: Math.round((price / dollar) * 100) / 100 };
-});
-
-const related = (type: ItemType, visit: Visit): RelatedGoods => {
-  const prices = visit.world
-    .family(type)
-    .map((variant) => visit.world.offers(variant, 'sale'))
-    .filter(({ count }) => count > 0);
-  return {
-    Name: say(type.name, visit).replace(/ \([^)]*\)$/, ''),
-    GoodsName: say(type.name, visit),
-    HashName: type.hashName,
-    SteamGameId: type.game,
-    Icon: iconOf(type),
-    MinPrice: prices.length ? yuan(Math.min(...prices.map(({ bottom }) => bottom))) : 0,
-    MaxPrice: prices.length ? yuan(Math.max(...prices.map(({ top }) => top))) : 0,
-    Rarity: say(type.rarity.name, visit),
-    Property: propertiesOf(type, visit),
-    Tradable: true,
-  };
-};
-
-serve(getRelationship, ({ steamGameId, hashName }, visit) => {
-  const { world } = visit;
-  const type = world.itemTypeNamed(gameOf(steamGameId), hashName);
-  if (!type) return { Relation: 0, CurrentGoods: null, RelationshipGoods: [] };
-  const inside = type.holds ? world.types.filter((each) => each.collection?.key === type.holds) : [];
-  const skins = inside.filter((each, at) => inside.findIndex(({ family }) => family === each.family) === at);
-  const boxes = type.collection ? world.types.filter(({ holds }) => holds === type.collection!.key) : [];
-  return {
-    Relation: type.holds ? 1 : 2,
-    CurrentGoods: related(type, visit),
-    RelationshipGoods: (type.holds ? skins : boxes).map((each) => related(each, visit)),
-  };
 });
 
 const colourNames: Name[] = [

@@ -21,7 +21,7 @@ import { day } from '@service/world/time';
 type Query = ListingQuery & Partial<SKUListQuery & TransferListQuery>;
 type Bound = number | string | undefined;
 
-/** Empty bounds are open; what has no such value lies within none. */
+/** An empty bound is no limit; a missing value is within no limit. */
 function within(value: number | undefined, from: Bound, to: Bound): boolean {
   const [isOpen, isEndless] = [from, to].map((bound) => bound === undefined || bound === null || bound === '');
   if (isOpen && isEndless) return true;
@@ -60,7 +60,7 @@ function fits(query: Query): (listing: Listing) => boolean {
   };
 }
 
-/** By what the lists can be sorted. The default puts sellers first who deliver reliably. */
+/** The lists' sort orders. The default puts reliable sellers first. */
 const values: Record<number, (listing: Listing) => number> = {
   0: ({ seller, price, asset }) => price / asset.type.price - seller.delivery.rate,
   1: ({ listedAt }) => listedAt,

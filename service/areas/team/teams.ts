@@ -1,7 +1,8 @@
 import { getTeamInvitation, joinTeam, type ShareCodeDetail } from '@/core/api/sharedThings';
 import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
-import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
+import { canJoinTeam, joinTeamFromShop } from '@/screens/store/api';
+import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { say } from '@service/records/records';
 import { demoPhone, type User, type World } from '@service/world';
@@ -21,7 +22,7 @@ export function membershipOf(user: User): Membership {
   return known;
 }
 
-/** How the user's record says it. */
+/** The programme's fields in the user's record. */
 export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
   const { isOpen, teamId } = membershipOf(user);
   return {
@@ -30,7 +31,7 @@ export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
   };
 }
 
-/** Each trader leads a team of some others. Its number and its code are those of its leader. */
+/** Each trader leads a team of some others. Its number and its code are its leader's id. */
 export function teamOf(leaderId: string, { traders }: World): User[] | undefined {
   const place = traders.findIndex(({ id }) => id === leaderId);
   return place < 0 ? undefined : Array.from({ length: 7 }, (_, step) => traders[(place + step * 3) % traders.length]!);
@@ -69,12 +70,24 @@ serve(getTeamInvitation, ({ shareCode }, { world, user }) => {
   };
 });
 
-serveSignedIn(joinTeam, ({ shareCode }, { world, user }) => {
+/** Refuses whoever can't join this team. */
+function checkJoining(teamId: string, { world, user }: SignedVisit): void {
   const membership = membershipOf(user);
-  if (!teamOf(shareCode, world)) refuse(3002, invalid);
+  if (!teamOf(teamId, world)) refuse(3002, invalid);
   if (!membership.isOpen) refuse(500, ['请先开通饰品宝', 'Activate Goods Treasure first']);
   if (membership.teamId) refuse(500, ['您已加入其他团队', 'You are in another team already']);
-  membership.teamId = shareCode;
-  hub.push(user.id, { type: 13, content: { TeamId: shareCode } });
+}
+
+function join(teamId: string, visit: SignedVisit): true {
+  checkJoining(teamId, visit);
+  membershipOf(visit.user).teamId = teamId;
+  hub.push(visit.user.id, { type: 13, content: { TeamId: teamId } });
+  return true;
+}
+
+serveSignedIn(joinTeam, ({ shareCode }, visit) => join(shareCode, visit));
+serveSignedIn(joinTeamFromShop, ({ TeamId }, visit) => join(TeamId, visit));
+serveSignedIn(canJoinTeam, ({ TeamId }, visit) => {
+  checkJoining(TeamId, visit);
   return true;
 });

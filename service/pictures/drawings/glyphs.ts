@@ -6,7 +6,7 @@ type Ink = (shape: Shape | string, up?: number, style?: Style) => Part;
 /** `ink` is the light body of a glyph, `tone` its coloured part, `cut` goes through to the tile. */
 type Glyph = (ink: Ink, tone: Ink, cut: (shape: Shape | string) => Part) => Part[];
 
-/** Signs within -50..50 for the tiles of the menus. */
+/** Icons within -50..50 for the menus' tiles. */
 export const glyphs = {
   guide: (ink, tone) => [
     ink(whole('0,-28 20,-40~ 48,-34 48,32 20,28~ 0,38'), 4, { round: 5 }),

@@ -47,6 +47,6 @@ const ids = Object.keys(motifs) as MotifId[];
 /** The emblem that suits a name. */
 export const motifOf = (name: string, seed: number): MotifId => meanings.find(([word]) => word.test(name))?.[1] ?? ids[(seed >>> 4) % ids.length]!;
 
-/** An emblem made of `stuff`, standing out by `up` more than its ground. */
+/** An emblem made of `stuff`, raised by `up` above its background. */
 export const emblem = (id: MotifId, stuff: Stuff, colours: Palette, up = 0, style: Style = {}): Part[] =>
   motifs[id]((colour, shape, height = 4, how = {}) => part(stuff(colour), shape, { ...how, up: up + height, ...style }), colours);

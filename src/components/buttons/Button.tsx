@@ -9,22 +9,22 @@ import { AppText } from '@/components/text/AppText';
 export interface ButtonProps {
   title: string;
   onPress?: () => void;
-  /** The one thing that the screen is about; the others are outlined. */
+  /** For the screen's main action; other buttons are outlined. */
   isMain?: boolean;
   isBusy?: boolean;
   isDisabled?: boolean;
   height?: number;
-  /** In place of the main buttons' colours, in the notation of style sheets. */
+  /** A CSS gradient in place of the main button's. */
   gradientString?: string;
   titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
-  /** Follows the title in its line. */
+  /** After the title, in the same line. */
   children?: ReactNode;
 }
 
 const mainFill = linearGradient(mainGradient);
 
-/** A screen's button. While it is busy it can't be pressed. */
+/** A screen's button. It is disabled while `isBusy`. */
 export function Button({
   title,
   onPress,

@@ -4,7 +4,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { Touchable } from './Touchable';
 import { AppText } from '@/components/text/AppText';
 
-/** How many wait: nothing for 0, "99+" above 99. */
+/** A badge with a count: hidden for 0, "99+" above 99. */
 export function CountBadge({ count, style }: { count: number; style?: StyleProp<ViewStyle> }) {
   if (!(count > 0)) return null;
   return (
@@ -35,7 +35,7 @@ export interface ClickImageViewProps {
   /** What it does, for screen readers. */
   label: string;
   onPress: () => void;
-  /** Of the icon; the touch area is 40 at least. */
+  /** The icon's size. The touch area is at least 40. */
   size?: number;
   tintColor?: string;
   count?: number;
@@ -43,7 +43,7 @@ export interface ClickImageViewProps {
   extraStyle?: StyleProp<ViewStyle>;
 }
 
-/** An icon to tap, with a count where something waits behind it. */
+/** An icon button with an optional count. */
 export function ClickImageView({
   icon: Icon,
   label,

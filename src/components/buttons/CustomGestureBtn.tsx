@@ -4,13 +4,13 @@ import { Button } from './Button';
 export interface CustomGestureBtnProps {
   title: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** Sets size and place. */
+  /** Size and position. */
   style?: StyleProp<ViewStyle>;
   borderRadius?: number;
   borderColor?: string;
   enable?: boolean;
   tapAction?: () => void;
-  /** In the notation of style sheets; without it the button has no ground of its own. */
+  /** A CSS gradient. Without it the button has no background. */
   gradientString?: string;
 }
 

@@ -12,11 +12,11 @@ export interface CustomOperateBtnProps {
   minWidth?: ViewStyle['minWidth'];
   height?: number;
   borderColor?: string;
-  /** From left to right; without them the button has no ground of its own. */
+  /** From left to right. Without them the button has no background. */
   gradientColors?: readonly string[];
   enable?: boolean;
   tapAction?: () => void;
-  /** A furnace whose time left follows the title. */
+  /** A furnace whose remaining time follows the title. */
   timerItem?: FurnaceTimer | null;
   timerClose?: (furnaceId: string) => void;
 }

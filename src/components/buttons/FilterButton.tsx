@@ -3,7 +3,7 @@ import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { Touchable } from './Touchable';
 
-/** Opens a list's filter; lit while one is on. */
+/** Opens a list's filter. Highlighted while a filter is on. */
 export function FilterButton({ isOn = false, onPress }: { isOn?: boolean; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();

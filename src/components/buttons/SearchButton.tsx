@@ -9,13 +9,13 @@ import { Touchable } from './Touchable';
 import { AppText } from '@/components/text/AppText';
 
 interface SearchButtonProps {
-  /** The word that the list is searched for. */
+  /** The current search word. */
   text?: string;
   placeholder: string;
   onPress: () => void;
-  /** With it, the word can be taken away here. */
+  /** With it, a button clears the word. */
   onClear?: () => void;
-  /** What else stands in the bar, at its end. */
+  /** Other controls at the end of the bar. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -9,15 +9,15 @@ import { AppText } from '@/components/text/AppText';
 
 interface SortButtonProps {
   title: string;
-  /** 2: the highest first, 1: the lowest; 0: not sorted by this. */
+  /** 2: the highest first, 1: the lowest first, 0: not sorted by this. */
   order: 0 | 1 | 2;
-  /** It sets a condition: the title says which. */
+  /** Highlights the button without a sort: it sets a condition, which its title names. */
   isOn?: boolean;
   onPress: () => void;
   ref?: Ref<View>;
 }
 
-/** Sorts a list: two arrows say which way. */
+/** Sorts a list. Two arrows show the direction. */
 export function SortButton({ title, order, isOn: isSet, onPress, ref }: SortButtonProps) {
   const isOn = isSet ?? order > 0;
   const colours = useColours();

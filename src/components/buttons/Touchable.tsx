@@ -10,23 +10,23 @@ import {
 import { HandleSingleTap } from '@/core/helpers/tap';
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
-  /** What a screen reader says, where the content isn't text that says it. */
+  /** For screen readers, where the content isn't text. */
   label?: string;
   /**
-   * "page" (as usual) for what opens a page or sends something: guarded against double taps, app-wide.
-   * "plain" for chips, switches and steppers, which people tap quickly.
+   * "page" (the default) opens a page or sends something, and is guarded against double taps, app-wide.
+   * "plain" is for chips, switches and steppers, which people tap quickly.
    */
   kind?: 'page' | 'plain';
-  /** How long the guard holds other taps back, in milliseconds. */
+  /** How long the guard ignores other taps, in milliseconds. */
   throttleTime?: number;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
-  /** How the content looks while pressed; 1 changes nothing. */
+  /** The opacity while pressed; 1 for no change. */
   pressedOpacity?: number;
   ref?: Ref<View>;
 }
 
-/** The one thing to tap. */
+/** The base of everything that can be tapped. */
 export function Touchable({
   label,
   kind = 'page',
@@ -36,7 +36,7 @@ export function Touchable({
   pressedOpacity = 0.6,
   ...others
 }: TouchableProps) {
-  // A browser reads the state by these names only.
+  // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   return (
     <Pressable

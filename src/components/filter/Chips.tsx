@@ -3,9 +3,10 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { corner, size, space } from '@/core/theme/design';
+import { useContentWidth } from './FilterPanel';
 
-/** A row of chips and the distance to the next. */
+/** The height of a row of chips, with the gap below it. */
 export const CHIP_ROW = 38;
 const GAP = 8;
 
@@ -15,13 +16,14 @@ interface ChipProps {
   onPress: () => void;
   /** One of several that exclude each other. */
   isOnly?: boolean;
-  /** Stands before the title: a dot in the colour that it names. */
+  textSize?: number;
+  /** Before the title: a dot in the colour that it names. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A choice that is on or off. */
-export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProps) {
+export function Chip({ title, isOn, onPress, isOnly, textSize = size.small, children, style }: ChipProps) {
   const colours = useColours();
   return (
     <Touchable
@@ -47,7 +49,7 @@ export function Chip({ title, isOn, onPress, isOnly, children, style }: ChipProp
     >
       {children}
       <AppText
-        size="small"
+        size={textSize}
         align="center"
         numberOfLines={2}
         colour={isOn ? colours.TradeWayItemSelectTextColor : colours.TradeWayItemTextColor}
@@ -72,8 +74,20 @@ interface ChipsProps<Id> {
   onPress: (id: Id) => void;
   isOnly?: boolean;
   columns?: number;
-  /** Stands after the last chip, as wide as a chip. */
+  /** A control after the last chip, as wide as a chip. */
   children?: ReactNode;
+}
+
+const SMALLEST = 9;
+/** The average width of a letter, relative to the font size. */
+const LETTER = 0.55;
+const DOT = 9;
+
+/** The font size at which the longest word fits into a line: browsers would break it anywhere. */
+export function sizeFor(titles: readonly string[], width: number): number {
+  const words = titles.flatMap((title) => title?.match(/[A-Za-z\u00C0-\u024F\d™]+/g) ?? []);
+  const longest = Math.max(1, ...words.map((word) => word.length));
+  return Math.min(size.small, Math.max(SMALLEST, Math.floor(width / (longest * LETTER))));
 }
 
 /** Choices in columns. */
@@ -85,13 +99,17 @@ export function Chips<Id extends string | number>({
   columns = 2,
   children,
 }: ChipsProps<Id>) {
-  const width = `${100 / columns}%` as const;
-  const cell: ViewStyle = { width, height: CHIP_ROW, paddingHorizontal: GAP / 2 };
+  const cell: ViewStyle = { width: `${100 / columns}%`, height: CHIP_ROW, paddingHorizontal: GAP / 2 };
+  const textWidth = (useContentWidth() + GAP) / columns - GAP - 2 * space.xs;
+  const textSize = sizeFor(
+    options.map(({ title }) => title),
+    options.some(({ colour }) => colour) ? textWidth - DOT - space.xs : textWidth,
+  );
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 }}>
       {options.map(({ id, title, colour }) => (
         <View key={id} style={cell}>
-          <Chip title={title} isOn={isOn(id)} onPress={() => onPress(id)} isOnly={isOnly}>
+          <Chip title={title} isOn={isOn(id)} onPress={() => onPress(id)} isOnly={isOnly} textSize={textSize}>
             {!!colour && <Dot colour={colour} />}
           </Chip>
         </View>
@@ -105,14 +123,14 @@ export function Chips<Id extends string | number>({
   );
 }
 
-/** A dot in one colour; its edge keeps white and black ones visible. */
+/** A dot in one colour. The border keeps white and black ones visible. */
 function Dot({ colour }: { colour: string }) {
   const colours = useColours();
   return (
     <View
       style={{
-        width: 9,
-        height: 9,
+        width: DOT,
+        height: DOT,
         borderRadius: 5,
         backgroundColor: colour,
         borderWidth: 0.5,

@@ -1,24 +1,27 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
+import { FormScroll } from '@/components/forms/FormPage';
 import { useEntrance } from '@/components/overlays/Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonMaskColor, useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { AvoidKeyboard } from '@/platform/keyboard';
 
-/** The strip of the screen below that stays free: a tap on it closes the filter. */
+/** The width of the screen below that stays visible. A tap on it closes the filter. */
 const STRIP = 56;
 const INDEX = 72;
 
-/** The width that a section's content has: controls in columns of fixed width need it. */
+/** The width of a section's content, for controls in columns. */
 export const useContentWidth = (): number => useScreen().width - STRIP - INDEX - 2 * space.m;
 
 export interface FilterSection<Id extends string> {
   id: Id;
   title: string;
-  /** What is chosen there. */
+  /** The names of what is chosen in it. */
   chosen?: readonly string[];
 }
 
@@ -27,7 +30,7 @@ interface FilterPanelProps<Id extends string> {
   sections: readonly FilterSection<Id>[];
   current: Id | undefined;
   onSelect: (section: Id) => void;
-  /** The side of the sections' index. */
+  /** On which side the index is. */
   index?: 'left' | 'right';
   onClose: () => void;
   /** The buttons at the bottom. */
@@ -35,7 +38,7 @@ interface FilterPanelProps<Id extends string> {
   children: ReactNode;
 }
 
-/** A filter over the screen that it filters: an index of sections, the section in front, and the buttons. */
+/** The filter over a screen: an index of sections, the selected section, and the buttons. */
 export function FilterPanel<Id extends string>({
   title,
   sections,
@@ -52,7 +55,7 @@ export function FilterPanel<Id extends string>({
   const entrance = useEntrance(220);
 
   return (
-    <View
+    <AvoidKeyboard
       role="dialog"
       aria-label={title}
       accessibilityViewIsModal
@@ -61,7 +64,8 @@ export function FilterPanel<Id extends string>({
       <Pressable
         aria-hidden
         tabIndex={-1}
-        onPress={onClose}
+        // Guarded, since the second half of a double tap would land on the screen below.
+        onPress={() => HandleSingleTap(onClose)}
         style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: STRIP }}
       />
       <Animated.View
@@ -124,11 +128,11 @@ export function FilterPanel<Id extends string>({
           {buttons}
         </View>
       </Animated.View>
-    </View>
+    </AvoidKeyboard>
   );
 }
 
-/** Its title, and below it what is chosen there. */
+/** A section's title, with what is chosen in it below. */
 function IndexRow({
   section: { title, chosen },
   isCurrent,
@@ -183,14 +187,12 @@ function IndexRow({
   );
 }
 
-/** The controls of a section, scrolled on their own. */
+/** A section's controls, which scroll on their own. */
 export const SectionPage = ({ children }: { children: ReactNode }) => (
-  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: space.m, paddingTop: 0 }}>
-    {children}
-  </ScrollView>
+  <FormScroll contentContainerStyle={{ padding: space.m, paddingTop: 0 }}>{children}</FormScroll>
 );
 
-/** A heading above controls, with "clear" at its right where there is something to clear. */
+/** A heading above controls, with a "clear" button where `onClear` is given. */
 export function SectionTitle({
   title,
   onClear,

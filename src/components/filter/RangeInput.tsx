@@ -1,7 +1,7 @@
-import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { TextField } from '@/components/forms/TextField';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space } from '@/core/theme/design';
+import { corner, tabularNums, space } from '@/core/theme/design';
 
 export type Side = 0 | 1;
 export type Pair = readonly [lower: string, upper: string];
@@ -10,7 +10,7 @@ interface NumberInputProps {
   value: string;
   onChange: (text: string) => void;
   placeholder: string;
-  /** What a screen reader says; the placeholder, when it says enough. */
+  /** For screen readers; the placeholder when left out. */
   label?: string;
   /** Whole numbers only. */
   isWhole?: boolean;
@@ -20,13 +20,13 @@ interface NumberInputProps {
   height?: number;
 }
 
-/** A field of wear begins as "0.": a digit typed into that is a decimal, wherever the cursor stood, and who types the "0." once more means it once. */
+/** Wear fields start with "0.". A digit typed into that counts as a decimal, wherever the cursor is, and a second "0." is ignored. */
 function typedBehindPoint(before: string, typed: string): string {
   if (before === '0.' && /^(\d0|0\d)\.$/.test(typed)) return `0.${typed.replace('0', '').replace('.', '')}`;
   return before === '0.0' && typed === '0.0.' ? '0.' : typed;
 }
 
-/** A field for a number. What it takes is up to its owner. */
+/** A number field. Its parent decides what it accepts. */
 export function NumberInput({
   value,
   onChange,
@@ -38,45 +38,21 @@ export function NumberInput({
   maxLength,
   height = 36,
 }: NumberInputProps) {
-  const colours = useColours();
-  const [isFocused, setFocused] = useState(false);
   return (
-    <TextInput
+    <TextField
       value={value}
       onChangeText={(typed) => onChange(placeholder === '0.' ? typedBehindPoint(value, typed) : typed)}
       placeholder={placeholder}
-      placeholderTextColor={colours.LightGrayTitleColor}
-      aria-label={label}
+      label={label}
       keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
       maxLength={maxLength}
-      onFocus={() => {
-        setFocused(true);
-        onFocus?.();
-      }}
-      onBlur={() => {
-        setFocused(false);
-        onBlur?.();
-      }}
-      style={[
-        tabularNums,
-        {
-          flex: 1,
-          minWidth: 0,
-          height,
-          paddingVertical: 0,
-          paddingHorizontal: space.s,
-          fontSize: height < 36 ? size.small : size.text,
-          textAlign: 'center',
-          color: colours.MainTitleColor,
-          outlineWidth: 0,
-        },
-        {
-          borderRadius: corner.s,
-          borderWidth: 1,
-          borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor,
-          backgroundColor: colours.TagBackGroundColor,
-        },
-      ]}
+      onFocus={onFocus}
+      onBlur={onBlur}
+      hidesClear
+      size={height < 36 ? 'small' : 'text'}
+      align="center"
+      style={[styles.number, { height }]}
+      inputStyle={[tabularNums, styles.figures]}
     />
   );
 }
@@ -121,3 +97,8 @@ export function RangeInput({
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  number: { flex: 1, minWidth: 0, borderRadius: corner.s },
+  figures: { paddingHorizontal: space.s },
+});

@@ -13,26 +13,26 @@ interface RangeSectionProps {
   title: string;
   values: Pair;
   onChange: (values: Pair) => void;
-  /** What a field keeps of a typed text. */
+  /** Returns what a field keeps of the typed text. */
   filter: (typed: string, side: Side) => string;
   placeholders: Pair;
-  /** What a screen reader says, where the placeholders don't say it. */
+  /** For screen readers, where the placeholders aren't clear enough. */
   labels?: Pair;
   isWhole?: boolean;
   onFocus?: (side: Side) => void;
   onBlur?: (side: Side) => void;
-  /** What "clear" leaves in the fields. */
+  /** The value of both fields after "clear". */
   empty?: string;
   presets?: readonly RangePreset[];
   presetsTitle?: string;
-  /** Stands between the title and the fields. */
+  /** Between the title and the fields. */
   children?: ReactNode;
 }
 
 const isSame = (one: string, other: string) =>
   one === other || (one !== '' && other !== '' && Number(one) === Number(other));
 
-/** A range with its title, two fields, and ranges to choose from: one of them lights up when both bounds are its own. */
+/** A range with a title, two fields and presets. A preset is selected when both bounds are its own. */
 export function RangeSection({
   title,
   values,

@@ -4,7 +4,7 @@ import { CaptchaPage } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { PageDialog } from '@/components/overlays/PageDialog';
 
-/** What the captcha service answers; only these two go on to the server. */
+/** The captcha service's response. Only these two are sent to the server. */
 export interface CaptchaResult {
   ticket: string;
   randstr: string;
@@ -19,7 +19,7 @@ interface VerifyCodeViewProps {
   cancel: () => void;
 }
 
-/** The captcha that comes before a code is sent, or before a request limit is lifted. */
+/** The captcha before a code is sent or a request limit is lifted. */
 export function VerifyCodeView({ visible, tencentCodeAppID, success, cancel }: VerifyCodeViewProps) {
   const t = useTexts();
   useEffect(() => {

@@ -11,7 +11,7 @@ import { Wheel } from './Wheel';
 
 interface PickerProps {
   visible: boolean;
-  /** Where the wheels stand at first; today when there is none. */
+  /** The initial day. Defaults to today. */
   dateTime?: Moment;
   title?: string;
   clickBack: () => void;
@@ -20,12 +20,12 @@ interface PickerProps {
 interface DatePickerProps extends PickerProps {
   minLimiteTime?: Moment;
   maxLimiteTime?: Moment;
-  /** Gets the day on the wheels, "2026-07-31". */
+  /** Called with the chosen day, "2026-07-31". */
   clickSure: (day: string) => void;
 }
 
 interface MonthPickerProps extends PickerProps {
-  /** Gets the month on the wheels, "2026-07". */
+  /** Called with the chosen month, "2026-07". */
   clickSure: (month: string) => void;
 }
 
@@ -39,12 +39,12 @@ const replacePart = (day: string, part: number, value: string): string =>
     .map((each, index) => (index === part ? value : each))
     .join('-');
 
-/** Lets the user choose a day. Its owner hides it. */
+/** A sheet to choose a day. Its parent controls `visible`. */
 export function TimePickerStaticsDialog({ visible, ...others }: DatePickerProps) {
   return visible && <DateSheet {...others} hasDays />;
 }
 
-/** Lets the user choose a month. Its owner hides it. */
+/** A sheet to choose a month. Its parent controls `visible`. */
 export function TimePickerDialogNew({ visible, clickSure, ...others }: MonthPickerProps) {
   return visible && <DateSheet {...others} clickSure={(day) => clickSure(day.slice(0, 7))} />;
 }

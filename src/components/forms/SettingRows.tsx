@@ -3,11 +3,13 @@ import { ActivityIndicator, ScrollView, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { Toggle } from './Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-/** A page of settings: blocks of rows under each other. `bottom` is left free for what lies over its end. */
+/** The scroll view of a settings page. `bottom` adds space for what covers its end. */
 export function SettingsPage({ bottom = 0, children }: { bottom?: number; children: ReactNode }) {
   const { insets } = useScreen();
   return (
@@ -50,20 +52,24 @@ export function RowGroup({ title, tip, children }: { title?: string; tip?: strin
 
 export interface RowProps {
   title: string;
-  /** What is chosen now. */
+  /** The current value. */
   value?: string;
   icon?: ReactNode;
-  /** Something new waits behind it. */
+  /** A red dot for something new. */
   showBadge?: boolean;
   height?: number;
-  /** For rows of which one is chosen. */
+  /** For rows that work as radio buttons. */
   isChosen?: boolean;
-  /** What stands at the right end instead of the arrow. */
+  /** Replaces the arrow at the right end. */
   end?: ReactNode;
+  /** The help article that the row opens, in place of `onPress`. */
+  id?: string;
+  /** Adds what helps when an update fails. */
+  showDetail?: boolean;
   onPress?: () => void;
 }
 
-/** One row: its name, what is chosen, and an arrow to where it is changed. */
+/** A row with a title, its current value and an arrow. */
 export function LeftTextRightTextAndImgView({
   title,
   value,
@@ -72,13 +78,16 @@ export function LeftTextRightTextAndImgView({
   height = 52,
   isChosen,
   end,
+  id,
+  showDetail,
   onPress,
 }: RowProps) {
   const colours = useColours();
+  const t = useTexts();
   return (
     <Touchable
       label={value ? `${title}, ${value}` : title}
-      onPress={onPress}
+      onPress={id ? () => Router.push('/HelpDetails', { id, title: t('helper_center') }) : onPress}
       hitSlop={0}
       {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
       style={{
@@ -90,8 +99,13 @@ export function LeftTextRightTextAndImgView({
       }}
     >
       {icon}
-      <AppText size={15} style={{ flexGrow: 1, flexShrink: 1 }}>
+      <AppText size={15} numberOfLines={id ? 1 : undefined} style={{ flexGrow: 1, flexShrink: 1 }}>
         {title}
+        {showDetail && (
+          <AppText size="small" tone="light">
+            {t('update_failed_tip')}
+          </AppText>
+        )}
       </AppText>
       {!!value && (
         <AppText tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
@@ -112,7 +126,7 @@ export function LeftTextRightTextAndImgView({
   );
 }
 
-/** A row that does something at once. */
+/** A row that is a button. */
 export function ActionRow({
   title,
   colour,

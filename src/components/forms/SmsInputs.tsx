@@ -1,82 +1,30 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { TextInput, View, type TextInputProps } from 'react-native';
-import CircleX from 'lucide-react-native/icons/circle-x';
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { View, type TextInput } from 'react-native';
 import { useColours } from '@/core/theme/colours';
-import { corner, size, space } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { TextField } from './TextField';
 
 export interface InputHandle {
-  /** Puts the cursor into the field. */
+  /** Focuses the field. */
   textIputFocus: () => void;
 }
 
-interface FieldProps extends Omit<TextInputProps, 'style' | 'ref'> {
-  value: string;
-  onChangeText: (text: string) => void;
-  ref?: Ref<InputHandle>;
-  /** What stands at the right end. */
-  children?: ReactNode;
-}
-
-/** A field on a card, with a cross that empties it. */
-function Field({ ref, children, ...input }: FieldProps) {
-  const colours = useColours();
-  const t = useTexts();
-  const [isFocused, setFocused] = useState(false);
+/** Offers the field's `focus` under the handle's name. */
+const useFocusHandle = (ref: Ref<InputHandle> | undefined) => {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ textIputFocus: () => field.current?.focus() }), []);
-  return (
-    <View
-      style={{
-        height: 50,
-        flexDirection: 'row',
-        alignItems: 'center',
-        borderRadius: corner.m,
-        borderWidth: 1,
-        borderColor: isFocused ? colours.ThemeColor : colours.TagBackGroundColor,
-        backgroundColor: colours.TagBackGroundColor,
-      }}
-    >
-      <TextInput
-        ref={field}
-        accessibilityLabel={input.placeholder}
-        clearButtonMode="never"
-        placeholderTextColor={colours.LightGrayTitleColor}
-        selectionColor={colours.ThemeColor}
-        {...input}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        style={{
-          flex: 1,
-          minWidth: 0,
-          height: '100%',
-          paddingHorizontal: space.l,
-          fontSize: size.large,
-          color: colours.MainTitleColor,
-          outlineWidth: 0,
-        }}
-      />
-      {!!input.value && (
-        <Touchable
-          kind="plain"
-          label={t('clear_input')}
-          onPress={() => input.onChangeText('')}
-          style={{ padding: space.s }}
-        >
-          <CircleX size={18} color={colours.SubLightGrayTitleColor} />
-        </Touchable>
-      )}
-      {children}
-    </View>
-  );
-}
+  return field;
+};
+
+const field = { size: 'large', style: { height: 50 } } as const;
 
 export interface PhoneInputProps {
   onChangePhoneText: (text: string) => void;
-  /** The longest text; without it a mobile number's, typed on the phone keypad. */
+  /** The maximum length of any text. Without it the field takes a mobile number. */
   limitLenth?: number;
   hint?: string;
   ref?: Ref<InputHandle>;
@@ -87,14 +35,15 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
   const t = useTexts();
   const [text, setText] = useState('');
   const change = (typed: string) => {
-    // A pasted number may have blanks in it, or the country's code before it; they don't count.
+    // Pasted numbers may contain spaces or the country code.
     const kept = limitLenth ? typed.slice(0, limitLenth) : checkNumberInput(typed.replace(/^\s*\+86/, '')).slice(0, 11);
     setText(kept);
     onChangePhoneText(kept);
   };
   return (
-    <Field
-      ref={ref}
+    <TextField
+      {...field}
+      ref={useFocusHandle(ref)}
       value={text}
       onChangeText={change}
       placeholder={hint || t('login_input_phone_please')}
@@ -106,7 +55,7 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
 
 export interface CodeInputProps {
   onChangeCodeText: (text: string) => void;
-  /** Asked to send a code. */
+  /** Called by the button that requests a code. */
   sendPhoneCode: () => void;
   /** Seconds until another code can be sent; 0 when one can. */
   countSecond: number;
@@ -115,7 +64,7 @@ export interface CodeInputProps {
   ref?: Ref<InputHandle>;
 }
 
-/** The field for the code of a text message, and the button that has it sent. */
+/** The field for an SMS code, with the button that requests it. */
 export function CodeInputView({
   onChangeCodeText,
   sendPhoneCode,
@@ -134,8 +83,9 @@ export function CodeInputView({
   };
   const isLocked = isBusy || countSecond > 0;
   return (
-    <Field
-      ref={ref}
+    <TextField
+      {...field}
+      ref={useFocusHandle(ref)}
       value={text}
       onChangeText={change}
       placeholder={t('input_code_please')}
@@ -161,6 +111,6 @@ export function CodeInputView({
           {countSecond > 0 ? t('get_code_again_with_second', { second: countSecond }) : t('get_code')}
         </AppText>
       </Touchable>
-    </Field>
+    </TextField>
   );
 }

@@ -5,7 +5,7 @@ import { space } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-/** The round mark of what is ticked or chosen. */
+/** The round check mark. */
 export function Tick({ isOn, isDisabled = false, size = 16 }: { isOn: boolean; isDisabled?: boolean; size?: number }) {
   const colours = useColours();
   return (
@@ -32,7 +32,7 @@ interface TickRowProps {
   onChange: (isOn: boolean) => void;
 }
 
-/** A choice that is ticked or not, with its words beside it. */
+/** A checkbox with its label. */
 export function TickRow({ label, isOn, onChange }: TickRowProps) {
   return (
     <Touchable

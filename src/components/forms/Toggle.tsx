@@ -5,7 +5,7 @@ import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
 import { nativeDriver } from '@/core/theme/design';
 
 export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
-  /** What it switches, for screen readers. */
+  /** For screen readers. */
   label: string;
   isOn: boolean;
   onChange: (isOn: boolean) => void;
@@ -13,7 +13,7 @@ export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
 
 const travel = 18;
 
-/** An on-off switch. It shows what it is told, and asks its owner to change it. */
+/** An on-off switch, controlled by `isOn`. */
 export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
   const colours = useColours();
   const [place] = useState(() => new Animated.Value(isOn ? travel : 0));

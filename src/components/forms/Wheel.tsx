@@ -9,20 +9,20 @@ import { AppText } from '@/components/text/AppText';
 const ROW = 40;
 const ROWS = 5;
 
-// A browser snaps by its style sheet, a phone by the list's own settings.
+// Browsers snap by CSS, phones by props of the list.
 const snapping = (Platform.OS === 'web' ? { scrollSnapType: 'y mandatory' } : null) as ViewStyle | null;
 const snapped = (Platform.OS === 'web' ? { scrollSnapAlign: 'center' } : null) as ViewStyle | null;
 
 interface WheelProps {
-  /** What is chosen here, for screen readers. */
+  /** For screen readers. */
   label: string;
   values: readonly string[];
-  /** The value in the middle. */
+  /** The chosen value. */
   index: number;
   onChange: (index: number) => void;
 }
 
-/** A wheel to turn: what stands in the middle is chosen. */
+/** A wheel picker. The value in the middle is chosen. */
 export function Wheel({ label, values, index, onChange }: WheelProps) {
   const colours = useColours();
   const list = useRef<ScrollView>(null);
@@ -30,7 +30,7 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
   const [start] = useState({ x: 0, y: index * ROW });
   const last = values.length - 1;
 
-  // Turned by its owner: at the start, and when there are fewer values than before.
+  // Scrolls to `value` when it changes from outside: at the start, and when there are fewer values than before.
   useLayoutEffect(() => {
     if (shown.current === index) return;
     shown.current = index;

@@ -1,6 +1,6 @@
 import { two } from '@/core/helpers/time';
 
-/** Days as texts, "2026-07-31": they sort as they follow each other. */
+/** Days as texts, "2026-07-31", which sort by date. */
 
 const numbersOf = (day: string): [year: number, month: number, date: number] => {
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
@@ -12,7 +12,7 @@ const lengthOf = (year: number, month: number): number => new Date(Date.UTC(year
 const range = (from: number, to: number): string[] =>
   Array.from({ length: to - from + 1 }, (_, index) => two(from + index));
 
-/** The years, months and days that can be chosen beside those that are chosen now. */
+/** The years, months and days to choose from, given the current choice. */
 export function choicesOf(
   day: string,
   first: string,
@@ -32,7 +32,7 @@ export function choicesOf(
   ];
 }
 
-/** The nearest day that there is: the 31st of a shorter month is its last, and no day lies outside the limits. */
+/** Moves a day to the nearest valid one: to the last of a shorter month, and into the limits. */
 export function nearestDay(day: string, first: string, last: string): string {
   const [year, month, date] = numbersOf(day);
   const real = `${year}-${two(month)}-${two(Math.min(date, lengthOf(year, month)))}`;

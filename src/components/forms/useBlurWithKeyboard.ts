@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Keyboard, Platform } from 'react-native';
 
-/** On Android the keyboard can be hidden while its field stays open. On this screen the field is left with it. */
+/** Blurs the focused field when the keyboard hides. Android would keep it focused. */
 export function useBlurWithKeyboard(): void {
   useEffect(() => {
     if (Platform.OS !== 'android') return undefined;

@@ -5,27 +5,27 @@ import { getCaptchaConfig, type CodeLock } from '@/core/api/login';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { VerifyCodeView, type CaptchaResult } from './Captcha';
 
-/** What goes out with the request for a code, under the names that the servers read. */
+/** Fields of a request for a code. */
 export interface CodeProof {
-  /** The captcha's type, once one was asked for. */
+  /** The captcha's type, if there was one. */
   TCodeType?: string;
   TCodeTicket?: string;
   TCodeRandstr?: string;
 }
 
 export interface SmsCode {
-  /** Has a code sent; the captcha comes first where the server wants one. */
+  /** Requests a code, after a captcha if the server wants one. */
   getCode: () => void;
-  /** Seconds until another can be sent; 0 when one can. */
+  /** Seconds until another code can be requested. */
   countSecond: number;
   isBusy: boolean;
-  /** Belongs somewhere into the screen's drawing. */
+  /** The captcha. Render it anywhere in the screen. */
   captcha: ReactNode;
 }
 
 /**
- * A code by text message: captcha where it is asked for, then `send`, then the wait until another can be sent.
- * `send` makes the screen's own request, and shows what it has to say about its success. `way` is the type that the server's configuration names.
+ * Requests a code by text message: a captcha if the server wants one, then `send`, then the countdown until the next.
+ * `send` makes the screen's own request and shows its success. `way` is the type in the server's captcha configuration.
  */
 export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unknown>): SmsCode {
   const [type, setType] = useState('');
@@ -38,7 +38,7 @@ export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unkn
       await send(proof, way);
       setTarget({ inSeconds: 60, since: Date.now() });
     } catch (error) {
-      // A code is on its way already: the server says for how long.
+      // A code was sent already. The server returns the seconds left.
       if (error instanceof Failure && error.is(60005)) {
         const lock = error.envelope.StatusData.ResultData as CodeLock | null;
         setTarget({ inSeconds: Number(lock?.ResidueTime) || 0, since: Date.now() });

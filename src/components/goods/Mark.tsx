@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import Ban from 'lucide-react-native/icons/ban';
 import Bot from 'lucide-react-native/icons/bot';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import IdCard from 'lucide-react-native/icons/id-card';
@@ -7,6 +8,8 @@ import Landmark from 'lucide-react-native/icons/landmark';
 import PenLine from 'lucide-react-native/icons/pen-line';
 import Repeat from 'lucide-react-native/icons/repeat';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import Store from 'lucide-react-native/icons/store';
+import Truck from 'lucide-react-native/icons/truck';
 import Umbrella from 'lucide-react-native/icons/umbrella';
 import Wallet from 'lucide-react-native/icons/wallet';
 import Zap from 'lucide-react-native/icons/zap';
@@ -25,6 +28,9 @@ const marks = {
   automatic: { icon: Bot, colour: '#1F9BC9', text: 'mark_automatic' },
   bond: { icon: Landmark, colour: '#C98A2B', text: 'mark_bond' },
   safeBuy: { icon: Umbrella, colour: '#2FA37A', text: 'mind_buy' },
+  onShop: { icon: Store, colour: '#5B78F0', text: 'mark_on_shop' },
+  sold: { icon: Truck, colour: '#C98A2B', text: 'mark_sold' },
+  notForSale: { icon: Ban, colour: '#686D80', text: 'mark_not_for_sale' },
   pendingFunds: { icon: Wallet, colour: '#D0648C', text: 'mark_pending_funds' },
 } as const;
 

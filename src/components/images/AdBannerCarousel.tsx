@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { mouseDrag } from '@/platform/mouse';
 import { CommonWhite } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { Picture } from './Picture';
@@ -7,7 +8,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 
 interface Banner {
   ADImg: string;
-  /** What a tap opens; may be empty. */
+  /** The link that a tap opens; may be empty. */
   ADHref: string;
 }
 
@@ -20,7 +21,7 @@ export interface AdBannerCarouselProps {
 
 const PAUSE = 5000;
 
-/** Pictures that turn by themselves and go round. Behind the last stands the first once more, and before the first the last: so the way round has no seam. */
+/** Pictures that advance by themselves, in a loop. A copy of the last one precedes the first, and a copy of the first follows the last, so that the loop has no visible jump. */
 export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarouselProps) {
   const t = useTexts();
   const strip = useRef<ScrollView>(null);
@@ -42,6 +43,7 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
 
   if (!count) return null;
   const pages = goesRound ? [bannerData[count - 1]!, ...bannerData, bannerData[0]!] : bannerData;
+  const startAgain = () => setTouches(touches + 1);
   const follow = (x: number) => {
     offset.current = x;
     if (!goesRound || !width) return;
@@ -63,7 +65,9 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
           contentOffset={{ x: goesRound ? width : 0, y: 0 }}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
-          onTouchStart={() => setTouches(touches + 1)}
+          {...mouseDrag}
+          {...{ onMouseDown: startAgain }}
+          onTouchStart={startAgain}
           onLayout={() => goesRound && strip.current?.scrollTo({ x: width, animated: false })}
           style={StyleSheet.absoluteFill}
         >

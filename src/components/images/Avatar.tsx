@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { Picture } from './Picture';
 
-/** Somebody's round picture; a figure stands in for one that isn't there. */
+/** A user's round picture, or an icon if there is none. */
 export function Avatar({ address, size }: { address: string | null | undefined; size: number }) {
   const colours = useColours();
   const round = {

@@ -11,14 +11,14 @@ import { Touchable } from '@/components/buttons/Touchable';
 interface ImageBrowserProps {
   visible: boolean;
   imageUrls: readonly { url: string }[];
-  /** The picture that is shown first. */
+  /** The index of the first picture to show. */
   index?: number;
   onClose: () => void;
 }
 
 const loadPager = () => import('./ImagePager');
 
-/** Shows pictures over the whole screen. What hears the fingers is loaded when it is first needed. */
+/** Shows pictures over the whole screen. The gesture code is loaded when it is first needed. */
 export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBrowserProps) {
   const t = useTexts();
   const { insets } = useScreen();

@@ -11,9 +11,9 @@ import { AppText } from '@/components/text/AppText';
 
 export interface ImagePagerProps {
   addresses: readonly string[];
-  /** The picture that is shown first. */
+  /** The index of the first picture to show. */
   start: number;
-  /** A tap, or a swipe downwards. */
+  /** Called by a tap or a swipe down. */
   onClose: () => void;
 }
 
@@ -27,7 +27,7 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
   const [index, setIndex] = useState(start);
   const last = Math.max(0, addresses.length - 1);
 
-  // The strip of pictures, counted in pictures, and the place of the one in front.
+  // The position of the strip, counted in pictures, and the scale and position of the picture in front.
   const strip = useSharedValue(start);
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
@@ -38,7 +38,7 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
     'worklet';
     from.set({ scale: scale.get(), x: x.get(), y: y.get(), strip: Math.round(strip.get()) });
   };
-  /** Keeps a picture that is larger than the screen from leaving it. */
+  /** Limits how far an enlarged picture can move. */
   const within = (value: number, size: number) => {
     'worklet';
     const room = ((scale.get() - 1) * size) / 2;
@@ -121,7 +121,7 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
         <View style={{ flex: 1, overflow: 'hidden' }}>
           <Animated.View style={[{ flex: 1, flexDirection: 'row' }, moved]}>
             {addresses.map((address, at) => (
-              // A browser would begin to drag the picture itself.
+              // Otherwise a browser drags the image element.
               <Animated.View key={at} style={[{ width, height, pointerEvents: 'none' }, at === index && inFront]}>
                 {Math.abs(at - index) < 2 && (
                   <Image source={handleImageUrl(address)} contentFit="contain" style={{ flex: 1 }} />

@@ -9,26 +9,26 @@ export interface PictureProps {
   address: string | null | undefined;
   width: number;
   height: number;
-  /** What a screen reader says; pictures beside their name say nothing. */
+  /** The text for screen readers. Pictures next to their name need none. */
   label?: string;
   fit?: SourcePictureProps['fit'];
-  /** Called once it is there to be seen. */
+  /** Called once the picture has loaded. */
   onLoad?: () => void;
   style?: StyleProp<ImageStyle>;
 }
 
-/** A picture from a server, asked for in the size that it is drawn in. Its place is kept while it loads. */
+/** A picture from a server, requested in the size it is shown in. Its space is reserved while it loads. */
 export function Picture({ address, width, height, label, fit = 'contain', onLoad, style }: PictureProps) {
   const sharpness = Math.min(PixelRatio.get(), 2);
   const [wide, high] = [Math.round(width * sharpness), Math.round(height * sharpness)];
-  // Servers cut a picture to the size that they are asked for. What is to be seen whole is asked for by one side.
+  // Servers crop to the requested size, so a picture that must be seen whole is requested by one side only.
   const isWhole = fit === 'contain';
   const source = handleImageUrl(
     address,
     isWhole && wide * 3 > high * 4 ? undefined : wide,
     isWhole && wide * 3 <= high * 4 ? undefined : high,
   );
-  // What a lost network has cost comes with its return.
+  // Pictures that failed while offline load again afterwards.
   const [missing, setMissing] = useState<string>();
   useEffect(() => (missing ? connection.onReturn(() => setMissing(undefined)) : undefined), [missing]);
   return (

@@ -5,11 +5,11 @@ import { space, useScreen } from '@/core/theme/design';
 
 interface BottomBarProps {
   children: ReactNode;
-  /** Stands above the row, such as an agreement. */
+  /** Shows above the row, for example an agreement. */
   above?: ReactNode;
 }
 
-/** The foot of a page: what it comes to, and the button that goes on. */
+/** The bar at the bottom of a page: usually a total and a button. */
 export function BottomBar({ children, above }: BottomBarProps) {
   const colours = useColours();
   const { insets } = useScreen();

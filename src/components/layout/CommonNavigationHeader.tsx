@@ -13,16 +13,16 @@ export interface CommonNavigationHeaderProps {
   titleColor?: string;
   titleFontSize?: number;
   titleFontWeight?: TextStyle['fontWeight'];
-  /** Of the way back; the title's colour when left out. */
+  /** The back arrow's colour; by default the title's. */
   tintColor?: string;
-  /** The screen closes itself, mostly with `Router.pop()`. */
+  /** Closes the screen, usually with `Router.pop()`. */
   onGoBack?: () => void;
-  /** Lists use it as their way back to the top. */
+  /** Called by a tap on the title; lists scroll to the top. */
   onTitle?: () => void;
   rightButton?: ReactNode;
 }
 
-/** A header that a screen draws itself, status bar included: for screens with a picture or a dark ground behind their top. */
+/** A header that a screen renders itself, including the status bar's area: for screens with a picture or a dark background at the top. */
 export function CommonNavigationHeader({
   title,
   backgroundColor,
@@ -64,7 +64,7 @@ export function CommonNavigationHeader({
         {title}
       </AppText>
       <View style={side} />
-      {/* As wide as it needs to be: what reaches past its box can't be tapped on Android. */}
+      {/* As wide as its content: Android ignores taps outside of a parent's bounds. */}
       <View
         style={{
           position: 'absolute',

@@ -7,7 +7,7 @@ export interface CommonSeparatorProps {
   topMargin?: number;
   bottomMargin?: number;
   color?: string;
-  /** Shows beside the line, where it doesn't reach the edges. */
+  /** The colour in the margins. */
   bgColor?: string;
 }
 

@@ -8,32 +8,36 @@ import {
   type Ref,
   type RefObject,
 } from 'react';
-import { ScrollView, View, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
+import { Animated, ScrollView, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { useRowsMoved } from '@/platform/list';
+import { mouseDrag } from '@/platform/mouse';
 
-/** Where a tab is scrolled to, and how to scroll it. */
+/** The scroll position of a tab, and the function that scrolls it. */
 export interface TabPlace {
   y: number;
   scrollTo?: (y: number, animated: boolean) => void;
 }
 
-/** What stands above the contents of a tab and scrolls with them: a header that goes, and a bar that stays. */
+/** What each tab renders above its content: a header that scrolls away, and a sticky bar. */
 export interface Frame {
   header: ReactNode;
   bar: ReactNode;
-  /** How high the header is, and the window that all scrolls in. */
+  /** The heights of the header and of the scroll view. */
   headerHeight: number;
   windowHeight: number;
   setHeaderHeight: (height: number) => void;
+  /** How far a swipe has moved the tab. Header and bar stay in place. */
+  shift?: Animated.Value | Animated.AnimatedInterpolation<number>;
+  onScroll?: (offset: number) => void;
   placeRef: RefObject<TabPlace>;
 }
 
 export const Framing = createContext<Frame | undefined>(undefined);
 
-/** A browser leaves swipes to the side to us; else they lead back in its history. */
+/** Without it, a browser would take sideways swipes for "back". */
 const upAndDown = { touchAction: 'pan-y' } as ViewStyle;
 
-/** A scrolling page below the header and the bar of its tab. However short it is, the header can be scrolled away. */
+/** The scroll view of a tab. It is always long enough to scroll the header away. */
 export function FramedScroll({
   ref,
   children,
@@ -42,13 +46,23 @@ export function FramedScroll({
   onScroll,
   ...others
 }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
-  const { header, bar, headerHeight, windowHeight, setHeaderHeight, placeRef } = use(Framing)!;
+  const {
+    header,
+    bar,
+    headerHeight,
+    windowHeight,
+    setHeaderHeight,
+    shift,
+    onScroll: onFrameScroll,
+    placeRef,
+  } = use(Framing)!;
   const own = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => own.current!);
   useLayoutEffect(() => {
     placeRef.current.scrollTo = (y, animated) => own.current?.scrollTo({ y, animated });
   }, [placeRef]);
   useRowsMoved(headerHeight);
+  const still = shift && { transform: [{ translateX: Animated.multiply(shift, -1) }] };
   return (
     <ScrollView
       scrollEventThrottle={32}
@@ -59,11 +73,14 @@ export function FramedScroll({
       contentContainerStyle={[contentContainerStyle, { minHeight: windowHeight + headerHeight }]}
       onScroll={(event) => {
         placeRef.current.y = event.nativeEvent.contentOffset.y;
+        onFrameScroll?.(event.nativeEvent.contentOffset.y);
         onScroll?.(event);
       }}
     >
-      <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>{header}</View>
-      {bar}
+      <Animated.View style={still} onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+        {header}
+      </Animated.View>
+      <Animated.View style={still}>{bar}</Animated.View>
       {children}
     </ScrollView>
   );
@@ -71,11 +88,11 @@ export function FramedScroll({
 
 const sideways = new WeakSet<object>();
 
-/** `onTouchStart` of what is swiped sideways itself: there a swipe doesn't turn to the next tab. */
+/** `onTouchStart` for content that scrolls sideways: swipes there don't change the tab. */
 export const keepSwipe = ({ nativeEvent }: GestureResponderEvent): void => void sideways.add(nativeEvent);
 export const isKept = ({ nativeEvent }: GestureResponderEvent): boolean => sideways.has(nativeEvent);
 
 /** A row that scrolls sideways. */
 export const SidewaysScroll = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} {...props} onTouchStart={keepSwipe} />
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} {...mouseDrag} {...props} onTouchStart={keepSwipe} />
 );

@@ -1,6 +1,6 @@
 import { Platform, View, type ViewProps, type ViewStyle } from 'react-native';
 
-/** A background in the notation of style sheets: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several lies on top. */
+/** A background in CSS notation: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several is on top. */
 export const gradient = (css: string): ViewStyle =>
   (Platform.OS === 'web' ? { backgroundImage: css } : { experimental_backgroundImage: css }) as ViewStyle;
 
@@ -11,16 +11,16 @@ interface Point {
 
 export interface GradientViewProps extends ViewProps {
   colors?: readonly string[];
-  /** Fractions of the box. */
+  /** In fractions of the view's size. */
   start?: Point;
   end?: Point;
-  /** One fraction for each colour; evenly spaced when left out. */
+  /** One fraction for each colour; by default evenly spaced. */
   locations?: readonly number[];
-  /** The whole gradient in the notation of style sheets, in place of the other four. */
+  /** The whole gradient in CSS notation, instead of the other four props. */
   gradientString?: string;
 }
 
-/** The same gradient in the notation of style sheets. Between two corners it runs from corner to corner. */
+/** Converts a gradient to CSS notation. */
 export function linearGradient(
   colors: readonly string[],
   locations?: readonly number[],
@@ -41,7 +41,7 @@ export function linearGradient(
   return `linear-gradient(to ${direction || 'right'}, ${stops.join(', ')})`;
 }
 
-/** A box with a gradient behind its children; from left to right unless said otherwise. */
+/** A view with a gradient background, by default from left to right. */
 export function GradientView({
   colors = [],
   start,

@@ -3,25 +3,31 @@ import { ScrollView, View } from 'react-native';
 import { useScreen } from '@/core/theme/design';
 
 interface PagerProps {
-  /** The page in front. */
+  /** The visible page. */
   index: number;
   /** The user has swiped to another one. */
   onChange: (index: number) => void;
-  /** Each is made when it is first seen, and keeps its place from then on. */
+  /** Each is mounted when it is first seen. */
   pages: readonly (() => ReactNode)[];
-  /** How many on each side of the one in front stay alive; all when left out. */
+  /** The user has tried to swipe past the last page. */
+  onSwipePastEnd?: () => void;
+  /** How many pages stay mounted on each side of the visible one; by default all. */
   keeps?: number;
 }
 
-/** No movement to a page that was asked for takes longer. */
+/** A finger that moves this far has swiped, also where nothing scrolls. */
+const SWIPE = 40;
+
+/** The longest duration of a scroll to another `index`. */
 const LONGEST = 700;
 
-/** Pages as wide as the screen, side by side: swiped, or moved by whoever holds the index, such as a bar with tabs. */
-export function Pager({ index, onChange, pages, keeps = Infinity }: PagerProps) {
+/** Pages as wide as the screen, side by side. They follow swipes and the `index`. */
+export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity }: PagerProps) {
   const { width } = useScreen();
   const view = useRef<ScrollView>(null);
-  // On the way to a page that was asked for, those that pass by aren't swiped to.
+  // While it scrolls to another `index`, the pages in between aren't reported.
   const place = useRef({ at: index, width: 0, movingUntil: 0 });
+  const touch = useRef({ x: 0, isOnLast: false });
   const [seen, setSeen] = useState<readonly number[]>([index]);
   if (!seen.includes(index)) setSeen([...seen, index]);
 
@@ -58,7 +64,18 @@ export function Pager({ index, onChange, pages, keeps = Infinity }: PagerProps) 
       contentOffset={{ x: index * width, y: 0 }}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
-      onTouchStart={() => void (place.current.movingUntil = 0)}
+      onTouchStart={({ nativeEvent }) => {
+        place.current.movingUntil = 0;
+        touch.current = { x: nativeEvent.touches[0]?.pageX ?? 0, isOnLast: index === pages.length - 1 };
+      }}
+      // Browsers report the end of the touch, phones that of the drag.
+      onTouchEnd={({ nativeEvent }) => {
+        const [end] = nativeEvent.changedTouches;
+        if (end && touch.current.isOnLast && touch.current.x - end.pageX > SWIPE) onSwipePastEnd?.();
+      }}
+      onScrollEndDrag={({ nativeEvent }) => {
+        if (touch.current.isOnLast && nativeEvent.contentOffset.x >= index * width) onSwipePastEnd?.();
+      }}
       style={{ flex: 1 }}
       contentContainerStyle={{ height: '100%' }}
     >
@@ -67,6 +84,8 @@ export function Pager({ index, onChange, pages, keeps = Infinity }: PagerProps) 
           key={page}
           style={{ width, height: '100%' }}
           aria-hidden={page !== index}
+          // Browsers only: the Tab key would scroll to the page.
+          {...{ inert: page !== index }}
           importantForAccessibility={page === index ? 'auto' : 'no-hide-descendants'}
         >
           {seen.includes(page) && Math.abs(page - index) <= keeps && draw()}

@@ -15,20 +15,20 @@ interface SearchPageProps {
   text: string;
   placeholder: string;
   onChange: (text: string) => void;
-  /** The keyboard's search key. */
+  /** Called by the keyboard's search key. */
   onSearch: () => void;
   onClear: () => void;
-  /** The words of earlier searches, the newest first. */
+  /** Earlier searches, the newest first. */
   history: readonly string[];
   onHistory: (index: number) => void;
   onClearHistory: () => void;
-  /** What stands in place of the history, such as suggestions. */
+  /** Replaces the history, for example with suggestions. */
   children?: ReactNode;
-  /** Puts the cursor into the field. */
+  /** The text field, to focus it. */
   field?: Ref<TextInput>;
 }
 
-/** A page to search on: the field, and below it what was searched for before. */
+/** A search page: the field, and the search history below it. */
 export function SearchPage({
   text,
   placeholder,

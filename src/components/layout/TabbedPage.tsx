@@ -1,4 +1,5 @@
 import {
+  useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
@@ -7,17 +8,26 @@ import {
   type Ref,
   type RefObject,
 } from 'react';
-import { Platform, StyleSheet, View, type LayoutRectangle, type ScrollView, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Platform,
+  StyleSheet,
+  View,
+  type LayoutRectangle,
+  type ScrollView,
+  type ViewStyle,
+} from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
-import { Framing, isKept, SidewaysScroll, type Frame, type TabPlace } from './Framed';
+import { Framing, SidewaysScroll, type Frame, type TabPlace } from './Framed';
+import { useTabSwipe } from './useTabSwipe';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
 export interface Tab<Name extends string> {
   name: Name;
   title: string;
-  /** Its contents: a `PagedList`, or a `FramedScroll` round anything else. Header and bar stand above them by themselves. */
+  /** Renders a `PagedList`, or a `FramedScroll` with other content. Both include the header and the tab bar. */
   draw: () => ReactNode;
 }
 
@@ -30,14 +40,14 @@ interface TabbedPageProps<Name extends string> {
   tabs: readonly Tab<Name>[];
   front: NoInfer<Name>;
   onChange: (name: Name) => void;
+  /** How far the tab in front is scrolled, header included. It runs in every frame: set an `Animated.Value`, not a state. */
+  onScroll?: (offset: number) => void;
   ref?: Ref<TabbedPageHandle>;
 }
 
 export const tabBarHeight = 44;
-/** A finger that moves so far sideways turns to the next tab. */
-const SWIPE = 70;
 
-/** Out of sight, but as large as ever: lists measure themselves. */
+/** Invisible, but with its size: lists measure themselves. */
 const away: ViewStyle = {
   opacity: 0,
   pointerEvents: 'none',
@@ -45,40 +55,37 @@ const away: ViewStyle = {
 };
 
 /**
- * Tabs under a header that scrolls away; the bar with their names stays. A tab is made when it is first shown, and keeps its place from then on.
- * Each scrolls as a whole, header included, so that wheel, touch and pull to refresh work everywhere. Changing the tab moves nothing above it.
+ * Tabs below a header that scrolls away, with a sticky tab bar. A tab is mounted when it is first shown, and keeps its scroll position.
+ * Each tab scrolls together with the header, so that wheel, touch and pull to refresh work everywhere. Changing the tab doesn't move the header.
  */
-export function TabbedPage<Name extends string>({ header, tabs, front, onChange, ref }: TabbedPageProps<Name>) {
+export function TabbedPage<Name extends string>({
+  header,
+  tabs,
+  front,
+  onChange,
+  onScroll,
+  ref,
+}: TabbedPageProps<Name>) {
   const [seen, setSeen] = useState<readonly Name[]>([front]);
-  if (!seen.includes(front)) setSeen([...seen, front]);
+  const swipe = useTabSwipe(
+    tabs.map(({ name }) => name),
+    front,
+    onChange,
+  );
+  const missing = [front, swipe.next].filter((name) => name !== undefined && !seen.includes(name)) as Name[];
+  if (missing.length) setSeen([...seen, ...missing]);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [windowHeight, setWindowHeight] = useState(0);
   const frontRef = useRef<TabPlace>(undefined);
   const barRef = useRef(0);
-  const swipe = useRef<{ x: number; y: number }>(undefined);
 
   useImperativeHandle(ref, () => ({ scrollToTop: () => frontRef.current?.scrollTo?.(0, true) }));
-
-  const turn = (by: number) => {
-    const next = tabs[tabs.findIndex(({ name }) => name === front) + by];
-    if (next) onChange(next.name);
-  };
 
   return (
     <View
       style={{ flex: 1, overflow: 'hidden' }}
       onLayout={({ nativeEvent }) => setWindowHeight(nativeEvent.layout.height)}
-      onTouchStart={(event) => {
-        const [touch, ...others] = event.nativeEvent.touches;
-        swipe.current = touch && !others.length && !isKept(event) ? { x: touch.pageX, y: touch.pageY } : undefined;
-      }}
-      onTouchEnd={({ nativeEvent }) => {
-        const [start, end] = [swipe.current, nativeEvent.changedTouches[0]];
-        swipe.current = undefined;
-        if (!start || !end) return;
-        const [across, down] = [end.pageX - start.x, end.pageY - start.y];
-        if (Math.abs(across) > SWIPE && Math.abs(across) > 2.5 * Math.abs(down)) turn(across < 0 ? 1 : -1);
-      }}
+      {...swipe.handlers}
     >
       {tabs
         .filter(({ name }) => seen.includes(name))
@@ -86,6 +93,7 @@ export function TabbedPage<Name extends string>({ header, tabs, front, onChange,
           <TabFrame
             key={name}
             isInFront={name === front}
+            isNext={name === swipe.next}
             frontRef={frontRef}
             frame={{
               header,
@@ -93,6 +101,8 @@ export function TabbedPage<Name extends string>({ header, tabs, front, onChange,
               headerHeight,
               windowHeight,
               setHeaderHeight,
+              shift: swipe.shiftOf(name),
+              onScroll: name === front ? onScroll : undefined,
             }}
           >
             {draw()}
@@ -104,41 +114,50 @@ export function TabbedPage<Name extends string>({ header, tabs, front, onChange,
 
 interface TabFrameProps {
   isInFront: boolean;
-  /** The place of the tab in front. */
+  /** A swipe reveals it. */
+  isNext: boolean;
+  /** The scroll position of the visible tab. */
   frontRef: RefObject<TabPlace | undefined>;
   frame: Omit<Frame, 'placeRef'>;
   children: ReactNode;
 }
 
-function TabFrame({ isInFront, frontRef, frame, children }: TabFrameProps) {
+function TabFrame({ isInFront, isNext, frontRef, frame, children }: TabFrameProps) {
   const placeRef = useRef<TabPlace>({ y: 0 });
-  const { headerHeight } = frame;
+  const { headerHeight, shift, onScroll } = frame;
+  const scrolled = useEffectEvent(() => onScroll?.(placeRef.current.y));
 
-  // Whoever looks at the header goes on seeing it; a tab that was scrolled further is where it was.
+  // Keeps the header where it is, unless this tab is scrolled past it.
   useLayoutEffect(() => {
     const [before, own] = [frontRef.current, placeRef.current];
-    if (!isInFront || before === own) return;
-    frontRef.current = own;
+    if (!(isInFront || isNext) || before === own) return;
     if (before && own.y < headerHeight) own.scrollTo?.(Math.min(before.y, headerHeight), false);
-  }, [isInFront, headerHeight, frontRef]);
+    if (!isInFront) return;
+    frontRef.current = own;
+    scrolled();
+  }, [isInFront, isNext, headerHeight, frontRef]);
 
   return (
     <Framing value={{ ...frame, placeRef }}>
-      <View
-        style={[StyleSheet.absoluteFill, !isInFront && away]}
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          !isInFront && !isNext && away,
+          shift && { transform: [{ translateX: shift }] },
+        ]}
         aria-hidden={!isInFront}
         importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
       >
         {children}
-      </View>
+      </Animated.View>
     </Framing>
   );
 }
 
 interface TabBarProps<Name extends string> extends Pick<TabbedPageProps<Name>, 'tabs' | 'front' | 'onChange'> {
-  /** The tab that this bar stands in. */
+  /** The tab that contains this bar. */
   own: Name;
-  /** Each tab has its bar; they are scrolled as one. */
+  /** Each tab has a bar of its own. They share their scroll position. */
   placeRef: RefObject<number>;
 }
 
@@ -147,7 +166,7 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
   const colours = useColours();
   const { width } = useScreen();
   const scroll = useRef<ScrollView>(null);
-  // Where its own tab's name stands: known a moment after the tab is made.
+  // The position of this tab's label, known after the first layout.
   const [label, setLabel] = useState<LayoutRectangle>();
 
   useLayoutEffect(() => {

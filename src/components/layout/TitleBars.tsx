@@ -34,10 +34,10 @@ function TitleBar({ title, colour, backgroundColor }: { title: string; colour: s
   );
 }
 
-/** A white title and the way back, over a picture or a page. */
+/** A white title and back arrow, for use over a picture or a page. */
 export const BackAndTitleView = ({ title }: { title: string }) => <TitleBar title={title} colour={CommonWhite} />;
 
-/** The same in the theme's colours, above what the screen shows. */
+/** The same in the theme's colours, with a background. */
 export function BackBalckAndTitleView({ title }: { title: string }) {
   const colours = useColours();
   return <TitleBar title={title} colour={colours.MainTitleColor} backgroundColor={colours.ItemBackGroundColor} />;

@@ -6,12 +6,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 
 interface Header {
   title?: string;
-  /** In place of the arrow that closes the screen. */
+  /** Replaces the back arrow. */
   left?: ReactNode;
   right?: ReactNode;
 }
 
-/** What the header of this screen shows, where its route can't know it. What isn't given stays as the route says. */
+/** Sets the parts of this screen's header that depend on its state. The others stay as the route defines them. */
 export function useHeader({ title, left, right }: Header): void {
   const navigation = useNavigation();
   useLayoutEffect(() => {
@@ -23,7 +23,7 @@ export function useHeader({ title, left, right }: Header): void {
   }, [navigation, title, left, right]);
 }
 
-/** A sign in a header. */
+/** An icon button for headers. */
 export function HeaderButton({
   label,
   icon: Icon,

@@ -9,6 +9,7 @@ import {
   type Ref,
 } from 'react';
 import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
+import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import type { PagedResult } from '@/core/net/queries';
@@ -21,6 +22,7 @@ import {
   LoadingView,
   type FooterState,
 } from '@/components/states/placeholders';
+import { loadNearEnd, type Scroll } from './loadNearEnd';
 import { Refreshable } from './Refreshable';
 
 export interface PagedListHandle {
@@ -30,35 +32,35 @@ export interface PagedListHandle {
 export interface PagedListProps<Row> {
   list: PagedResult<Row>;
   idOf: (row: Row) => string;
-  /** Give it a constant of its own: written into the list's element it is another one whenever a page comes in, and every row is drawn again. */
+  /** Assign it to a constant: an inline function is a new one with every page, and re-renders every row. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   columns?: number;
-  /** Rows of different kinds are recycled apart. */
+  /** Only rows of the same type are recycled for each other. */
   typeOf?: (row: Row) => string;
   header?: ReactElement | null;
-  /** Stands in place of the rows until the first page is there: shapes of rows keep the screen still. */
+  /** In place of the rows until the first page is there. Skeletons of the rows' size avoid a jump. */
   loading?: ReactNode;
   empty?: ReactNode;
-  /** What the end of the list says. */
+  /** The text at the end of the list. */
   endTip?: string;
   /** Opens the login for guests, who see one page. */
   onLogin?: () => void;
   contentStyle?: ViewStyle;
   style?: StyleProp<ViewStyle>;
   onScroll?: (event: NativeScrollEvent) => void;
+  /** Its rows have text fields: the focused one stays clear of the phone's keyboard. */
+  hasFields?: boolean;
   ref?: Ref<PagedListHandle>;
 }
 
-/** The next page is asked for while so much is left to scroll: it is there before the list wants to draw it. */
-const SCREENS_LEFT = 4;
-
-/** Where the rows begin. In a tabbed page a header that is out of sight stays there. */
+/** The offset of the first row. In a tabbed page, a header that was scrolled away stays away. */
 const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);
 
 const framed = (props: ScrollViewProps) => <FramedScroll {...props} />;
+const withFields = (props: ScrollViewProps) => <FieldScroll {...props} />;
 
 /**
- * Draws a `usePagedList`: rows, the next page in time, pull to refresh, and what stands there instead of rows.
+ * Shows a `usePagedList`: its rows, the next page in time, pull to refresh, and a placeholder where there are no rows.
  * In a `TabbedPage` the page's header and tab bar scroll with it.
  */
 export function PagedList<Row>({
@@ -75,14 +77,16 @@ export function PagedList<Row>({
   contentStyle,
   style,
   onScroll,
+  hasFields = false,
   ref,
 }: PagedListProps<Row>) {
   const inner = useRef<ListHandle>(null);
   const shown = useRef(list.key);
   const sizes = useRef({ window: 0, content: 0 });
+  const scroll = useRef<Scroll>({ at: 0, hasRequested: false });
   const frame = use(Framing);
 
-  // Only a pull shows itself: rows that are asked for again for another reason stay where they are.
+  // Only a pull shows the spinner at the top: it would push the rows down on any other refresh.
   const [isPulled, setPulled] = useState(false);
   const pull = () => {
     setPulled(true);
@@ -93,17 +97,17 @@ export function PagedList<Row>({
     scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: startOf(frame), animated }),
   }));
 
-  // The rows of another question start at the top, in the same moment as they appear.
+  // The rows of another query start at the top, in the commit in which they appear.
   useLayoutEffect(() => {
     if (list.isChanging || shown.current === list.key) return;
     shown.current = list.key;
     inner.current?.scrollToOffset({ offset: startOf(frame), animated: false });
   }, [list.isChanging, list.key, frame]);
 
-  // Few rows leave room: the next page comes without a scroll.
+  // Rows that don't fill the window can't be scrolled, so the next page is requested at once.
   const fill = () => {
     const { window, content: all } = sizes.current;
-    // In a tabbed page the contents are never lower than the window: there the rows are measured.
+    // In a tabbed page the content is at least as high as the window, so the end of the rows counts.
     const content = frame && inner.current && list.rows.length ? inner.current.endOfRows() : all;
     if (window && content && content <= window && !list.moreFailed) list.loadMore();
   };
@@ -126,10 +130,10 @@ export function PagedList<Row>({
     (empty ?? <CommonLoadingEmptyView />)
   );
   const rows = list.failure ? [] : list.rows;
-  // The last question's rows stand back; a page's header doesn't.
+  // Fades the rows of the previous query, but not a page's header.
   const faded = list.isChanging ? { opacity: 0.5 } : undefined;
-  // In a constant of its own it stays the same while pages come in, so that rows which are there already aren't drawn again.
-  const drawRow = ({ item, index }: { item: Row; index: number }) =>
+  // A constant, so that a new page doesn't re-render the rows that are there already.
+  const renderItem = ({ item, index }: { item: Row; index: number }) =>
     frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index);
 
   return (
@@ -142,10 +146,10 @@ export function PagedList<Row>({
           keyExtractor={idOf}
           getItemType={typeOf}
           numColumns={columns}
-          renderItem={drawRow}
-          renderScrollComponent={frame && framed}
+          renderItem={renderItem}
+          renderScrollComponent={frame ? framed : hasFields ? withFields : undefined}
           ListHeaderComponent={header}
-          // In the middle of what can be seen while the page's header is there.
+          // The padding centres the placeholder in the space below the page's header.
           ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
           ListFooterComponent={
             rows.length ? (
@@ -169,7 +173,7 @@ export function PagedList<Row>({
             onScroll?.(nativeEvent);
             const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
             const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-            if (below < SCREENS_LEFT * layoutMeasurement.height && !list.moreFailed) list.loadMore();
+            loadNearEnd(list, below / layoutMeasurement.height, scroll.current);
           }}
         />
       )}

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 
-/** What a scrolling list must be given so that it can be pulled. */
+/** Props that make a scrolling list refreshable. */
 export interface Refreshing {
   refreshControl?: ScrollViewProps['refreshControl'];
   onScroll?: (event: NativeScrollEvent) => void;
@@ -22,7 +22,7 @@ export interface RefreshableProps {
   children: (refreshing: Refreshing) => ReactNode;
 }
 
-/** Pull to refresh round a list or a scrolling page. */
+/** Pull to refresh for a list or a scrolling page. */
 export function Refreshable({ isRefreshing, onRefresh, style, children }: RefreshableProps) {
   const colours = useColours();
   return (

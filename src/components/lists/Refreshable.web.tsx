@@ -9,7 +9,7 @@ import type { RefreshableProps } from './Refreshable';
 
 const ENOUGH = 64;
 
-/** A browser can't pull: touch is followed here, and a mouse gets a button. */
+/** Browsers have no `RefreshControl`. Touch gestures are handled here, and a mouse gets a button. */
 export function Refreshable({ isRefreshing, onRefresh, style, children }: RefreshableProps) {
   const colours = useColours();
   const t = useTexts();

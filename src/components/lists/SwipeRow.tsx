@@ -4,30 +4,39 @@ import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
 import { nativeDriver } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+export interface SwipeAction {
+  /** Shown where there is no icon. */
+  label: string;
+  icon?: typeof Trash2;
+  colour?: string;
+  onPress: () => void;
+}
 
 interface SwipeRowProps {
-  /** What the button does that lies under the row's end. */
-  label: string;
-  icon: typeof Trash2;
-  onPress: () => void;
+  /** The buttons that lie under the row's end. */
+  actions: readonly SwipeAction[];
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
-  /** Moves a little after a while, to show that it can be slid. */
+  /** After a while the row moves a little, to show that it can be swiped. */
   showsHint?: boolean;
-  /** With a ground of its own: the button lies below it. */
+  /** Needs a background, since the button lies below it. */
   children: ReactNode;
 }
 
-const WIDTH = 120;
+/** One button is wider than several. */
+const [ONE, EACH] = [120, 80];
 const HINT = 40;
 
-// In a browser the page keeps only what goes up and down.
+// Leaves vertical scrolling to the browser.
 const sideways = { touchAction: 'pan-y' } as ViewStyle;
 
-/** A row that slides aside, by finger or mouse, from a button. */
-export function SwipeRow({ label, icon: Icon, onPress, isOpen, onChange, showsHint = false, children }: SwipeRowProps) {
+/** A row that is swiped aside, by finger or mouse, to reveal its buttons. */
+export function SwipeRow({ actions, isOpen, onChange, showsHint = false, children }: SwipeRowProps) {
   const [shift] = useState(() => new Animated.Value(0));
-  const rest = isOpen ? -WIDTH : 0;
+  const width = actions.length > 1 ? EACH * actions.length : ONE;
+  const rest = isOpen ? -width : 0;
 
   useEffect(() => {
     Animated.timing(shift, { toValue: rest, duration: 180, ...nativeDriver }).start();
@@ -41,38 +50,40 @@ export function SwipeRow({ label, icon: Icon, onPress, isOpen, onChange, showsHi
   }, [shift, showsHint]);
 
   const settle = (isNowOpen: boolean) => {
-    Animated.timing(shift, { toValue: isNowOpen ? -WIDTH : 0, duration: 180, ...nativeDriver }).start();
+    Animated.timing(shift, { toValue: isNowOpen ? -width : 0, duration: 180, ...nativeDriver }).start();
     onChange(isNowOpen);
   };
   const pan = PanResponder.create({
     onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
     onPanResponderTerminationRequest: () => false,
-    onPanResponderMove: (_event, { dx }) => shift.setValue(Math.min(0, Math.max(-WIDTH, rest + dx))),
+    onPanResponderMove: (_event, { dx }) => shift.setValue(Math.min(0, Math.max(-width, rest + dx))),
     // A quick flick counts as much as half the way.
-    onPanResponderRelease: (_event, { dx, vx }) => settle(rest + dx + 100 * vx < -WIDTH / 2),
+    onPanResponderRelease: (_event, { dx, vx }) => settle(rest + dx + 100 * vx < -width / 2),
     onPanResponderTerminate: () => settle(isOpen),
   });
 
   return (
     <View style={{ overflow: 'hidden' }}>
-      <Touchable
-        label={label}
-        hitSlop={0}
-        onPress={onPress}
-        onFocus={() => onChange(true)}
-        style={{
-          position: 'absolute',
-          top: 1,
-          right: 0,
-          bottom: 1,
-          width: WIDTH,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: CommonEB4B4B,
-        }}
-      >
-        <Icon size={24} color={CommonWhite} />
-      </Touchable>
+      <View style={{ position: 'absolute', top: 1, right: 0, bottom: 1, width, flexDirection: 'row' }}>
+        {actions.map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
+          <Touchable
+            key={label}
+            label={label}
+            hitSlop={0}
+            onPress={onPress}
+            onFocus={() => onChange(true)}
+            style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
+          >
+            {Icon ? (
+              <Icon size={24} color={CommonWhite} />
+            ) : (
+              <AppText colour={CommonWhite} numberOfLines={1}>
+                {label}
+              </AppText>
+            )}
+          </Touchable>
+        ))}
+      </View>
       <Animated.View {...pan.panHandlers} style={[sideways, { transform: [{ translateX: shift }] }]}>
         {children}
       </Animated.View>

@@ -1,13 +1,9 @@
-import { View } from 'react-native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { renderScreen } from '@/testing/renderScreen';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
-import { LayerHost } from './Layer';
 
 const alert = (props: Partial<CommonAlertProps>) => (
-  <View>
-    <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
-    <LayerHost />
-  </View>
+  <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
 );
 
 beforeEach(() => jest.useFakeTimers());
@@ -16,7 +12,7 @@ afterEach(() => jest.useRealTimers());
 it('only reports its buttons, hides itself by the cross, and comes back when it is opened again', () => {
   const [sureClick, closeClick] = [jest.fn(), jest.fn()];
   const props = { sureClick, closeClick, showClose: true };
-  const { rerender } = render(alert({ ...props, sureDisabled: true }));
+  const { rerender } = renderScreen(alert({ ...props, sureDisabled: true }));
   fireEvent.press(screen.getByText('下架'));
   expect(sureClick).not.toHaveBeenCalled();
   rerender(alert(props));

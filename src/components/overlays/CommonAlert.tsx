@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { ScrollView, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -8,6 +8,7 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Layer';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
 
 export interface CommonAlertProps {
@@ -21,7 +22,7 @@ export interface CommonAlertProps {
   messageTop?: number;
   /** A small second message in the colour of prices. */
   sunMessage?: string;
-  /** Text of the server with its markup. */
+  /** HTML from the server. */
   htmlString?: string;
   onTapLink?: (address: string) => void;
   custom?: ReactNode;
@@ -30,19 +31,21 @@ export interface CommonAlertProps {
   sure?: string;
   sureClick?: () => void;
   cancelClick?: () => void;
-  /** Closed without a button: a tap outside, the back key or the cross. */
+  /** Called when it is closed by a tap outside, the back key or the cross. */
   closeClick?: () => void;
   sureDisabled?: boolean;
   cancelBtnStyle?: StyleProp<ViewStyle>;
   cancelTitleStyle?: StyleProp<TextStyle>;
   sureBtnStyle?: StyleProp<ViewStyle>;
   showClose?: boolean;
-  /** A tap outside hides it at once, without waiting for the opener. */
+  /** A tap outside hides it at once, without waiting for the parent. */
   closable?: boolean;
+  /** `false`: a tap outside does nothing, while the back key still closes it. */
+  maskClosable?: boolean;
   bottomCustom?: ReactNode;
 }
 
-/** The app's one question or notice in the middle of the screen. It reports taps; whoever opened it decides and hides it. */
+/** The app's standard alert. It reports its buttons; the parent hides it. */
 export function CommonAlert(props: CommonAlertProps) {
   const {
     visible,
@@ -75,8 +78,13 @@ export function CommonAlert(props: CommonAlertProps) {
     props.closeClick?.();
   };
   return (
-    <Dialog label={title ?? message} onClose={props.closable ? hide : props.closeClick} style={{ width }}>
-      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
+    <Dialog
+      label={title ?? message}
+      onClose={props.closable ? hide : props.closeClick}
+      maskClosable={props.maskClosable}
+      style={{ width }}
+    >
+      <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
         {!!title && (
           <AppText
             size={message ? 'title' : 'large'}
@@ -117,7 +125,7 @@ export function CommonAlert(props: CommonAlertProps) {
           </View>
         )}
         {custom}
-      </ScrollView>
+      </FormScroll>
       <View
         style={{
           flexDirection: 'row',

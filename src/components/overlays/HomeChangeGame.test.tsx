@@ -1,9 +1,8 @@
-import { View } from 'react-native';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { HomeChangeGame } from './HomeChangeGame';
-import { LayerHost } from './Layer';
 
 const dota = { ...firstGame, ID: '2', ShortName: 'Dota 2', SteamGameID: '570' };
 
@@ -13,12 +12,7 @@ it.each([
 ] as const)('with business "%s" a tap on Dota 2 leaves %s selected', (business, selected) => {
   stored.change({ GameDatas: [firstGame, dota], SELECTGAME: firstGame });
   const tapGame = jest.fn();
-  render(
-    <View>
-      <HomeChangeGame visible business={business} tapGame={tapGame} />
-      <LayerHost />
-    </View>,
-  );
+  renderScreen(<HomeChangeGame visible business={business} tapGame={tapGame} />);
   fireEvent.press(screen.getByText('Dota 2'));
   expect(tapGame).toHaveBeenCalledWith(dota);
   expect(stored.get('SELECTGAME')?.ShortName).toBe(selected);

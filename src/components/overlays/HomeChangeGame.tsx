@@ -1,6 +1,9 @@
 import Check from 'lucide-react-native/icons/check';
-import { View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { GetDafaultGames } from '@/core/account/loaders';
 import type { GameInfo } from '@/core/api/games';
+import { showFailure } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';
@@ -14,17 +17,17 @@ export interface HomeChangeGameProps {
   visible: boolean;
   tapGame?: (game: GameInfo) => void;
   closeClick?: () => void;
-  /** "global": the chosen game becomes the app's. Otherwise it is only reported. */
+  /** "global": a choice changes the app's game. Otherwise it is only reported. */
   business?: 'global' | 'userShop';
-  /** The game to mark; the app's own when left out. */
+  /** The game to highlight; by default the app's. */
   game?: GameInfo;
-  /** From the upper edge of the screen; below the header when left out. */
+  /** The distance from the top of the screen; by default below the header. */
   modalTop?: number;
   modalLeft?: number;
   modalRight?: number;
 }
 
-/** The games, dropped down from the icon of the selected one. Its owner hides it. */
+/** The menu of games below the icon of the selected one. The parent hides it. */
 export function HomeChangeGame({
   visible,
   tapGame,
@@ -37,9 +40,18 @@ export function HomeChangeGame({
 }: HomeChangeGameProps) {
   const colours = useColours();
   const { insets } = useScreen();
-  const games = useStored('GameDatas') ?? [];
+  const games = useStored('GameDatas');
   const selected = useStored('SELECTGAME');
   const chosen = game ?? selected;
+  // The request at the start may have failed.
+  const isMissing = visible && !games;
+  const onFailure = useEffectEvent((error: unknown) => {
+    showFailure(error);
+    closeClick?.();
+  });
+  useEffect(() => {
+    if (isMissing) GetDafaultGames({}).catch((error: unknown) => onFailure(error));
+  }, [isMissing]);
   if (!visible || !chosen) return null;
   return (
     <Floating
@@ -47,7 +59,8 @@ export function HomeChangeGame({
       style={{ top: modalTop || insets.top + topBarHeight, left: modalLeft, right: modalRight }}
     >
       <View style={[floating, { minWidth: 156, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}>
-        {games.map((each, index) => {
+        {!games && <ActivityIndicator color={colours.SubTitleColor} style={{ height: 50 }} />}
+        {games?.map((each, index) => {
           const isChosen = each.ID === chosen.ID;
           return (
             <View key={each.ID}>

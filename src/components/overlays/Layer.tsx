@@ -1,4 +1,5 @@
 import {
+  createContext,
   use,
   useEffect,
   useEffectEvent,
@@ -19,16 +20,22 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
+import { useModalFocus } from '@/platform/focus';
+import { AvoidKeyboard } from '@/platform/keyboard';
 import { CommonTransparentBlack_50, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { ThisRoute } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { Boundary } from '@/components/states/Boundary';
 
-/**
- * What lies over the screens: dialogs, sheets, menus. They belong to whoever draws them, and go with him:
- * a screen that is left or covered takes its layers along. Toasts stay above them.
- */
-let layers: readonly { id: string; content: ReactNode }[] = [];
+interface OpenLayer {
+  id: string;
+  content: ReactNode;
+  isShown: boolean;
+}
+
+/** Dialogs, sheets and menus over the screens, the last one on top. Toasts lie above them. */
+let layers: readonly OpenLayer[] = [];
 const listeners = new Set<() => void>();
 
 function update(next: typeof layers): void {
@@ -41,50 +48,78 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-/** Where the layers are drawn: once, above the navigation. */
+const IsShown = createContext(true);
+
+/** False while another screen covers the one that this component belongs to. */
+function useIsShown(): boolean {
+  const isInFront = useIsInFront();
+  return use(IsShown) && isInFront;
+}
+
+/** Renders the layers: once, above the navigation. */
 export function LayerHost() {
-  const shown = useSyncExternalStore(
+  const all = useSyncExternalStore(
     subscribe,
     () => layers,
     () => layers,
   );
-  return shown.map(({ id, content }) => (
-    <View key={id} style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none', zIndex: 100 }]}>
-      <Boundary isLayer>{content}</Boundary>
-    </View>
+  return all.map(({ id, content, isShown }) => (
+    <Boundary key={id} isLayer>
+      <IsShown value={isShown}>
+        <ShownLayer>{content}</ShownLayer>
+      </IsShown>
+    </Boundary>
   ));
 }
 
-/** Draws its children over every screen, for as long as it is drawn itself. */
+function ShownLayer({ children }: { children: ReactNode }) {
+  const isShown = use(IsShown);
+  return (
+    <View ref={useModalFocus(isShown)} style={[styles.layer, !isShown && styles.hidden]}>
+      {children}
+    </View>
+  );
+}
+
+/**
+ * Renders its children over every screen, for as long as it is mounted. While another screen covers the one that it belongs to,
+ * they are hidden and keep their state.
+ */
 export function Layer({ children }: { children: ReactNode }) {
   const id = useId();
   const route = use(ThisRoute);
+  const isShown = useIsShown();
   useLayoutEffect(() => {
-    const layer = { id, content: <ThisRoute value={route}>{children}</ThisRoute> };
+    const layer = { id, content: <ThisRoute value={route}>{children}</ThisRoute>, isShown };
     update(
       layers.some((each) => each.id === id)
         ? layers.map((each) => (each.id === id ? layer : each))
         : [...layers, layer],
     );
-  }, [id, children, route]);
-  useLayoutEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
+  }, [id, children, route, isShown]);
+  // In a browser, covering a screen ends its layout effects but not its other effects.
+  useLayoutEffect(
+    () => () => update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each))),
+    [id],
+  );
+  useEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
   return null;
 }
 
 interface OverProps {
-  /** Asked to close: a tap outside, or the back key. Without it only the content's own buttons close. */
+  /** Called by a tap outside and by the back key. Without it only the content's own buttons close it. */
   onClose?: () => void;
   children: ReactNode;
   style?: ViewStyle;
-  /** Says to screen readers what has opened. */
+  /** The name for screen readers. */
   label?: string;
   /**
-   * Drawn in the screen itself, for routes that are overlays: what is opened from there lies above it, and so do the app's own cards.
+   * For routes that are overlays: renders in the screen itself, so that what opens from there lies above, and so do the app's cards.
    */
   isInScreen?: boolean;
 }
 
-/** Runs from 0 to 1 when its owner appears. */
+/** Animates from 0 to 1 when the component mounts. */
 export function useEntrance(duration: number): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
@@ -96,27 +131,21 @@ export function useEntrance(duration: number): Animated.Value {
 interface BackdropProps {
   progress: Animated.Value;
   onClose?: () => void;
-  /** The back key; the same as a tap when left out. */
+  /** Called by the back key; by default `onClose`. */
   onBack?: () => void;
   colour?: string;
-  isInScreen?: boolean;
 }
 
-function Backdrop({
-  progress,
-  onClose,
-  onBack = onClose,
-  colour = CommonTransparentBlack_50,
-  isInScreen,
-}: BackdropProps) {
-  const { key } = use(ThisRoute);
-  const back = useEffectEvent(() => {
-    // A screen that is covered leaves the key to the one in front.
-    if (isInScreen && Router.getCurrentKey() !== key) return false;
-    onBack?.();
-    return true;
-  });
-  useEffect(() => onBackKey(() => back()), []);
+function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
+  const back = useEffectEvent(() => onBack?.());
+  const isShown = useIsShown();
+  useEffect(() => {
+    if (!isShown) return undefined;
+    return onBackKey(() => {
+      back();
+      return true;
+    });
+  }, [isShown]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
       <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-hidden tabIndex={-1} />
@@ -125,20 +154,20 @@ function Backdrop({
 }
 
 export interface ModalContainerProps extends OverProps {
-  /** Shown while true; its owner keeps that, the container never hides itself. */
+  /** Controlled by the parent: the container never hides itself. */
   visible?: boolean;
-  /** Places the content in the window. */
+  /** Positions the content in the window. */
   style?: ViewStyle;
   contentStyle?: StyleProp<ViewStyle>;
   animationType?: 'fade' | 'slide' | 'none';
-  /** A tap beside the content asks to close. */
+  /** A tap outside calls `onClose`. */
   maskClosable?: boolean;
-  /** The back key, where it does something else than such a tap. */
+  /** Called by the back key; by default `onClose`. */
   onRequestClose?: () => void;
   overlayBackgroundColor?: string;
 }
 
-/** The frame of what lies over the whole window: dialogs, sheets, pages. */
+/** The base of dialogs, sheets and full-screen pages. */
 export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) =>
   visible ? <OpenContainer {...others} /> : null;
 
@@ -164,13 +193,12 @@ function OpenContainer({
           transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
         };
   const content = (
-    <View style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
+    <AvoidKeyboard style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
       <Backdrop
         progress={progress}
         onClose={maskClosable ? onClose : undefined}
         onBack={onRequestClose}
         colour={overlayBackgroundColor}
-        isInScreen={isInScreen}
       />
       <Animated.View
         role="dialog"
@@ -180,13 +208,19 @@ function OpenContainer({
       >
         {children}
       </Animated.View>
-    </View>
+    </AvoidKeyboard>
   );
-  return isInScreen ? content : <Layer>{content}</Layer>;
+  return isInScreen ? <InScreen>{content}</InScreen> : <Layer>{content}</Layer>;
 }
 
+const InScreen = ({ children }: { children: ReactNode }) => (
+  <View ref={useModalFocus()} style={StyleSheet.absoluteFill}>
+    {children}
+  </View>
+);
+
 /** A card in the middle of the screen. */
-export function Dialog({ style, ...others }: OverProps) {
+export function Dialog({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
   const colours = useColours();
   return (
     <ModalContainer
@@ -206,10 +240,10 @@ export function Dialog({ style, ...others }: OverProps) {
   );
 }
 
-/** A panel that comes from below. */
+/** A panel that slides in from the bottom. */
 export function Sheet({ style, ...others }: OverProps) {
   const colours = useColours();
-  const { height, insets } = useScreen();
+  const { insets } = useScreen();
   return (
     <ModalContainer
       {...others}
@@ -217,7 +251,7 @@ export function Sheet({ style, ...others }: OverProps) {
       style={{ justifyContent: 'flex-end' }}
       contentStyle={[
         {
-          maxHeight: height * 0.88,
+          maxHeight: '88%',
           paddingBottom: insets.bottom,
           borderTopLeftRadius: corner.l,
           borderTopRightRadius: corner.l,
@@ -229,10 +263,10 @@ export function Sheet({ style, ...others }: OverProps) {
   );
 }
 
-/** A control's place in the window. */
+/** The position of a control in the window. */
 export type Anchor = LayoutRectangle;
 
-/** Where a control stands in the window, so that a menu can open at it. */
+/** Measures a control in the window, so that a menu can open next to it. */
 export const measure = (view: View | null): Promise<Anchor> =>
   new Promise((resolve) =>
     view
@@ -240,7 +274,7 @@ export const measure = (view: View | null): Promise<Anchor> =>
       : resolve({ x: 0, y: 0, width: 0, height: 0 }),
   );
 
-/** A panel that hangs under a control over the screen's full width, or at its right or left edge. */
+/** A panel below a control: full width, or aligned with the control's left or right edge. */
 export function Hanging({
   at,
   align = 'full',
@@ -292,8 +326,8 @@ export function Hanging({
 }
 
 /**
- * Anything at a place of its own over the screen, such as a menu with an arrow. What would reach past the screen's right edge moves inwards.
- * A tap beside it asks to close.
+ * Content at any position over the screen, such as a menu with an arrow. It is shifted to stay inside the right edge.
+ * A tap outside calls `onClose`.
  */
 export function Floating({ onClose, children, style, label, role = 'menu' }: OverProps & { role?: 'menu' | 'dialog' }) {
   const { width } = useScreen();
@@ -315,3 +349,8 @@ export function Floating({ onClose, children, style, label, role = 'menu' }: Ove
     </Layer>
   );
 }
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 100 },
+  hidden: { display: 'none' },
+});

@@ -6,14 +6,16 @@ import { AppText } from '@/components/text/AppText';
 
 interface MenuListProps {
   titles: readonly string[];
+  /** Stand small behind their titles. */
+  notes?: readonly (string | undefined)[];
   /** -1: none. */
   selectedIndex?: number;
   onChoose: (index: number, title: string) => void;
   maxHeight: number;
 }
 
-/** The card with the lines of a menu. */
-export function MenuList({ titles, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
+/** The list of a menu's items. */
+export function MenuList({ titles, notes, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
   const colours = useColours();
   return (
     <ScrollView
@@ -35,6 +37,11 @@ export function MenuList({ titles, selectedIndex = -1, onChoose, maxHeight }: Me
           >
             <AppText numberOfLines={1} bold={isChosen} tone={isChosen ? 'theme' : 'main'}>
               {title.replaceAll('-', ' - ')}
+              {!!notes?.[index] && (
+                <AppText size="tiny" tone="price">
+                  {`  ${notes[index]}`}
+                </AppText>
+              )}
             </AppText>
           </Touchable>
         );

@@ -12,12 +12,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 interface PageDialogProps {
   address: string;
   title: string;
-  /** A record that the page has sent. What isn't JSON is passed over. */
+  /** Called with each record that the page sends as JSON. */
   onMessage: (said: Record<string, unknown>) => void;
   onClose: () => void;
 }
 
-/** A page of an outside company over the whole screen. It can always be closed. */
+/** A full-screen page of an outside company, with a close button. */
 export function PageDialog({ address, title, onMessage, onClose }: PageDialogProps) {
   const t = useTexts();
   const { insets } = useScreen();

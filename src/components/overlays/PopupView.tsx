@@ -7,7 +7,7 @@ import { Floating } from './Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-/** Where the arrow of a popup menu stands: above or below the box, at one of its ends or in the middle. */
+/** The position of a popup menu's arrow. */
 export const ArrowPosition = {
   TopLeft: 'topLeft',
   TopRight: 'topRight',
@@ -22,26 +22,26 @@ interface PopupViewProps {
   visible: boolean;
   options: readonly string[];
   style: ViewStyle & { width: number };
-  /** The lower edge of what the arrow points at, counted from below the status bar. */
+  /** The bottom edge of the menu's button, measured from below the status bar. */
   showNoticeY: number;
-  /** From the screen's right edge. */
+  /** The distance from the right edge of the screen. */
   showNoticeX: number;
   arrowPosition?: ArrowPosition;
   itemHeight?: number;
-  /** Marks the option that shares: it brings a reward. */
+  /** Marks the "share" option with a gift icon. */
   furnaceRegisterVoucher?: boolean;
   onTapOption: (option: string, index: number) => void;
-  /** A tap beside the options. */
+  /** Called by a tap outside. */
   closePopup: () => void;
 }
 
 const ARROW = 12;
 
-/** Where the arrow's left edge stands in a box of that width. */
+/** The arrow's distance from the left edge of a menu of this width. */
 const arrowLeft = (position: ArrowPosition, width: number): number =>
   position.endsWith('Left') ? 9 : position.endsWith('Right') ? width - 21 : (width - ARROW) / 2;
 
-/** A small menu that points at its button: "more" and the like. Its owner hides it, and does what was chosen. */
+/** A small menu with an arrow that points at its button. The parent hides it. */
 export function PopupView({
   visible,
   options,

@@ -1,19 +1,11 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stored } from '@/core/store';
-import { LayerHost } from './Layer';
+import { renderScreen } from '@/testing/renderScreen';
 import { ReportRecipeDetailAlert } from './ReportDialogs';
-
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const closeClick = jest.fn();
 const sendReport = jest.fn<Promise<boolean>, [number, string]>(async () => true);
-const open = () =>
-  render(
-    <>
-      <ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />
-      <LayerHost />
-    </>,
-  );
+const open = () => renderScreen(<ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />);
 const tap = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
 
 beforeEach(() => {

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
-import CircleX from 'lucide-react-native/icons/circle-x';
+import { View } from 'react-native';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space } from '@/core/theme/design';
+import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonAlert } from './CommonAlert';
+import { TextField } from '@/components/forms/TextField';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-/** Why what users have made can be reported. The servers count the reasons from 1. */
+/** The reasons for reporting user content. The API numbers them from 1. */
 const reasons: readonly TextKey[] = [
   'publish_advertising_information',
   'cyber_violence',
@@ -22,12 +22,12 @@ const reasons: readonly TextKey[] = [
 
 interface ReportProps {
   visible: boolean;
-  /** `reportType` is 1 to 6; the last one comes with the user's own words. Answers whether the server has taken it. */
+  /** `reportType` is 1 to 6; only 6 has a description. Resolves with whether the server accepted the report. */
   sendReport: (reportType: number, description: string) => Promise<boolean>;
   closeClick: () => void;
 }
 
-/** The whole way of reporting a formula or a furnace: why, in whose words, whether really, and thanks. */
+/** All steps of reporting a formula or a furnace: reason, description, confirmation, thanks. */
 export function ReportRecipeDetailAlert({ visible, ...others }: ReportProps) {
   return visible && <Report {...others} />;
 }
@@ -76,14 +76,14 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
 
 interface ReasonProps {
   title: string;
-  /** The last one can't be chosen: it leads to `tapOther`. */
+  /** The last one isn't a choice; it calls `tapOther`. */
   reasons: readonly TextKey[];
   sureClick: (reason: string, index: number) => void;
   tapOther: () => void;
   closeClick: () => void;
 }
 
-/** Asks for one reason among several. */
+/** A choice of reasons. */
 export function ReasonAlert({ title, reasons, sureClick, tapOther, closeClick }: ReasonProps) {
   const colours = useColours();
   const t = useTexts();
@@ -133,7 +133,7 @@ export function ReasonAlert({ title, reasons, sureClick, tapOther, closeClick }:
 
 interface ContentProps {
   visible: boolean;
-  /** 0: a listing is reported; else something that users have made. */
+  /** 0 for a listing, otherwise for user content. */
   type?: number;
   sureClick: (text: string) => void;
   closeClick: () => void;
@@ -141,13 +141,12 @@ interface ContentProps {
 
 const LONGEST = 50;
 
-/** Asks for a report in the user's own words. Its owner hides it. */
+/** A report in the user's own words. The parent hides it. */
 export function ReportContentAlert({ visible, ...others }: ContentProps) {
   return visible && <Content {...others} />;
 }
 
 function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visible'>) {
-  const colours = useColours();
   const t = useTexts();
   const [text, setText] = useState('');
   const title = t(type === 0 ? 'sy_reportproduct' : 'report_description');
@@ -160,53 +159,17 @@ function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visibl
       sureDisabled={!text.trim()}
       sureClick={() => sureClick(text)}
       custom={
-        <View
-          style={{
-            height: 136,
-            marginTop: space.l,
-            marginHorizontal: space.xl,
-            borderRadius: corner.m,
-            backgroundColor: colours.BackGroundColor,
-          }}
-        >
-          <TextInput
-            multiline
-            autoFocus
-            maxLength={LONGEST}
-            value={text}
-            onChangeText={setText}
-            placeholder={t('sy_inputreportcontent')}
-            placeholderTextColor={colours.LightGrayTitleColor}
-            aria-label={title}
-            style={{
-              flex: 1,
-              padding: space.m,
-              textAlignVertical: 'top',
-              fontSize: size.text,
-              lineHeight: 20,
-              color: colours.MainTitleColor,
-              outlineWidth: 0,
-            }}
-          />
-          <View
-            style={{
-              height: 32,
-              paddingHorizontal: space.m,
-              flexDirection: 'row',
-              alignItems: 'center',
-              justifyContent: 'space-between',
-            }}
-          >
-            <AppText size="small" tone="light" style={tabularNums}>
-              {text.length}/{LONGEST}
-            </AppText>
-            {!!text && (
-              <Touchable kind="plain" label={t('clear_input')} hitSlop={12} onPress={() => setText('')}>
-                <CircleX size={18} color={colours.LightGrayTitleColor} />
-              </Touchable>
-            )}
-          </View>
-        </View>
+        <TextField
+          multiline
+          autoFocus
+          showsCount
+          maxLength={LONGEST}
+          value={text}
+          onChangeText={setText}
+          placeholder={t('sy_inputreportcontent')}
+          label={title}
+          style={{ height: 136, marginTop: space.l, marginHorizontal: space.xl }}
+        />
       }
     />
   );

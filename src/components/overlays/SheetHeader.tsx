@@ -8,16 +8,16 @@ import { AppText } from '@/components/text/AppText';
 
 interface SheetHeaderProps {
   title: string;
-  /** Stands small under the title. */
+  /** A small line below the title. */
   note?: string;
   onClose: () => void;
-  /** What stands at the left end, such as a way back. */
+  /** The left side, such as a back button. */
   start?: ReactNode;
-  /** The cross stands at the left end itself. */
+  /** Puts the close button on the left. */
   closesAtStart?: boolean;
 }
 
-/** The top of a sheet: what it is, and the way out. */
+/** The header of a sheet: its title and the close button. */
 export function SheetHeader({ title, note, onClose, start, closesAtStart }: SheetHeaderProps) {
   const colours = useColours();
   const t = useTexts();

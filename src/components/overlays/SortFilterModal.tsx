@@ -5,10 +5,11 @@ import { MenuList } from './MenuList';
 
 export interface SortFilterMenu {
   titles: readonly string[];
-  /** In the window, mostly the lower edge of the button; without it the list stands under the header. */
+  notes?: readonly (string | undefined)[];
+  /** The position in the window, usually the button's bottom edge; by default below the header. */
   top?: number;
   left?: number;
-  /** Without it the list is as wide as its longest title. */
+  /** By default as wide as the longest title. */
   width?: number;
   selectedIndex?: number;
 }
@@ -21,11 +22,11 @@ export interface SortFilterHandle {
 interface SortFilterModalProps {
   ref: Ref<SortFilterHandle>;
   tapSort: (index: number, title: string) => void;
-  /** A tap beside the titles. */
+  /** Called by a tap outside. */
   closeClick: () => void;
 }
 
-/** Drops a list of sorts or filters under the button that opens it. Its owner hides it, and applies what was chosen. */
+/** A dropdown of sorts or filters. The parent hides it and applies the choice. */
 export function SortFilterModal({ ref, tapSort, closeClick }: SortFilterModalProps) {
   const [menu, setMenu] = useState<SortFilterMenu>();
   const { height, insets } = useScreen();
@@ -36,6 +37,7 @@ export function SortFilterModal({ ref, tapSort, closeClick }: SortFilterModalPro
     <Floating onClose={closeClick} style={{ top, left: menu.left || 15, width: menu.width || undefined }}>
       <MenuList
         titles={menu.titles}
+        notes={menu.notes}
         selectedIndex={menu.selectedIndex}
         onChoose={tapSort}
         maxHeight={height - top - insets.bottom - space.l}

@@ -1,24 +1,25 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useModalFocus } from '@/platform/focus';
 import { CommonWhite, useIsDark } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
 
-/** Draws what `ToastUtil` shows, over every screen. Taps pass through unless a toast holds them back. */
+/** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask`. */
 export function Toasts() {
   const toasts = useToasts();
   const { height } = useScreen();
-  // On a dark screen a dark box wouldn't be seen.
+  // A dark box wouldn't stand out from a dark screen.
   const box = useIsDark() && styles.lighter;
+  const isBlocking = toasts.some((toast) => toast.mask);
+  const blocker = useModalFocus(isBlocking);
   if (!toasts.length) return null;
   const loading = toasts.filter((toast) => toast.kind === 'loading');
   const texts = toasts.filter((toast) => toast.kind === 'text');
   return (
     <View
-      style={[
-        StyleSheet.absoluteFill,
-        { zIndex: 1000, pointerEvents: toasts.some((toast) => toast.mask) ? 'auto' : 'none' },
-      ]}
+      ref={blocker}
+      style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: isBlocking ? 'auto' : 'none' }]}
     >
       {loading.map((toast) => (
         <View key={toast.id} style={styles.middle}>

@@ -9,7 +9,7 @@ export interface LoadingWrapperProps {
   children: ReactNode;
 }
 
-/** A turning sign until there is something to show. */
+/** A spinner until the children can show. */
 export const LoadingWrapper = ({
   isLoading,
   indicatorColor = CommonLightGrayColor,

@@ -4,7 +4,7 @@ import LoaderCircle from 'lucide-react-native/icons/loader-circle';
 import { CommonWhite } from '@/core/theme/colours';
 import { nativeDriver } from '@/core/theme/design';
 
-/** A sign that turns for as long as it is there: something outside the app is being waited for. */
+/** A spinner for waiting on an outside app. */
 export function RotationAnimation() {
   const [turn] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {

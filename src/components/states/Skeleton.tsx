@@ -3,7 +3,7 @@ import { Animated, View, type DimensionValue, type StyleProp, type ViewStyle } f
 import { useColours } from '@/core/theme/colours';
 import { corner, nativeDriver } from '@/core/theme/design';
 
-/** Shapes of what is on its way, in the size that it will have: nothing jumps when it comes. They breathe together. */
+/** Placeholder shapes in the size of the coming content, so that nothing jumps. They pulse together. */
 export function Skeleton({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const [breath] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
@@ -19,7 +19,7 @@ export function Skeleton({ children, style }: { children: ReactNode; style?: Sty
   );
 }
 
-/** One shape: a line of text unless it is given another height. */
+/** One shape, by default as high as a line of text. */
 export function Bone({
   width = '100%',
   height = 12,

@@ -20,7 +20,7 @@ interface PlaceholderProps {
   topMargin?: number;
 }
 
-/** What stands in the place of content: a picture, a sentence, and what can be done about it. */
+/** Shows in place of content: an icon, a sentence, and perhaps a button. */
 export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
   const colours = useColours();
   return (
@@ -34,7 +34,7 @@ export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: P
         marginTop: topMargin,
       }}
     >
-      {/* Two fifths of the free height lie above it: there the eye looks for it. */}
+      {/* Two fifths of the free height go above: a little higher than the centre looks centred. */}
       {!topMargin && <View style={{ flexGrow: 2 }} />}
       <View
         style={{
@@ -83,7 +83,7 @@ export function CommonLoginEmptyView({
   );
 }
 
-/** A question that got no answer: why, and "try again". */
+/** A failed query: the reason, and "try again". */
 export function FailedView({
   failure,
   onRetry,
@@ -107,11 +107,11 @@ export function FailedView({
 
 const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
 
-/** Stands in place of what needs a Steam account, and leads to where one is added. */
+/** Shows in place of content that needs a Steam account, and opens the page to add one. */
 export function BindSteamBindSteamView({
   type,
 }: {
-  /** What the account is needed for; the inventory when left out. */ type?: keyof typeof uses;
+  /** What needs the account; by default the inventory. */ type?: keyof typeof uses;
 }) {
   const t = useTexts();
   return (
@@ -137,14 +137,14 @@ export type FooterState = 'hidden' | 'loading' | 'end' | 'login' | 'failed';
 
 interface FooterProps {
   state: FooterState;
-  /** What the end of the list says. */
+  /** The text at the end of the list. */
   tip?: string;
   height?: number;
   clickLogin?: () => void;
   onRetry?: () => void;
 }
 
-/** The last row of a list: more is coming, that was all, log in for more, or try again. */
+/** The footer of a list: a spinner, the end, a login link for more, or "try again". */
 export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRetry }: FooterProps) {
   const colours = useColours();
   const t = useTexts();

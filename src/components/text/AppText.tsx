@@ -1,6 +1,6 @@
 import type { TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
-import { size } from '@/core/theme/design';
+import { fontLimit, size } from '@/core/theme/design';
 import { LightText } from '@/platform/drawing';
 
 const tones = {
@@ -21,12 +21,13 @@ export interface AppTextProps extends TextProps {
   align?: TextStyle['textAlign'];
 }
 
-/** A text in the theme's colours and on the type scale. */
+/** A text in the theme's colours and sizes. */
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
   return (
     <LightText
+      {...fontLimit}
       {...others}
       style={[
         { fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align },

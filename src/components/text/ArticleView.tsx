@@ -6,7 +6,7 @@ import { articlePage, type Article } from '@/core/helpers/article';
 import { useColours } from '@/core/theme/colours';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 
-/** A text of the platform over the whole screen: a notice, a help article, an agreement. Nothing in it runs. */
+/** An article of the platform as a whole screen: a notice, a help article, an agreement. No script in it runs. */
 export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
   const colours = useColours();
   const [isLoaded, setLoaded] = useState(false);

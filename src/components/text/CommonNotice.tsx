@@ -11,7 +11,7 @@ import { AppText } from './AppText';
 
 interface Notice {
   Id: string;
-  /** May hold markup. */
+  /** May contain markup. */
   Title: string;
 }
 
@@ -24,7 +24,7 @@ export interface CommonNoticeProps {
 
 export const NOTICE_HEIGHT = 32;
 
-/** The titles of the notices, moving up one after the other. Once closed it stays away until its page is built again. */
+/** The titles of notices, scrolling up one after the other. Once closed, it stays closed until its page mounts again. */
 export function CommonNotice({ noticeList, top = 0, backgroundColor, onTap }: CommonNoticeProps) {
   const colours = useColours();
   const t = useTexts();
@@ -60,10 +60,10 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
   const [index, setIndex] = useState(0);
   const current = notices[index]!;
   const next = notices[(index + 1) % notices.length]!;
-  // Each title has a movement of its own: when it has left, the next stands where it began.
+  // Each title gets a new `Animated.Value`, so that the next one starts at the top without a jump back.
   const [place, setPlace] = useState(() => new Animated.Value(0));
   const isAlone = notices.length < 2;
-  // Covering a screen stops its movements, and only layout effects run again when it is back.
+  // A covered screen stops its animations, and only layout effects run again when it is uncovered.
   useLayoutEffect(() => {
     if (isAlone) return undefined;
     place.setValue(0);

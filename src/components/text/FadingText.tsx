@@ -5,14 +5,14 @@ import { Box } from '@/platform/drawing';
 import { GradientView } from '@/components/layout/GradientView';
 import { AppText, type AppTextProps } from './AppText';
 
-/** One line that fades out at its end, where it is too long. `ground` is the colour behind it, in six hex digits. */
-export function FadingText({ ground, style, ...words }: AppTextProps & { ground?: string }) {
+/** One line that fades out at its end when it is too long. `background` is the colour behind it, in six hex digits. */
+export function FadingText({ background, style, ...others }: AppTextProps & { background?: string }) {
   const colours = useColours();
-  const behind = ground ?? colours.ItemBackGroundColor;
+  const behind = background ?? colours.ItemBackGroundColor;
   return (
     <Box style={[{ overflow: 'hidden' }, style]}>
-      {/* A browser would write three dots under the fade. */}
-      <AppText {...words} numberOfLines={1} ellipsizeMode="clip" style={{ textOverflow: 'clip' } as TextStyle} />
+      {/* Browsers would add an ellipsis under the fade. */}
+      <AppText {...others} numberOfLines={1} ellipsizeMode="clip" style={{ textOverflow: 'clip' } as TextStyle} />
       <GradientView
         colors={[hexToRgba(behind, '0')!, behind]}
         style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }}

@@ -6,20 +6,20 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 
 export interface FurnaceTimer {
   FurnaceID: string;
-  /** Seconds, counted from `since`. Nothing above 0: no countdown. */
+  /** Seconds, counted from `since`. Without a value above 0 there is no countdown. */
   RemainingTime?: number | string | null;
 }
 
 export interface FunaceSquareTimeViewProps {
   item: FurnaceTimer;
-  /** When the record came, on the phone's clock (`answeredAt`); rows that are drawn later are right then, too. */
+  /** When the response came, on the phone's clock (`answeredAt`), so that rows that mount later are right, too. */
   since?: number;
   textColor?: string;
   textFontSize?: number;
   timerClose?: (furnaceId: string) => void;
 }
 
-/** What is left of a furnace's time, behind a title: " (01:02:05)". Nothing once it is over. */
+/** A furnace's remaining time after a title: " (01:02:05)". Renders nothing once it is over. */
 export const FunaceSquareTimeView = (props: FunaceSquareTimeViewProps) => (
   <Countdown key={props.item.FurnaceID} {...props} />
 );

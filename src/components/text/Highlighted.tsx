@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { AppText, type AppTextProps } from './AppText';
 
-/** Cuts a text at the words of a search. Every second piece, from the second on, is one of them; letter case plays no part. */
+/** Splits a text at the words of a search, ignoring case. The pieces with odd indexes are the words. */
 export function cutAtWords(text: string, search: string): string[] {
   const words = search.split(/\s+/).filter(Boolean);
   if (!words.length) return [text];
@@ -10,7 +10,7 @@ export function cutAtWords(text: string, search: string): string[] {
   return text.split(new RegExp(`(${literal.join('|')})`, 'i'));
 }
 
-/** A text in which the words of a search stand out. */
+/** A text that highlights the words of a search. */
 export function Highlighted({
   text,
   search,

@@ -4,11 +4,11 @@ import { nativeDriver } from '@/core/theme/design';
 import { AppText, type AppTextProps } from './AppText';
 
 const GAP = 50;
-/** Points in a second. */
+/** Points per second. */
 const SPEED = 50;
 const PAUSE = 3000;
 
-/** One line that moves past when it is too long for its place. What fits stands still. */
+/** One line that scrolls when it is too long for its container. */
 export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'children'> & { children: string }) {
   const [place, setPlace] = useState(0);
   const [length, setLength] = useState(0);
@@ -41,7 +41,7 @@ export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'child
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
       style={[{ flex: 1, overflow: 'hidden' }, style]}
     >
-      {/* Wider than any text: no line is broken. */}
+      {/* Wider than any text, so that it never wraps. */}
       <Animated.View style={{ width: 10_000, flexDirection: 'row', transform: [{ translateX: shift }] }}>
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
           <AppText {...words}>{children}</AppText>

@@ -6,12 +6,12 @@ import { AppText, type AppTextProps } from './AppText';
 
 export interface PriceProps extends Omit<AppTextProps, 'children'> {
   amount: Amount;
-  /** Stands small behind the amount: "/天". */
+  /** Follows the amount in small type: "/天". */
   unit?: string;
   sign?: string;
 }
 
-/** An amount of money as lists show it: the whole yuan catch the eye, sign and decimals stand back. */
+/** An amount of money in lists: sign and decimals are smaller. An unknown amount is "--", never 0. */
 export function Price({
   amount,
   unit,
@@ -22,7 +22,8 @@ export function Price({
   style,
   ...others
 }: PriceProps) {
-  const [whole, decimals] = toMoney(amount).split('.');
+  const isKnown = amount !== null && amount !== undefined;
+  const [whole, decimals] = isKnown ? toMoney(amount).split('.') : ['--'];
   const large = typeof size === 'number' ? size : sizes[size];
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
   return (
@@ -30,7 +31,7 @@ export function Price({
       <LightText style={small}>{sign}</LightText>
       {whole}
       <LightText style={small}>
-        .{decimals}
+        {isKnown && `.${decimals}`}
         {unit}
       </LightText>
     </AppText>

@@ -3,7 +3,7 @@ import type { ServerHtmlProps } from './ServerHtmlNative';
 
 const loadRenderer = () => import('./ServerHtmlNative');
 
-/** Text of the server with its markup, drawn natively: nothing in it runs. The renderer is loaded when it is first needed. */
+/** HTML of the server, rendered natively, so that no script in it runs. The renderer is loaded when it is first needed. */
 export function ServerHtml(props: ServerHtmlProps) {
   const [Native, setNative] = useState<ComponentType<ServerHtmlProps>>();
   useEffect(() => {

@@ -4,11 +4,11 @@ import { space, useScreen } from '@/core/theme/design';
 
 export interface ServerHtmlProps {
   html: string;
-  /** The width that pictures and tables may take; the screen less its margins when not given. */
+  /** The width for pictures and tables; the screen without its margins when left out. */
   width?: number;
   fontSize?: number;
   colour?: string;
-  /** What a tapped link does; without it links are text. */
+  /** Called with a tapped link. Without it, links are plain text. */
   onLink?: (address: string) => void;
 }
 

@@ -4,7 +4,7 @@ import { newId } from '@/platform/random';
 import { AppVersion, BuildVersion } from '@/core/settings';
 import { stored } from '@/core/store';
 
-/** Names this installation to the servers: made at the first need, and kept. */
+/** The id of this installation, created when first needed. */
 export function generateUserEqumentId(): string {
   const known = stored.get('ClientIdKey');
   if (known) return known;
@@ -13,11 +13,11 @@ export function generateUserEqumentId(): string {
   return made;
 }
 
-/** The phone's own identifier; in the browser, that of the installation. */
+/** The phone's own id; in a browser, the installation's. */
 export const generateUserEqumentOriginId = async (): Promise<string> =>
   (await getOwnDeviceId()) || generateUserEqumentId();
 
-/** What every request says about the phone. A browser says that itself. */
+/** The user agent of every request. A browser sends its own. */
 export const generateUserAgent = (): string | undefined =>
   Platform.OS === 'web'
     ? undefined

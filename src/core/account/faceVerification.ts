@@ -6,7 +6,7 @@ import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Opens a check of the user's face on the server. Its answer says whether one is needed. */
+/** Creates a face check on the server. `IsFace` in the response says whether one is needed. */
 export async function openFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
   const meta = await getMetaInfo();
   return callApi(initFaceVerify, {
@@ -18,7 +18,7 @@ export async function openFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Pro
 const videoOption: Record<string, string> =
   Platform.OS === 'android' ? { ext_params_key_use_video: 'true' } : { returnVideo: 'true' };
 
-/** The module fails with a text, or on Android with JSON that holds one. */
+/** Why the native module failed. Android wraps the message in JSON. */
 export function reasonOf(error: unknown): string {
   const message =
     error instanceof Error ? error.message : String((error as { message?: unknown } | null)?.message ?? error ?? '');
@@ -29,7 +29,7 @@ export function reasonOf(error: unknown): string {
   }
 }
 
-/** The outcome is JSON text or a record; code 1000, as number or text, means that it is the person. */
+/** The result is JSON text or a record; code 1000, as number or text, means passed. */
 export function hasPassed(outcome: unknown): boolean {
   try {
     const { code } = (typeof outcome === 'string' ? JSON.parse(outcome) : (outcome ?? {})) as { code?: unknown };
@@ -39,7 +39,7 @@ export function hasPassed(outcome: unknown): boolean {
   }
 }
 
-/** Has the user's face scanned and judged. Answers whether it passed; where no check takes place, the user has been told why. */
+/** Runs the face check and returns whether it passed. When the check can't run, the user sees why, and this throws. */
 export async function passFaceCheck({ Params }: FaceCheck): Promise<boolean> {
   try {
     return hasPassed(

@@ -1,6 +1,6 @@
 import type { GameInfo } from '@/core/api/games';
 
-/** The game that the app starts with, before the server has named any. */
+/** The selected game until the list of games has loaded. */
 export const firstGame: GameInfo = {
   ID: '9ee1cb7268e444be94fb2bddd19834b2',
   ShortName: 'CS2',

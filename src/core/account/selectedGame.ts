@@ -1,7 +1,7 @@
 import { stored } from '@/core/store';
 import type { GameInfo } from '@/core/api/games';
 
-/** The game that the user has selected. In a drawing it is `useStored('SELECTGAME')`. */
+/** The selected game. Components use `useStored('SELECTGAME')`, which re-renders them. */
 export const getCurrentGame = (): GameInfo | undefined => stored.get('SELECTGAME');
 
 /** The section that the goods filter opens with. */

@@ -1,15 +1,32 @@
-import { checkSteamInfoAndNavigateToTipBindSteam } from './steam';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from './steam';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+
+const push = jest.spyOn(Router, 'push').mockImplementation();
+beforeEach(() => push.mockClear());
 
 test.each([
   [undefined, true],
   [{ SteamId: '', NickName: '' }, true],
   [{ SteamId: '7656', NickName: 'me' }, false],
 ])('with %p as the Steam account the user is asked to bind one: %s', (account, asks) => {
-  const push = jest.spyOn(Router, 'push').mockImplementation();
   if (account) stored.set('STEAMINFO', account);
   expect(checkSteamInfoAndNavigateToTipBindSteam()).toBe(asks);
   expect(push.mock.calls).toEqual(asks ? [['/TipBindSteam', { errorCode: '900101' }]] : []);
-  push.mockRestore();
+});
+
+test('accounts that failed to load at the login load before the user is told to bind one', async () => {
+  const service = testService();
+  stored.change({
+    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
+    STEAMINFO: undefined,
+  });
+  service.isLost = true;
+  await expect(loadMissingSteamAccounts()).rejects.toMatchObject({ shown: true });
+  service.isLost = false;
+  await loadMissingSteamAccounts();
+  expect(checkSteamInfoAndNavigateToTipBindSteam()).toBe(false);
 });

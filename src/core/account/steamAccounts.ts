@@ -13,16 +13,20 @@ import {
   type SteamAccountGroup,
   type SteamCheckResult,
 } from '@/core/api/steam';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** Stands for all accounts where one is chosen. */
+/** The `SteamId` of the choice "all accounts". */
 const ALL = '-1';
 
-/** The choices that follow from the accounts that the user can see. What was chosen stays as long as its account does. */
+/** Steam cookies are secrets: only whether there are any is stored. */
+const withoutCookies = (account: SteamAccount): SteamAccount =>
+  account.SteamCookies ? { ...account, SteamCookies: 'held' } : account;
+
+/** Stores the visible accounts and updates every chosen account. A choice stays as long as its account is visible. */
 function choose(visible: SteamAccount[]): void {
   const first = visible[0];
   const last = visible.at(-1);
@@ -51,20 +55,27 @@ function choose(visible: SteamAccount[]): void {
 }
 
 /**
- * Loads the user's Steam accounts, keeps the visible ones and every choice among them, and answers those that are hidden or not.
- * With `checksLogin` an account whose Steam login has run out brings up the prompt, and the caller goes no further.
+ * Loads the user's Steam accounts, stores the visible ones and the choices among them, and returns the hidden or the visible ones.
+ * With `checksLogin`, an account whose Steam login has expired opens the prompt, and this throws.
  */
-export async function getQuerySteamAccountList(isHidden = false, checksLogin = false): Promise<SteamAccount[]> {
-  const accounts = (await callApi(getSteamAccounts)) ?? [];
+export async function getQuerySteamAccountList(
+  isHidden = false,
+  checksLogin = false,
+  options?: CallOptions,
+): Promise<SteamAccount[]> {
+  const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(withoutCookies);
   choose(accounts.filter(({ IsHide }) => !IsHide));
   const expired = checksLogin && accounts.find(({ Relogin }) => Relogin);
   if (expired) throw prompt('400101', { ...expired, HasGuard: expired.GuardStatus === 102 });
   return accounts.filter(({ IsHide }) => !!IsHide === isHidden);
 }
 
-/** Loads the groups of accounts. Of the accounts selected in the inventory those stay that are still in a group. */
-export async function getSteamGroupForSteamList(): Promise<SteamAccountGroup[]> {
-  const groups = (await callApi(getSteamGroups, { type: 2 })) ?? [];
+/** Loads and stores the account groups. Accounts that are no longer in a group lose their selection in the inventory. */
+export async function getSteamGroupForSteamList(options?: CallOptions): Promise<SteamAccountGroup[]> {
+  const groups = ((await callApi(getSteamGroups, { type: 2 }, options)) ?? []).map((group) => ({
+    ...group,
+    SteamGroupForSteams: group.SteamGroupForSteams.map(withoutCookies),
+  }));
   const selected = stored.get('STEAMGROUP') ?? [];
   const left = groups
     .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId))
@@ -76,11 +87,11 @@ export async function getSteamGroupForSteamList(): Promise<SteamAccountGroup[]> 
   return groups;
 }
 
-/** Whether the prompt has words for a code. */
+/** Whether the prompt has a message for this code. */
 const isExplained = (code: unknown): boolean =>
   [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
 
-/** Tells the user what is wrong with an account. What it throws ends the caller's work without another message. */
+/** Opens the prompt for an account's problem. Throw the returned failure to stop the caller without another message. */
 function prompt(errorCode: string, returnModel: SteamAccount | null = null): Failure {
   ToastUtil.hideLoading();
   if (isExplained(errorCode)) Router.navigate('/TipBindSteam', { errorCode, returnModel });
@@ -90,20 +101,20 @@ function prompt(errorCode: string, returnModel: SteamAccount | null = null): Fai
 
 const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
 
-/** A refused check carries its result in the failure. Without a known one the server's message says more than the prompt could. */
+/** A refused check has its result in the failure. With an unknown code the server's message says more than the prompt. */
 function explain(error: unknown): unknown {
   const found =
     error instanceof Failure && !error.shown ? (error.envelope.StatusData.ResultData as SteamCheckResult | null) : null;
   return found && isExplained(found.Code) ? prompt(String(found.Code), found.SteamInfoReturnModel) : error;
 }
 
-/** Whether the Steam login of an account, or of all, is still good. If not, the prompt shows and this fails. */
+/** Checks that the Steam login of one account, or of all, is valid. Otherwise opens the prompt and throws. */
 export async function getCheckSteamCookie(purpose: string | number, steamID?: string): Promise<true> {
   if (await callApi(checkSteamCookie, { purpose, steamID: steamID || undefined })) return true;
   throw prompt('400101');
 }
 
-/** The checks before something is done with several Steam accounts; [-1] are all. Fails after the user has been told why. */
+/** Checks several Steam accounts before an action; [-1] stands for all. Shows what is wrong, and throws. */
 export async function getCheckMoreSteamInfo(
   purpose: string | number,
   CheckTypes: CheckType[] = [1, 2, 3, 4],
@@ -117,7 +128,7 @@ export async function getCheckMoreSteamInfo(
   throw prompt(String(result.Code), result.SteamInfoReturnModel);
 }
 
-/** The checks before something is done with one Steam account. */
+/** The same for one Steam account. */
 export async function getCheckSteamInfo(
   purpose: string | number,
   CheckTypes: CheckType[] = [1, 2, 3, 4],
@@ -132,19 +143,19 @@ export async function getCheckSteamInfo(
   throw prompt(String(result.Code), result.SteamInfoReturnModel ?? account);
 }
 
-/** The account that the server takes for the current one. */
+/** Loads the account that is current on the server, and stores it as the inventory's. */
 export async function getQuerySteamInfo(): Promise<SteamAccount> {
-  const account = await callApi(getCurrentSteamAccount);
+  const account = withoutCookies(await callApi(getCurrentSteamAccount));
   stored.set('STEAMINFO', account);
   return account;
 }
 
-/** Has all inventories read anew, or those of the selected accounts. Answers whether that has begun. */
+/** Makes the platform reload all inventories, or those of the selected accounts. Returns whether it has begun. */
 export async function getRefreshAllStock(SteamGameId: string, selected: string[] = []): Promise<boolean> {
   return !!(await callApi(refreshInventories, { SteamId: -1, SteamGameId, SteamGroups: selected }));
 }
 
-/** Whether the inventory of one account may be read anew now. */
+/** Whether the inventory of one account may be reloaded now. */
 export async function getRefreshStock(account: SteamAccount | undefined, selected: string[] = []): Promise<boolean> {
   return !!(await callApi(checkSteamCookiePost, {
     purpose: '101',

@@ -6,18 +6,18 @@ import { Router } from '@/core/navigation/router';
 
 export const checkRealName = async (): Promise<boolean> => !!(await callApi(getCertified)).IsCertificate;
 
-/** Opens what comes next for the user's certificate: the form, the application that needs it, or how it stands. */
+/** Opens the next step of the real-name certification: the form, the application that needs it, or its state. */
 export async function getCertificateStatus(): Promise<void> {
   const info = await callApi(getCertificate);
   if (Number(info.IsCertificate) === 0) {
-    // Where to go when the user has proved who he is.
+    // The screen to return to afterwards.
     stored.set('SpecialSkipNameKey', Router.getCurrentRouteName() ?? '');
     Router.navigate('/RealNameAuth');
   } else if (info.State === '审核成功') Router.navigate('/ApplyIntegrityPassage');
   else Router.navigate('/RealNameAuthResult', { info });
 }
 
-/** A text that explains something. That there is none (3002) is nothing to tell the user. */
+/** Loads an explanation. Code 3002, there is none, shows no message. */
 export const getTips = (tipType: number): Promise<{ tipContent: string }> =>
   callApi(getTip, { tipType }).catch((error: unknown) => {
     throw error instanceof Failure && error.is(3002) ? shownFailure(error.envelope) : error;

@@ -1,6 +1,6 @@
 import { post } from '@/core/contract';
 
-/** Who asks for a face check: 1 student certification, 2 DudirEdir, 3 renting, 4 real-name certification. */
+/** The face check of: 1 student certification, 2 DudirEdir, 3 renting, 4 real-name certification. */
 export type FaceSource = 1 | 2 | 3 | 4;
 
 export interface FaceRequest {
@@ -12,7 +12,7 @@ export interface FaceRequest {
 }
 
 export interface FaceCheck {
-  /** Names the check to the verification service. */
+  /** The check's id at the verification service. */
   Params: string;
   /** Whether the user's face has to be checked at all. */
   IsFace: boolean;

@@ -42,16 +42,21 @@ export interface HotSkinGroup {
   SubTypeSkins: { SkinId: string; SkinName: string }[];
 }
 
-export const getGoodsTypes = get<{ steamGameId: string | number }, GoodsTypeGroup[]>(
+/** In the responses, lists without entries may be `null`. The app stores them as empty lists (`trade/goodsFilter/lists`). */
+type OrNull<Group, List extends keyof Group> = Omit<Group, List> & { [Name in List]: Group[Name] | null };
+
+export const getGoodsTypes = get<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[] | null>(
   'SteamGoods/GetSteamGoodsTypeFilter',
 );
-export const getGoodsProperties = get<{ steamGameId: string | number }, GoodsPropertyGroup[]>(
+export const getGoodsProperties = get<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[] | null>(
   'SteamGoods/GetSteamGoodsPropertyFilter',
 );
-export const getGoodsColours = get<{ gameId: string | number }, GoodsColorConfig>('Config/QueryGoodsColorConfig');
-export const getHotSkins = post<Nothing, HotSkinGroup[]>('SteamGoods/QueryHotSkins');
+export const getGoodsColours = get<{ gameId: string | number }, OrNull<GoodsColorConfig, 'Colors'> | null>(
+  'Config/QueryGoodsColorConfig',
+);
+export const getHotSkins = post<Nothing, OrNull<HotSkinGroup, 'SubTypeSkins'>[] | null>('SteamGoods/QueryHotSkins');
 
-/** A sticker, patch or keychain that can be looked for on items. */
+/** A sticker, patch or keychain to filter items by. */
 export interface StickerCatalogItem {
   Id: string;
   Name: string;
@@ -73,14 +78,14 @@ export interface StickerGroupRecord {
 
 export const getStickerGroups = get<{ IsPatch: boolean }, StickerGroupRecord[]>('SteamGoods/QueryStickerGroup');
 
-/** By groups, or by name: the search spells its fields in lower case. No groups: all of them. */
+/** By groups, or by name with fields in lower case. No groups: all of them. */
 export type StickerQuery = { IsPatch: boolean } & (
   { GroupNames: string[]; Key: string } | { groupNames: string[]; key: string }
 );
 export const findStickers = post<StickerQuery, StickerCatalogItem[]>('SteamGoods/QuerySticker');
 export const findKeychains = get<{ name?: string }, StickerCatalogItem[]>('SteamGoods/QueryKeychain');
 
-/** The choices of the goods filter, as the server keeps them under a name. 0 and -1 stand for none. */
+/** A named goods filter as the server saves it. 0 and -1 stand for no condition. */
 export interface SavedGoodsFilter {
   Name: string;
   /** The entry code under which the filter is offered again. */
@@ -99,17 +104,19 @@ export interface SavedGoodsFilter {
   SkinId: string[];
 }
 
-/** A kept filter, with the names of its types and values. */
+/** A kept filter, with the names of its types and values. What it doesn't filter by is missing or `null`. */
 export interface ListedFilter {
   ID: string;
   Name: string;
-  Filter: Partial<Omit<SavedGoodsFilter, 'GoodsType' | 'Property'>> & {
-    GoodsType?: {
-      Type: { TypeId: string; TypeName: string };
-      TypeEnName: string;
-      SubType: { SubTypeId: string; SubTypeName: string; SubTypeEnName: string }[];
-    }[];
-    Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] }[];
+  Filter: { [Name in keyof Omit<SavedGoodsFilter, 'GoodsType' | 'Property'>]?: SavedGoodsFilter[Name] | null } & {
+    GoodsType?:
+      | {
+          Type: { TypeId: string; TypeName: string };
+          TypeEnName: string;
+          SubType: { SubTypeId: string; SubTypeName: string; SubTypeEnName: string }[] | null;
+        }[]
+      | null;
+    Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] }[] | null;
   };
 }
 

@@ -8,7 +8,7 @@ export interface HelpArticle {
   Content: string;
 }
 
-/** By the number that the app knows it by: 101 is the user agreement, 102 the privacy policy. */
+/** By its number: 101 is the user agreement, 102 the privacy policy. */
 export const getArticleByNumber = get<{ contentNo: number | string; isAppUsed: true }, HelpArticle>(
   'Help/HelpDetailByContentNo',
 );

@@ -1,14 +1,14 @@
 import { get, post } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
-/** What an item type comes in, what its variants cost, and where it belongs. */
+/** An item type's variants with their prices, and its collections. */
 
 export interface PaintIndexFilter {
   /** Phases and gems. */
-  Filter: { PaintIndexLabelName: string }[];
+  Filter: { PaintIndexLabelName: string }[] | null;
   /** The wear that the item can have. */
-  MinFloatValue: number;
-  MaxFloatValue: number;
+  MinFloatValue: number | null;
+  MaxFloatValue: number | null;
 }
 
 /** This one spells its fields in lower case. */
@@ -16,7 +16,7 @@ export const getPaintIndexFilter = post<{ goodsId: string } | { gameId: string; 
   'SteamGoods/GetPaintIndexFilterPost',
 );
 
-export const getWearRanges = post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] }>(
+export const getWearRanges = post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] | null }>(
   'SteamGoods/GetPreGoodsWearPost',
 );
 
@@ -25,10 +25,10 @@ export interface PaintSeedEntry {
   TierName: string;
   /** "Tier1" and so on, or a range of fades. */
   PaintSeedLabelName: string;
-  PaintSeed: number[];
+  PaintSeed: number[] | null;
 }
 
-export const getPaintSeedFilter = get<{ goodsId: string }, { Filter: PaintSeedEntry[] }>(
+export const getPaintSeedFilter = get<{ goodsId: string }, { Filter: PaintSeedEntry[] | null }>(
   'SteamGoods/GetPaintSeedFilter',
 );
 
@@ -37,7 +37,7 @@ export interface SameTypePrice {
   GoodsId: string;
   HashName: string;
   /** Its short name. */
-  GroupName: string;
+  GroupName: string | null;
   /** Yuan; 0 when there is none. */
   Price: number;
   /** 1: one of the row; 2: leads to the other quality. */
@@ -71,14 +71,25 @@ export interface RelatedGoods {
   MaxPrice: number;
   /** Its name. */
   Rarity: string;
+  /** Items of one rarity have the same value. */
+  RarityGroup: string;
   Property: GoodsProperty[];
   Tradable: boolean;
+  /** Cases and collections: the day on which it came out, and where it drops. */
+  OnlineTime?: string;
+  DropInfo?: string;
 }
 
 /** `Relation` 1: it is a case or collection, and the list is what it holds; else the list is what holds it. */
 export const getRelationship = post<
   { steamGameId: string; hashName: string },
-  { Relation: number; CurrentGoods: RelatedGoods | null; RelationshipGoods: RelatedGoods[] | null }
+  {
+    Relation: number;
+    CurrentGoods: RelatedGoods | null;
+    RelationshipGoods: RelatedGoods[] | null;
+    /** The case has special items, which are a call of their own. */
+    HasUnusual?: boolean;
+  }
 >('SteamGoods/QuerySteamGoodsRelationshipPost');
 
 /** A colour of a keychain, and the templates that have it. */
@@ -92,6 +103,6 @@ export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>(
   'Config/GetPendantColorConfigInfoListPost',
 );
 
-/** Item types that somebody keeps an eye on. Both answer whether it was done. */
+/** Favourite item types. Both return whether it was done. */
 export const addCollection = get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection');
 export const removeCollections = post<string[], boolean>('Customer/RemoveCollections');

@@ -1,18 +1,18 @@
 import { get, post } from '@/core/contract';
 
-/** Something that the platform does with listings in the background: putting them up, new prices, taking them off sale. */
+/** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
-  /** "Processing" while it runs; then ask again with the `QueryId`. */
+  /** "Processing" while it runs: poll with the `QueryId`. */
   Status: string;
   QueryId?: string;
   CompletedCount?: number;
-  /** How it ended, for each item of the inventory. */
+  /** The result for each inventory item. */
   Results?: readonly { StockId: string; Success: boolean; Error?: string }[] | null;
 }
 
 export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
 
-/** Listings on sale go by their inventory numbers, those for rent by their own. */
+/** Listings on sale are identified by their inventory numbers, those for rent by their own. */
 export const takeOffSale = post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
   'UserStock/DelistingGoodsV2',
 );

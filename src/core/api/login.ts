@@ -3,7 +3,7 @@ import type { LoginResult } from '@/core/api/user';
 
 export interface CaptchaConfig {
   IsNeedGraphicVerifyCode: boolean;
-  /** Goes back with the request for the code. */
+  /** Sent back with the request for the code. */
   Type: string;
   TCaptchaConfigAppId: string;
 }
@@ -25,11 +25,11 @@ export interface CodeRequest {
 export const sendVerifyCode = post<CodeRequest, null>('Login/SendVerifyCode');
 
 export interface CodeLock {
-  /** Seconds until a new code can be asked for. */
+  /** Seconds until a new code can be requested. */
   ResidueTime: number;
 }
 
-/** What every login says about the phone and where it came from. `core/login/device.ts` fills it. */
+/** Device and origin, part of every login request. `core/login/device.ts` fills it in. */
 export interface LoginDevice {
   ClientType: string;
   EquipmentCode: string;
@@ -58,7 +58,7 @@ export interface PhoneLogin extends LoginOrigin {
 /** 60009: the account is locked. */
 export const loginByPhone = post<PhoneLogin, LoginResult>('Login/GetTokenByPhoneNo');
 
-/** What the local service deciphers Steam cookies with. Another server has a key of its own, which is a setting. */
+/** The local service's key for Steam cookies. That of a real server is a setting. */
 export const localCookieKey = 'tavrolin';
 
 /** 2 Alipay, 3 Apple, 6 Steam. */
@@ -88,13 +88,13 @@ export interface OutsideBinding extends LoginOrigin {
 
 export const bindOutsideAccount = post<OutsideBinding, LoginResult>('Login/ThirdPartyLogin');
 
-/** The text that the Alipay app signs in with. */
+/** The authorisation text for the Alipay app. */
 export const getAlipayAuth = get<Nothing, string>('Login/GetAlipayUserInfoAuth');
 export const getLoginKey = get<Nothing, { PublicKey: string }>('Login/GetRsaKey');
-/** The certificate of the advertising id, where the built-in one isn't accepted. */
+/** A certificate for the advertising id, for phones that don't accept the built-in one. */
 export const getOppoCertificate = get<Nothing, string>('Login/GetOppoCertificate');
 
-/** Whether a refresh token still logs in. */
+/** Whether a refresh token is still valid. */
 export const isLoginByRefreshToken = get<{ RefreshToken: string }, { IsLogin: boolean }>('Login/IsLoginByRefreshToken');
 /** A token for a host of the sister platform. */
 export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { ChildToken: string }>(
@@ -102,6 +102,6 @@ export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { Ch
   'login',
 );
 
-/** The request limit: its captcha, and its solution. */
+/** The captcha of the request limit, and its solution. */
 export const getLimitCaptcha = get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig');
 export const liftLimit = get<{ Guid: string; Ticket: string; Randstr: string }, boolean>('Goods/ClearShopListCode');

@@ -4,7 +4,7 @@ import { get, post, type Page } from '@/core/contract';
 export interface GoodsProperty {
   Category: 'Rarity' | 'Quality' | 'Exterior' | 'Type' | 'ItemSet';
   Value: string;
-  /** Empty: drawn in white. */
+  /** Empty: white. */
   Color: string;
 }
 
@@ -16,7 +16,7 @@ export interface StickerEntry {
   GameId: string;
   Icon: string;
   Img?: string;
-  /** How much is scraped off, 0 to 1; -1 where no figure is shown (keychains). */
+  /** The wear, 0 to 1; -1 for keychains, which show none. */
   Wear: number;
   /** The place on the weapon, from 0. */
   Slot: number;
@@ -92,7 +92,7 @@ export interface InspectionPictures {
   View?: string;
 }
 
-/** What Steam knows about one item; joined to listings and stock rows by `AssetId`. */
+/** Steam's data about one item, joined to listings and stock rows by `AssetId`. */
 export interface AssetPreview {
   AssetId: string;
   GoodsId: string;
@@ -123,9 +123,9 @@ export interface AssetPreview {
   StockStatus: number;
   /** A name tag's warning; empty without one. */
   FrauDwarnings: string;
-  /** Inspection pictures, once somebody has asked for them. */
+  /** Inspection pictures, once they have been requested. */
   View: InspectionPictures | null;
-  /** The item in somebody's hands, once asked for. */
+  /** A film of the item in a player's hands, once requested. */
   AnimationView: { Animation?: string } | null;
   Support2DInspect: boolean;
   Support3DInspect: boolean;
@@ -136,6 +136,8 @@ export interface AssetPreview {
   SteamNickName: string;
   SteamIMG: string;
   Memo: string;
+  /** What the user has paid for it. */
+  BasePrice?: number | string | null;
   /** A keychain with a scene of a match in it, and the film of that. */
   HighlightReel: string | null;
   Video: string;
@@ -193,7 +195,7 @@ interface TransferFields {
   PreOrders: PreRentOrder[];
 }
 
-/** What a listing's own page is told besides. */
+/** Fields that only the listing's own page gets. */
 interface DetailFields {
   /** How many are still listed: 0 or 1. */
   Total: number;
@@ -204,7 +206,7 @@ interface DetailFields {
   IsSelfGoods: boolean;
   IsFavorite: boolean;
   IsInvolved: boolean;
-  /** On sale and for rent at once: the sale says the rents too. */
+  /** Also for rent: the sale listing has the rents, too. */
   ShortPrice: number;
   LongPrice: number;
   /** The second part of a pre-sale bond. */

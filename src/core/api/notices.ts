@@ -1,6 +1,6 @@
 import { get, type Nothing, type Page } from '@/core/contract';
 
-/** A notice of the platform, as lists and notice bars name it. */
+/** A notice of the platform, in lists and notice bars. */
 export interface ScrollNotice {
   Id: string;
   /** May hold markup. */
@@ -36,10 +36,10 @@ export interface Advert {
   ADHref: string;
 }
 
-/** Where a page's adverts stand in the answer. */
+/** The field of the response that holds a page's adverts. */
 export type AdvertList = 'MobileBuyAdList' | 'MobileRentAdList' | 'MobileTerminalList' | 'MobileGuideAdList';
 
-/** `adTypes` "9": the buy page, "10": the rent page; other pages have numbers of their own. */
-export const getAdverts = get<{ adTypes: string }, { ADList: Partial<Record<AdvertList, Advert[]>> }>(
+/** `adTypes` "9": the buy page, "10": the rent page; other pages have their own numbers. */
+export const getAdverts = get<{ adTypes: string }, { ADList: { [Name in AdvertList]?: Advert[] | null } | null }>(
   'ImageAdvert/GetViewAds',
 );

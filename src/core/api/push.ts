@@ -5,7 +5,7 @@ export const saveVisit = get<{ sourceType: 3 | 4; systemConfigId: string; client
   'User/SaveVorletVisitData',
 );
 
-/** A message of the push hub. `Content` and `PushContent` may be JSON texts, or what they stand for. */
+/** A message of the push hub. `Content` and `PushContent` may be JSON texts, or already parsed. */
 export interface PushMessage {
   Content: string | { GameId: number | string; ZelSystemType: number; PushContent?: unknown };
 }

@@ -1,6 +1,6 @@
 import { get } from '@/core/contract';
 
-/** A seller as the store page and the share dialogs show him. */
+/** A seller, for the store page and the share dialogs. */
 export interface SellerInfo {
   UserID: string;
   UserName: string;
@@ -19,10 +19,10 @@ export interface SellerInfo {
   TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean };
 }
 
-/** What "/SellerStoreContainer" is opened with. */
+/** Loads the record that "/SellerStoreContainer" opens with. */
 export const getSeller = get<{ UserID: string }, SellerInfo>('Customer/GetUserSendInfoNew');
 
-/** What a seller has traded on the platform. Money in yuan. */
+/** A seller's trades on the platform. Money in yuan. */
 export interface TradeRecord {
   /** Trades under protection. */
   SaveTradeCount: number;

@@ -18,7 +18,7 @@ export interface TeamMember {
   Head: string;
 }
 
-/** What a share code points to, with what its card shows. */
+/** The thing behind a share code, with the data for its card. */
 export interface ShareCodeDetail {
   CodeType: CodeType;
   /** The thing's own number: of a listing, an item type, a user, or a Steam item. */
@@ -34,7 +34,7 @@ export interface ShareCodeDetail {
 
 export const getSharedThing = get<{ PnCode: string }, ShareCodeDetail | null>('Setting/GetPnDetailInfo');
 
-/** Tells the servers which phone has opened a code. */
+/** Reports which phone has opened a code. */
 export const saveShareOpening = post<{ PnCode: string; App: string; ClientId: string }, unknown>(
   'Setting/SaveShareOpenRecords',
 );
@@ -47,7 +47,7 @@ export interface EasyGoods {
   GoodsImg: string;
   GoodsName: string;
   GoodsId: string;
-  /** How its page opens. */
+  /** The `type` parameter of its page. */
   Type: 'buy' | 'rent';
 }
 export const getGoodsOfAsset = get<{ GameId: string | number; AssetId: string }, EasyGoods>('Goods/GetGoodsEasyInfo');

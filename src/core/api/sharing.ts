@@ -1,7 +1,7 @@
 import { get, post, type Nothing } from '@/core/contract';
 
 /**
- * What a share code leads to: 0 a listing or package, 1 an item type, 2 a seller's shop, 3 a team, 4 an inventory item,
+ * The kind of a share code: 0 a listing or package, 1 an item type, 2 a seller's shop, 3 a team, 4 an inventory item,
  * 6 and 7 a trade-up formula, 8 a furnace.
  */
 export type CodeType = 0 | 1 | 2 | 3 | 4 | 6 | 7 | 8;
@@ -12,18 +12,18 @@ export const getPnCode = get<
   { PnCode: string }
 >('Setting/GetPnCodeInfo');
 
-/** What a share code takes off a listing's price, in yuan. Refuses what may not be shared under the subsidy's rules. */
+/** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude. */
 export const checkSubsidy = post<
   { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
   { Items: { GoodsNum: string; Amount: number }[] }
 >('Expert/QueryExpertGoodsSubsidy');
 
-/** Opens the programme whose members get what a share code takes off. */
+/** Joins the programme whose members get the subsidy. */
 export const activateSpb = post<Nothing, unknown>('SPBUser/ActivateSpb');
 
 export const saveShareRecord = post<{ PnCode: string }, unknown>('Setting/SaveShareRecords');
 
-/** What the platform says about itself. */
+/** The platform's description of itself. */
 export const getSiteConfig = get<Nothing, { PlatformDescription: string }>('Setting/GetSiteConfig');
 
 /** An item type's lowest listing; none when nothing is on sale. */

@@ -14,26 +14,61 @@ export interface SteamAccount {
   IsDefaultSteam?: boolean;
   HasGuard?: boolean;
   SteamCount?: number;
+  /** Empty: the Steam login has to be renewed. Only that is stored, never the cookies. */
   SteamCookies?: string;
+  /** After its trade state was read again: 2 it can't trade, 3 its trades are held back. */
+  steamAccountStatus?: number;
+  // With the record of a single account:
+  TradeLink?: string | null;
+  /** The key of Steam's web API. */
+  Apikey?: string | null;
+  InventoryPublic?: boolean;
+  IsTradable?: boolean;
+}
+
+/** What Steam hands over with an authenticator. It is kept whole; the app reads these fields. */
+export interface SteamAuthenticator {
+  /** The name to log in to Steam with. */
+  account_name?: string;
+  /** Makes the codes. */
+  shared_secret?: string;
+  /** Removes the authenticator, should it get lost. */
+  revocation_code?: string;
+  device_identifier?: string;
+  [field: string]: unknown;
+}
+
+/** The Steam Guard of an account: its authenticator, and the tokens of its Steam session. */
+export interface SteamGuardEntry {
+  /** The account's Steam id. */
+  key: string;
+  value: { info?: SteamAuthenticator; refreshToken?: string; accessToken?: string };
 }
 
 export interface SteamAccountGroup {
   GroupId: string;
   GroupName: string;
+  /** The number of its accounts. */
+  Count?: number;
   SteamGroupForSteams: SteamAccount[];
 }
 
 export const getSteamAccounts = get<Nothing, SteamAccount[]>('SteamUser/QuerySteamAccountList');
-export const getSteamGroups = get<{ type: 2 }, SteamAccountGroup[]>('SteamGroup/SteamGroupForSteamList');
+/** `searchType`: "-1" all accounts, "0" hidden ones, "1" those with a problem. */
+export const getSteamGroups = get<
+  { type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string },
+  SteamAccountGroup[]
+>('SteamGroup/SteamGroupForSteamList');
 export const refreshInventories = post<
   { SteamId: -1; SteamGameId: string | number; SteamGroups?: string[] },
   { NextRefreshStockTime?: string } | true | null
 >('SteamUserProfile/RefreshAllSteamStock');
-export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, unknown>(
+/** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
+export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId: string }>(
   'Customer/CheckUserSteamTransStatusNew',
 );
 
-/** Which checks are run: 1 to 4, whose meaning is the server's. */
+/** 1 to 4; only the server knows their meaning. */
 export type CheckType = number | string;
 
 export interface SteamCheckResult {
@@ -44,8 +79,8 @@ export interface SteamCheckResult {
 }
 
 /**
- * The checks before something is done with Steam. `purpose` names what: "0" the token's one-key setting, "101" reading the inventory,
- * "102" selling, "201" sending offers. Account -1 stands for all.
+ * Checks before an action with Steam. `purpose`: "0" the token's one-key setting, "101" reloading the inventory, "102" selling,
+ * "201" sending offers. Account -1 stands for all.
  */
 export const checkSteamCookie = get<{ purpose: string | number; steamID?: string }, boolean>(
   'User/CheckSteamCookieNew',
@@ -63,4 +98,5 @@ export const checkAllSteamInfo = post<
 export const checkSteamInfo = post<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>(
   'User/CheckSteamInfo',
 );
-export const getCurrentSteamAccount = get<Nothing, SteamAccount>('User/QuerySteamInfo');
+/** The record of one account; without an id, of the current one. */
+export const getCurrentSteamAccount = get<{ SteamID: string } | Nothing, SteamAccount>('User/QuerySteamInfo');

@@ -17,3 +17,24 @@ export const acceptRentOffer = get<{ orderId: string }, OfferAnswer>('Rent/Accep
 export const getOrdersToSend = get<Nothing, { OrderId: string; TradeType: number | string }[]>(
   'Order/QueryWaitSendOfferOrders',
 );
+
+/** The other side of a trade on Steam: the user compares it with the offer before confirming it there. */
+export interface TradePartnerSteamProfile {
+  SteamName: string;
+  SteamHead: string;
+  Level: number;
+  /** When the account was created. */
+  JoinTime?: string;
+  /** The picture of the level's badge. */
+  LevelIcon?: string;
+}
+
+export const getTradePartner = get<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>(
+  'CounterOfferApplication/GetUserSteamInfo',
+);
+/** The same, after Steam has been asked again. */
+export const refreshTradePartner = get<{ orderId: string; isSeller: boolean }, TradePartnerSteamProfile>(
+  'Order/RefreshOrderSteamUser',
+);
+/** By Steam id: the accounts that receive materials. */
+export const getSteamProfile = get<{ steamId: string }, TradePartnerSteamProfile>('LuckyFurnace/GetLuckyUserSteamInfo');

@@ -1,20 +1,20 @@
 import { get, type Nothing } from '@/core/contract';
 
-/** The newest package in the shops. */
+/** The newest version in the app stores. */
 export interface StoreVersion {
-  /** What home compares with. */
+  /** The version that home compares with. */
   AppVersion: string;
-  /** What the settings compare with: versions that nobody is reminded of yet. */
+  /** The version that the settings compare with: home doesn't announce it yet. */
   LatestVersionNum: string;
-  /** 0: the user may put it off. */
+  /** 0: the user may postpone it. */
   AppForceUpdate: number;
-  /** Whoever runs an older one has to update. */
+  /** Older versions have to update. */
   AppVersionCode: string;
   AppDownloadUrl: string;
   AppExplain: string;
 }
 
-/** True: the shop that this app came from doesn't want other updates. */
+/** True: the app store of this installation forbids other updates. */
 export const getChannelStatus = get<{ channelMark: string }, boolean>('AppVersionConfig/GetChannelStatus');
 export const getAndroidVersion = get<{ channel: string }, StoreVersion>('AppVersionConfig/GetAndroidVersionModel');
 export const getIosVersion = get<Nothing, StoreVersion>('AppVersionConfig/GetIosVersionModel');

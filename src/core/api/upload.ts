@@ -1,9 +1,9 @@
 import { post } from '@/core/contract';
 
-/** What a picture is for: 5 avatar, 6 chat, 9 evidence, 21 chat video. */
+/** The purpose of an upload: 5 avatar, 6 chat, 9 evidence, 21 chat video. */
 export type FileInfoType = 5 | 6 | 9 | 21;
 
-/** Sent as a form. `Picture` is what each side holds a file in. */
+/** Sent as a form. `Picture` is the type of a file on the app's or the service's side. */
 export interface UploadForm<Picture = unknown> {
   fileInfoType: string;
   name: string;

@@ -9,7 +9,7 @@ export interface SpbInfo {
   ShareCode?: string;
 }
 
-/** The signed-in user's record, as the server sends it. Areas read further fields of it where they need them. */
+/** The signed-in user's record. Areas add further fields where they need them. */
 export interface UserInfo {
   UserId: string;
   UserName: string;
@@ -34,7 +34,16 @@ export interface UserInfo {
 
 export const getUser = get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo');
 
-/** What every way of logging in answers. */
+/** What the user has on the platform, in yuan. */
+export interface UserFundInfo {
+  Money: number;
+  /** Backs purchase requests. */
+  PurchaseMoney: number;
+}
+
+export const getUserFundInfo = get<Nothing, UserFundInfo>('UserFundManage/GetUserFundInfo');
+
+/** The response of every login request. */
 export interface LoginResult {
   Token: string;
   RefreshToken: string;

@@ -1,6 +1,6 @@
 import { get, post, type Nothing } from '@/core/contract';
 
-/** Whether the user has proved who he is. */
+/** Whether the user has passed the real-name certification. */
 export const getCertified = get<Nothing, { IsCertificate: boolean }>('Customer/CheckUserCertificateAndBindPhone');
 
 export interface CertificateStatus {
@@ -20,5 +20,5 @@ export interface TradeConfig {
 
 export const getQueryTradeConfig = get<Nothing, TradeConfig>('Config/QueryTradeConfig');
 
-/** Whether the user may still buy items that are in their cool-down. Only `true` lets him go on. */
+/** Whether the user may still buy items in their cool-down. Only `true` counts. */
 export const checkPreSellLimit = post<Nothing, boolean>('ReSellGoods/ChackUserPreSaleLimit');

@@ -13,3 +13,4 @@ export * from './timeTexts';
 export * from './typing';
 export * from '@/platform/system';
 export { getDeviceLanguage } from '@/platform/device';
+export { base64ToBlob } from '@/platform/files';

@@ -9,7 +9,7 @@ export interface Article {
 
 /**
  * A help article, agreement or notice as a page of its own, in the theme's colours. Editors leave colours and widths in their texts:
- * those don't count, or dark text would stand on dark ground.
+ * they are overridden, or dark text would be on a dark background.
  */
 export const articlePage = ({ Title, CreateTime, Content }: Article, colours: Colours): string => `<!doctype html>
 <meta charset="utf-8">

@@ -1,20 +1,20 @@
 type Nothing = null | undefined | '' | false | readonly [] | Record<string, never>;
 
-/** Nothing there: no value, an empty text, list or record, or a flag that isn't set. 0 is a value. */
+/** True for no value, an empty text, list or record, and `false`. 0 is a value. */
 export function isEmpty<Value>(value: Value): value is Value & Nothing {
   if (value === null || value === undefined || value === '' || value === false) return true;
   return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
 }
 export const isEmptyWithOutZero = isEmpty;
 
-/** A bound that a filter leaves out: nothing, or zero in any form ("0.", as an untouched wear field has it). */
+/** A filter bound that isn't set: empty, or zero in any form, such as the "0." of an untouched wear field. */
 export const isEmptyZero = (value: unknown): boolean =>
   isEmpty(value) || (typeof value !== 'object' && Number(value) === 0);
 
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 
 export const isURL = (text: string): boolean => /^https?:\/\/[^\s/?#]\S*$/i.test(text);
-/** Only characters that an address may hold: what is pasted often has words around the link. */
+/** Keeps only characters that are allowed in URLs, since pasted links often have words around them. */
 export const checkURLInput = (text: string): boolean => /^[\w\-.~:/?#[\]@!$&'()*+,;=%]+$/.test(text);
 
 /** A mobile number of the mainland. */
@@ -41,7 +41,7 @@ export function isIDCardNumber(number: string): boolean {
 /** Whether a user or shop name is refused: digits alone, Latin letters alone, or anything but those and Chinese characters. */
 export const isNumericOrAlpha = (name: string): boolean => /^\d+$|^[A-Za-z]+$|[^\dA-Za-z\u4e00-\u9fa5]/.test(name);
 
-/** Coupons are asked for by goods number, so without one there are none. */
+/** Coupons are requested by goods number. */
 export const checkFifthAndSixth = (goodsNum: string | null | undefined): boolean => !isEmpty(goodsNum);
 
 /** A part of a version; one that is missing comes before 0, so that "1.2" is earlier than "1.2.0". */

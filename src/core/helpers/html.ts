@@ -32,7 +32,7 @@ const entities = new Map(
   }),
 );
 
-/** Entities become their characters, once: "&amp;lt;" is the text "&lt;". */
+/** Decodes entities once: "&amp;lt;" becomes "&lt;". */
 export const htmlDecode = (text: string): string =>
   text.replace(
     /&(?:#(\d{1,7})|#x([\da-f]{1,6})|([a-z]+));/gi,
@@ -43,7 +43,7 @@ export const htmlDecode = (text: string): string =>
     },
   );
 
-/** Plain text of the servers' HTML. Encoded tags go, too. */
+/** The plain text of server HTML. Removes encoded tags, too. */
 export function removeHtmlTags(
   html: string | null | undefined,
   { preserveSpace = false, preserveNewlines = false, maxConsecutiveNewlines = 2 } = {},
@@ -90,8 +90,8 @@ function cleanAttribute(name: string, value: string): string {
 }
 
 /**
- * HTML of the servers without anything that runs. Every tag is written anew from the lists above, and every other "<" is text:
- * so nothing gets through that a browser would read in another way than we do. Paragraphs become blocks.
+ * Sanitises server HTML. Every tag is rebuilt from the lists above, and every other "<" becomes text,
+ * so that nothing depends on how a browser parses broken markup. Paragraphs become blocks.
  */
 export function cleanHtml(html: string | null | undefined): string {
   const withoutCode = (html ?? '').replace(notContent, '');
@@ -128,13 +128,13 @@ window.onload = function () {
 };
 </script>`;
 
-/** A server's HTML as a whole page. Once loaded, it sends its height as a message. */
+/** Server HTML as a complete page. Once loaded, it posts its height as a message. */
 export const getHtmlData = (html: string | null | undefined): string =>
   page(html, `background-color: ${CommonTransparent} !important; `);
 /** The same page with the background that the frame has. */
 export const getQGHtmlData = (html: string | null | undefined): string => page(html, '');
 
-/** The link in a text of the server that is a list of parts, or a form with a link field. */
+/** The link in a server text that is either a list of parts or a form with a link field. */
 export function decodeLink(json: string): string | undefined {
   const parsed = JSON.parse(json);
   if (Array.isArray(parsed)) return parsed.find((part) => part?.Content)?.Content;

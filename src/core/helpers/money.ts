@@ -1,9 +1,9 @@
 import Big from 'big.js';
 
-/** An amount as it comes: a number, a text of the server or of an input field, or nothing yet. */
+/** An amount from a response or an input field. */
 export type Amount = number | string | null | undefined;
 
-/** The amount as an exact decimal, or nothing when it is none. An empty field counts as 0. */
+/** The amount as an exact decimal, or `undefined` when it isn't a number. An empty text counts as 0. */
 function read(amount: Amount): Big | undefined {
   try {
     return new Big(typeof amount === 'string' ? amount.trim() || 0 : (amount ?? NaN));

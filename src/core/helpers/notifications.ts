@@ -6,7 +6,7 @@ import { day } from './time';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** Android: asks for notices on a screen of the app, and once more each week for as long as they are refused. */
+/** Android: opens the app's own prompt for notifications, once a week for as long as they are refused. */
 export async function checkNotification(): Promise<void> {
   if (Platform.OS !== 'android') return;
   const askedAt = stored.get('APPLY_NOTICE_DATE');

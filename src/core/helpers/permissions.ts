@@ -5,7 +5,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 export { mayUseCamera as checkCameraScan } from '@/platform/camera';
 export { mayLocate as checkLocation } from '@/platform/location';
 
-/** Puts a picture, given as a data address, into the phone's album, and says how it went. */
+/** Saves a picture, given as a data URL, to the phone's album and shows the result as a toast. */
 export async function downloadImage(picture: string): Promise<void> {
   const [, data] = picture.split('base64,');
   if (!data) return;
@@ -16,7 +16,7 @@ export async function downloadImage(picture: string): Promise<void> {
   ToastUtil.showBottomToast(t(isSaved ? 'mine_save_success' : 'mine_save_fail'));
 }
 
-/** As `downloadImage`, after the permission that the phone may want for it. Refused, it leads to the settings. */
+/** Like `downloadImage`, but asks for the permission first. If it is refused, this opens the settings. */
 export async function savePicture(picture: string): Promise<void> {
   if (await askForAlbum()) return downloadImage(picture);
   ToastUtil.showText(t('allow_storage_first'));

@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native';
 import { serviceOrigin } from '@/core/settings';
 import { formatDate } from './time';
 
-/** Servers often leave the scheme out, and some still say http. What the local service or the phone itself holds stays as it is. */
+/** Servers often omit the scheme, or still send http. Addresses of the local service and of the phone stay unchanged. */
 function wholeAddress(address: string): string {
   if (/^\/(?!\/)/.test(address)) return serviceOrigin + address;
   if (serviceOrigin && address.startsWith(`${serviceOrigin}/`)) return address;
@@ -13,7 +13,7 @@ function wholeAddress(address: string): string {
 
 const resize = 'x-oss-process=image/resize';
 
-/** A picture's whole address, with the size that it is wanted in. */
+/** A picture's complete address, with the size to request. */
 export function handleImageUrl(
   address: string | null | undefined,
   width?: number,
@@ -44,11 +44,4 @@ export function getYearImg<Picture>(
 ): Picture | undefined {
   const [today, birthday] = [now, created * 1000].map((moment) => Number(formatDate(moment, 'yyyyMMdd')));
   return pictures?.[Math.floor((today! - birthday!) / 10000) - 1];
-}
-
-/** A picked picture as the browser sends it. */
-export function base64ToBlob(dataUrl: string): Blob {
-  const [head = '', data = ''] = dataUrl.split(',');
-  const type = head.slice(head.indexOf(':') + 1).split(';')[0];
-  return new Blob([Uint8Array.from(atob(data), (character) => character.charCodeAt(0))], { type });
 }

@@ -5,7 +5,7 @@ it('lets one action through, app-wide, until its window has passed', () => {
   const other = jest.fn();
   expect(HandleSingleTap(() => 'ran', 1000)).toBe('ran');
   jest.advanceTimersByTime(900);
-  // A tap in vain doesn't make the others wait longer.
+  // An ignored tap doesn't extend the wait.
   expect(HandleSingleTap(other, 5000)).toBeUndefined();
   jest.advanceTimersByTime(100);
   HandleSingleTap(other);

@@ -1,9 +1,9 @@
 let isOpen = true;
 
-/** Whether a tap that comes now is the second half of a double tap on something guarded. */
+/** Whether a tap at this moment would be ignored as the second half of a double tap. */
 export const isSecondTap = (): boolean => !isOpen;
 
-/** One guard for the whole app: an action runs at once, and for a moment after it no other guarded one does. */
+/** One throttle for the whole app: after an action, all other guarded actions are ignored for a moment. */
 export function HandleSingleTap<Result>(action: () => Result, window = 500): Result | undefined {
   if (!isOpen) return undefined;
   isOpen = false;

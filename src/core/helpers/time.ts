@@ -7,7 +7,7 @@ const hour = 60 * minute;
 export const day = 24 * hour;
 const zone = 8 * hour;
 
-/** A moment as it comes: "YYYY-MM-DD HH:mm:ss" of a server, epoch milliseconds (also as digits), or a date. */
+/** A time from a response ("YYYY-MM-DD HH:mm:ss"), epoch milliseconds (also as text), or a date. */
 export type Moment = string | number | Date | null | undefined;
 
 /** The parts of a date-time text in the order in which a date is built from them: January is month 0. */
@@ -24,7 +24,7 @@ export function getTotalTime(moment: Moment): number {
   return Number(moment ?? NaN);
 }
 
-/** Writes the first run of each letter: a single letter as it is, a longer run with zeros in front. */
+/** Replaces the first run of each letter: a single letter by the plain number, a longer run by a padded one. */
 const fill = (pattern: string, values: Record<string, number>, longest = Infinity): string =>
   Object.entries(values).reduce(
     (text, [letter, value]) =>
@@ -32,7 +32,7 @@ const fill = (pattern: string, values: Record<string, number>, longest = Infinit
     pattern,
   );
 
-/** Writes a moment: y year, M month, d day, h hour (0 to 23), m minute, s second, S millisecond, q quarter. Nothing when there is none. */
+/** Formats a time: y year, M month, d day, h hour (0 to 23), m minute, s second, S millisecond, q quarter. Empty without a time. */
 export function formatDate(moment: Moment, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
   const date = new Date(getTotalTime(moment) + zone);
   if (Number.isNaN(date.getTime())) return '';
@@ -49,13 +49,13 @@ export function formatDate(moment: Moment, pattern = 'yyyy-MM-dd hh:mm:ss'): str
   return fill(withYear, values, 2).replace('S', String(date.getUTCMilliseconds()));
 }
 
-/** Writes a date text by a pattern of its own: H is the hour, the year is never shortened. */
+/** Formats a date text by another pattern: H is the hour, and the year always has four digits. */
 export function dateFormat(pattern: string, text: string): string {
   const [y, month, d, H, m, s] = getParsedDate(text);
   return fill(pattern, { y, M: month + 1, d, H, m, s });
 }
 
-/** The days of the servers' calendar since 1970: two moments of one day give the same number. */
+/** The day's number since 1970 in the servers' time zone. */
 export const dayNumber = (moment: Moment): number => Math.floor((getTotalTime(moment) + zone) / day);
 
 /** A day as it is shown and sent. */
@@ -80,22 +80,22 @@ export const dateConvert2 = (moment: Moment): string => formatDate(moment, 'yyyy
 export const formatSmartDateTime = (moment: Moment): string => dateConvert2(moment).replace(' 00:00', '');
 export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment, 'MM/dd');
 
-/** The whole days from one time to another; a day that has begun counts. */
+/** The days from one time to another, rounded up. */
 export const getDataTimeToData = (from: string, to: string): number =>
   Math.ceil((getTotalTime(to) - getTotalTime(from)) / day) || 0;
 
-/** A name for a file that is made now. */
+/** A file name from the current time. */
 export const createPathName = (now = Date.now()): string =>
   `${formatDate(now, 'yyyyMMddhm')}_${Number(formatDate(now, 's')) % 43}`;
 
-// Countdowns: the screen keeps the target, and asks each second what is left.
+// Countdowns: the screen keeps the target and computes each second what is left.
 export const getTargetTime = (seconds: number, now = Date.now()): number => now + seconds * 1000;
 export const getDiffMinTime = (target: number, now = Date.now()): number => target - now;
 export const getDiffTime = (target: number, now = Date.now()): number => Math.ceil(getDiffMinTime(target, now) / 1000);
 
 export const two = (value: number): string => String(value).padStart(2, '0');
 
-/** A duration in seconds, taken apart. `allHours` counts those of whole days, too. */
+/** Splits a duration in seconds into its units. `allHours` counts those of whole days, too. */
 export function unitsOf(duration: number | string) {
   const all = Math.max(0, Math.trunc(parseFloat(String(duration))) || 0);
   const allHours = Math.floor(all / 3600);
@@ -131,7 +131,7 @@ export function getDifferenceMHS(duration: number | string): string {
 export const formatTime = (duration: number | string): string => getDifferenceMHS(duration).replace(/^00:/, '');
 export const formateMSTime = formatTime;
 
-/** A duration in milliseconds, taken apart. `days` are all its days, also those of whole months of 30 days. */
+/** Splits a duration in milliseconds into its units. `days` are all its days, also those of whole months of 30 days. */
 export function caluateTimeDifference(duration: number) {
   const { days, hours, minutes, seconds } = unitsOf(Math.round(duration / 1000));
   return { month: Math.floor(days / 30), days, hours, minutes, seconds, Milliseconds: duration };

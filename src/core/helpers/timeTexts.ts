@@ -14,14 +14,14 @@ import {
 } from './time';
 
 /*
- * Times in words, and times by the server's clock. A drawing hands over its own `t` and the moment that it draws,
- * since what it once computed is kept.
+ * Times in words, and times by the server's clock. Components pass their own `t` and the current time as arguments,
+ * since the React compiler caches calls whose arguments don't change.
  */
 
-/** The server's clock at a moment of the phone's. */
+/** Converts a time of the phone's clock to the server's. */
 const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
 
-/** Now in whole epoch seconds. A phone with a wrong clock gets the right time, and so the right Steam Guard codes. */
+/** The current time in epoch seconds. It is right on phones with a wrong clock, too, which Steam Guard codes need. */
 export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);
 export const getCurrentDate = getCurrentSecond;
 export const getTimeisOverCurrent = (time: Moment, now = Date.now()): boolean => getTotalTime(time) > serverClock(now);
@@ -41,22 +41,22 @@ function inOneUnit(left: number, t: typeof inUse): string {
   return left > 0 ? `${Math.floor(left / size)}${t(unit)}` : '';
 }
 
-/** What is left until a server's time, by the server's clock: "2天". Nothing once it has come. */
+/** The time left until a server time, by the server's clock: "2天". Empty once it has passed. */
 export const getTimeDifference = (time: Moment, t = inUse, now = Date.now()): string =>
   inOneUnit(getTotalTime(time) - serverClock(now), t);
 
-/** What is left by the phone's clock, from one day on with the hours: "2天5时". */
+/** The time left by the phone's clock, from one day on with the hours: "2天5时". */
 export function getTimeDifferenceHours(time: Moment, t = inUse, now = Date.now()): string {
   const left = getTotalTime(time) - now;
   const hours = left >= day ? `${Math.floor((left % day) / 3_600_000)}${t('spb_hours_unit')}` : '';
   return inOneUnit(left, t) + hours;
 }
 
-/** A cool-down comes as its end or, already, as the text of what is left of it. */
+/** Servers send a cool-down either as its end or as a text with the time left. */
 export const timeRemain = (coolDown: string | null | undefined, t = inUse, now = Date.now()): string =>
   /^\d{4}[-/]/.test(coolDown ?? '') ? getTimeDifference(coolDown, t, now) : (coolDown ?? '');
 
-/** The days left, as a badge: a day that has begun counts. */
+/** The days left, rounded up, for a badge. */
 export const remainingSecondsToDays = (seconds: number, t = inUse): string =>
   `${Math.max(0, Math.ceil(seconds / 86400))}${t('spb_day')}`;
 export const secondsToDays = (moment: number, t = inUse, now = Date.now()): string =>
@@ -99,7 +99,7 @@ export function getTimeStr(duration: number | string, t = inUse): string {
   return `${days ? `${days}${t('order_data_day2')}` : ''}${inDay}`;
 }
 
-/** What is left, in milliseconds, in at most two units: "1时2分", "2分5秒". */
+/** The time left, given in milliseconds, in at most two units: "1时2分", "2分5秒". */
 export function timRemain(duration: number, t = inUse): { dateString: string } {
   const { allHours, minutes, seconds } = unitsOf(duration / 1000);
   const inHour = minutes ? `${minutes}${t('order_data_minu')}` : '';

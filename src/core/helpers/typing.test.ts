@@ -1,4 +1,4 @@
-import { checkDecimalInput, checkInputMaxPrice } from './typing';
+import { checkDecimalInput, checkInputMaxPrice, readDecimalKey } from './typing';
 
 test.each<[string, number | undefined, string]>([
   ['¥1,2a3.456', 2, '123.45'],
@@ -31,3 +31,12 @@ test.each([
   ['12345678.', '9999999'],
   ['', ''],
 ])('"%s" in a price field becomes "%s"', (typed, kept) => expect(checkInputMaxPrice(typed)).toBe(kept));
+
+test.each([
+  ['12', '12,', '12.'],
+  ['125', '12,5', '12.5'],
+  ['', '1,234', '1,234'], // pasted
+  ['12', '123', '123'],
+])('a decimal key after "%s" that gives "%s" counts as "%s"', (before, typed, read) =>
+  expect(readDecimalKey(before, typed)).toBe(read),
+);

@@ -1,4 +1,4 @@
-/** What input fields keep of what is typed or pasted into them. */
+/** Filters for the text of input fields, typed or pasted. */
 
 export const trim = (text: string): string => text.trim();
 export const trimAll = (text: string): string => text.replace(/\s/g, '');
@@ -6,7 +6,7 @@ export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
 
 export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
 
-/** Digits and their first point. */
+/** Keeps the digits and the first point. */
 const decimalOf = (text: string): string => {
   const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
   return rest.length ? `${whole}.${rest.join('')}` : whole;
@@ -17,6 +17,13 @@ const cut = (text: string, places: number): string => {
   const point = text.indexOf('.');
   return point < 0 ? text : text.slice(0, places ? point + 1 + places : point);
 };
+
+/** The decimal key of a phone is a comma in some regions. One that was typed, not pasted, becomes a point. */
+export function readDecimalKey(before: string, typed: string): string {
+  const at = typed.indexOf(',');
+  const [left, right] = [typed.slice(0, at), typed.slice(at + 1)];
+  return at >= 0 && left + right === before ? `${left}.${right}` : typed;
+}
 
 const fieldDecimals = [0, 1, 2, 4, 6, 9, 16];
 

@@ -15,7 +15,7 @@ test('counts against the clock and ends once', () => {
   expect(result.current).toBe(3);
   act(() => jest.advanceTimersByTime(1000));
   expect(result.current).toBe(2);
-  // The phone slept: the next tick is right again.
+  // After the phone was asleep, the next tick is right again.
   jest.setSystemTime(1_000_000_060_000);
   act(() => jest.advanceTimersByTime(1000));
   expect(result.current).toBe(0);

@@ -3,12 +3,12 @@ import { AppState } from 'react-native';
 import { stored } from '@/core/store';
 
 /**
- * Where a countdown ends: seconds left, counted on the phone's clock from when they were said
- * (an answer's `answeredAt`, the moment of a tap), or a moment on the server's clock. Never both.
+ * The end of a countdown: either seconds from a moment on the phone's clock
+ * (a response's `answeredAt`, the time of a tap), or a time on the server's clock.
  */
 export type Target = { inSeconds: number; since?: number } | { atServerTime: number } | undefined;
 
-/** The moment of the target on the phone's clock. */
+/** The target's time on the phone's clock. */
 export const momentOf = (target: Exclude<Target, undefined>): number =>
   'inSeconds' in target
     ? (target.since ?? Date.now()) + target.inSeconds * 1000
@@ -18,8 +18,8 @@ const left = (moment: number | undefined) =>
   moment === undefined ? 0 : Math.max(0, Math.ceil((moment - Date.now()) / 1000));
 
 /**
- * The whole seconds until a moment, counted against the clock. It rests in the background, and is right again after it.
- * `onEnd` is called once, at zero, and only if it was above zero before. A changed target starts anew.
+ * The whole seconds until a time. Computed from the clock, so it is right again after the app was in the background.
+ * `onEnd` is called once, at zero, and only if the countdown was above zero before. Another target restarts it.
  */
 export function useCountdown(target: Target, onEnd?: () => void): number {
   const name = target && JSON.stringify(target);

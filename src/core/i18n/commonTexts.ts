@@ -1,6 +1,6 @@
 import type { Texts } from './texts';
 
-/** Units of time, names of paint styles, and other words that the plain functions of this folder write. */
+/** Units of time, names of paint styles, and other words that the functions of `core/` use. */
 export const coreTexts = {
   spb_day: ['天', 'd'],
   spb_hours_unit: ['时', 'h'],
@@ -47,6 +47,8 @@ export const coreTexts = {
   upload_late: ['请求超时', 'The request timed out'],
   allow_storage_first: ['请先打开存储权限开关', 'Please allow access to your photos first'],
   mine_save_success: ['保存成功', 'Saved'],
+  copy: ['复制', 'Copy'],
+  sy_copy_success: ['复制成功', 'Copied'],
   mine_save_fail: ['保存失败', 'Could not save'],
   allow_notices_in_settings: ['请在手机设置中开通通知权限', 'Please allow notifications in your phone’s settings'],
 } satisfies Texts;

@@ -10,7 +10,7 @@ export type TextValues = Record<string, string | number>;
 
 let table: Texts = {};
 
-/** The shell hands the merged table over before anything is drawn. */
+/** The shell passes the merged texts before the first render. */
 export function setTexts(all: Texts): void {
   table = all;
 }
@@ -21,7 +21,7 @@ const languageOf = (followsDevice: boolean | undefined): Language =>
 /** The language in use: the device's, or Chinese when the user has turned that off. */
 export const getLanguage = (): Language => languageOf(stored.get('LanguageAutoKey'));
 
-/** The language in use, in a drawing. */
+/** The language in use; re-renders when it changes. */
 export const useLanguage = (): Language => languageOf(useStored('LanguageAutoKey'));
 
 const lookUp = (language: Language, key: string, values?: TextValues): string => {
@@ -33,11 +33,11 @@ type LookUp = (key: TextKey, values?: TextValues) => string;
 const inChinese: LookUp = (key, values) => lookUp('zh', key, values);
 const inEnglish: LookUp = (key, values) => lookUp('en', key, values);
 
-/** Looks a text up outside of drawings. In a drawing, use `useTexts`: what a drawing once computed is kept. */
+/** For code outside of components. Components use `useTexts`: the React compiler would cache the result of this one. */
 export const t: LookUp = (key, values) => lookUp(getLanguage(), key, values);
 
-/** `const t = useTexts()`: another function for each language, so that a drawing follows the language. */
+/** `const t = useTexts()`: a new function for each language, so that components re-render with it. */
 export const useTexts = (): LookUp => (useLanguage() === 'zh' ? inChinese : inEnglish);
 
-/** A route's title or another text that may be a key: shown as it stands when it is none. */
+/** Translates a title that may be a text key. Any other text stays as it is. */
 export const translate = (text: string, language: Language): string => lookUp(language, text);

@@ -1,4 +1,4 @@
-/** Everything about the user's login in one place. Import each function from its own file: this list only helps to find them. */
+/** An index of all login functions. Import each from its own file. */
 export * from '@/core/login/accounts';
 export * from '@/core/login/advertising';
 export * from '@/core/login/checks';

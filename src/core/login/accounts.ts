@@ -1,7 +1,7 @@
 import { stored } from '@/core/store';
 import type { LoginResult } from '@/core/api/user';
 
-/** The accounts that have signed in on this phone, by user id: the switcher moves between them. */
+/** The accounts saved on this phone, by user id. The account switcher lists them. */
 export function getAccountList(): Record<string, LoginResult> {
   const accounts: unknown = stored.get('SwitchAccountlistKey');
   return accounts && typeof accounts === 'object' && !Array.isArray(accounts)
@@ -9,17 +9,17 @@ export function getAccountList(): Record<string, LoginResult> {
     : {};
 }
 
-/** Whether an account is among them; without an id, the one in use. */
+/** Whether an account is saved; without an id, the current one. */
 export const acctountListContain = (userId = stored.get('USERINFO')?.UserId): boolean =>
   !!userId && Object.hasOwn(getAccountList(), userId);
 
-/** Keeps a login under the id of the user in use. */
+/** Saves a login under the current user's id. */
 export function saveAccount(result: LoginResult): void {
   const userId = stored.get('USERINFO')?.UserId;
   if (userId) stored.set('SwitchAccountlistKey', { ...getAccountList(), [userId]: result });
 }
 
-/** The list without one account. */
+/** The saved accounts without this one. */
 export function accountsWithout(userId: string | undefined): Record<string, LoginResult> {
   return Object.fromEntries(Object.entries(getAccountList()).filter(([id]) => id !== userId));
 }
@@ -27,7 +27,7 @@ export function accountsWithout(userId: string | undefined): Record<string, Logi
 export const deleteAcctountListByUserid = (userId: string): void =>
   stored.set('SwitchAccountlistKey', accountsWithout(userId));
 
-/** The account that holds the old tokens gets the new ones, so that it can be switched to later. */
+/** Replaces the tokens of the saved account that holds the old pair, so that it can be switched to later. */
 export function updateAccounListToken(
   oldRefreshToken: string,
   oldToken: string,

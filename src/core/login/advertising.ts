@@ -7,7 +7,7 @@ export { getAdvertisingId as getOAId } from '@/platform/advertising';
 
 const notAccepted = ['-1', '1008616'];
 
-/** Android, after the consent: prepares the advertising id. Some phones want another certificate than the built-in one. */
+/** Android, after consent: initialises the advertising id. Some phones need a certificate from the server. */
 export async function preInitMsa(): Promise<void> {
   if (!hasAdvertisingId) return;
   if (notAccepted.includes(await initAdvertising(MsaCertificate)))

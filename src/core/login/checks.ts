@@ -4,19 +4,19 @@ import { isSuccess, send } from '@/core/net/FetchManager';
 import { SisterDomain } from '@/core/settings';
 import { stored } from '@/core/store';
 
-/** Whether the stored login still is one. */
+/** Whether the server still accepts the stored login. */
 export async function checkLogin(): Promise<boolean> {
   const RefreshToken = stored.get('RefreshTokenKey');
   return !!RefreshToken && (await callApi(isLoginByRefreshToken, { RefreshToken })).IsLogin;
 }
 
-/** The host of an address on the sister platform; no host that merely looks like one of them. */
+/** The host of an address on the sister platform; `undefined` for any other, however similar. */
 export function sisterHostOf(address: string, domain = SisterDomain): string | undefined {
   const host = /^https:\/\/([\w.-]+)(?:[/?#]|$)/.exec(address)?.[1]?.toLowerCase();
   return domain && host && (host === domain || host.endsWith(`.${domain}`)) ? host : undefined;
 }
 
-/** Gets a token for a page on the sister platform, and hands it to that page's host. Answers what the host says. */
+/** Gets a token for a page on the sister platform, sends it to that page's host, and returns the response. */
 export async function getChildToken(address: string): Promise<unknown> {
   const host = sisterHostOf(address);
   if (!host) return undefined;

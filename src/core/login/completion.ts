@@ -1,6 +1,7 @@
 import { getUser, type LoginResult, type UserInfo } from '@/core/api/user';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
+import { briefly } from '@/core/helpers/briefly';
 import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders';
 import { acctountListContain, getAccountList } from '@/core/login/accounts';
 import { withoutUser } from '@/core/login/logout';
@@ -11,9 +12,13 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** Asks for the record with the login's own tokens. A saved account may hold an old pair: it is renewed once. */
+/** Loads the user's record with the login's own tokens. Those of a saved account may have expired: they are renewed once. */
 async function loadUserOf(login: LoginResult): Promise<{ user: UserInfo; login: LoginResult }> {
-  const userOf = ({ Token }: LoginResult) => callApi(getUser, { isSync: 1 }, { token: Token });
+  const userOf = async ({ Token }: LoginResult) => {
+    const user = await callApi(getUser, { isSync: 1 }, { token: Token });
+    if (!user) throw emptyResponse();
+    return user;
+  };
   try {
     return { user: await userOf(login), login };
   } catch (error) {
@@ -24,8 +29,8 @@ async function loadUserOf(login: LoginResult): Promise<{ user: UserInfo; login: 
 }
 
 /**
- * Makes somebody the user of the app. Tokens, record, saved account and everything of the last user change in one step,
- * after the record has come: if it doesn't, nothing has changed.
+ * Signs a user in. Tokens, user record, saved account and the last user's values change in one step once the record has loaded:
+ * if it fails, nothing has changed.
  */
 async function enter(result: LoginResult): Promise<{ user: UserInfo; login: LoginResult; wasSaved: boolean }> {
   const { user, login } = await loadUserOf(result);
@@ -39,16 +44,19 @@ async function enter(result: LoginResult): Promise<{ user: UserInfo; login: Logi
     ISLOGIN: true,
   });
   announceDefaultedOrder(user);
-  // The login stands, whatever becomes of these. Only the accounts are waited for: what it interrupted may need one at once.
+  // These may fail without harm. Only the accounts are awaited, briefly: what the login interrupted may need one at once.
   void Promise.allSettled([getSteamGroupForSteamList(), GetDafaultGames()]);
-  await getQuerySteamAccountList().catch(() => undefined);
+  await briefly(getQuerySteamAccountList());
   emit('UserLoginSuccessNoti', login.RefreshToken);
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});
   return { user, login, wasSaved };
 }
 
-/** Where a login ends: at the account switcher or the Mine tab, at what it interrupted, or where the user was. */
+/**
+ * A login ends at the account switcher or the Mine tab, with the navigation that it interrupted, or on the screen below.
+ * Another user's login has closed that screen and dropped that navigation (`screenOwner.ts`): it ends on the main tab.
+ */
 function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, isBinding: boolean): void {
   if (Router.isContainRouterName('/SwitchAccount')) {
     if (wasSaved || isBinding) Router.backToPage('/SwitchAccount');
@@ -59,15 +67,15 @@ function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, is
 }
 
 /**
- * The end of every login, whichever way it came. `isAutonomously`: the user asked for it himself; else something waits for it.
- * `isBinding`: it came from the phone binding, which leads back to the account switcher in any case.
+ * Every login ends here. `isAutonomously`: the user opened the login; otherwise a navigation waits for it.
+ * `isBinding`: it comes from the phone binding, which always leads back to the account switcher.
  */
 export async function completeLogin(result: LoginResult, isAutonomously: boolean, isBinding = false): Promise<void> {
   const { user, wasSaved } = await enter(result);
   leaveLogin(user.UserName, wasSaved, isAutonomously, isBinding);
 }
 
-/** Asks for a login, shows that it runs, and goes through its end. A locked account has a notice of its own. */
+/** Sends a login request behind a loading indicator, and completes the login. A locked account has its own dialog. */
 export async function logIn(
   request: () => Promise<LoginResult>,
   isAutonomously: boolean,
@@ -84,7 +92,7 @@ export async function logIn(
   }
 }
 
-/** Moves to a saved account. Where the app goes then is up to the switcher. */
+/** Signs in to a saved account. The switcher navigates. */
 export async function switchAcctountGetuserinfo(account: LoginResult): Promise<void> {
   await enter(account);
 }

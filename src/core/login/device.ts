@@ -9,7 +9,7 @@ import { generateUserEqumentId } from '@/core/account/device';
 import { ClientType, Purpose } from '@/core/settings';
 import { stored } from '@/core/store';
 
-/** Android: proves to the server which device logs in. Without the server's key there is no proof, and the login goes on. */
+/** Android: an encrypted proof of the device that logs in. Without the server's key it is empty, and the login goes on. */
 export async function getLoginParams(): Promise<string> {
   try {
     const { PublicKey } = await callApi(getLoginKey, undefined, { quiet: true, token: '' });
@@ -26,7 +26,7 @@ export async function getLoginParams(): Promise<string> {
 
 export const requestSource = (): 2 | 3 => (Platform.OS === 'android' ? 2 : 3);
 
-/** What every login says about the phone. */
+/** The device fields of every login request. */
 export async function getLoginDevice(): Promise<LoginDevice> {
   const id = generateUserEqumentId();
   return {
@@ -37,7 +37,7 @@ export async function getLoginDevice(): Promise<LoginDevice> {
   };
 }
 
-/** What a login by phone says beside its number and code. */
+/** The fields of a login by phone, besides number and code. */
 export async function getLoginOrigin(): Promise<LoginOrigin> {
   const PnCode = stored.get('ShareOpenRecords')?.at(-1)?.PnCode;
   return {

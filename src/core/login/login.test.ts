@@ -1,4 +1,4 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
 import { getSteamAccounts } from '@/core/api/steam';
@@ -15,7 +15,7 @@ import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
-const service = inProcess();
+const service = testService();
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 const resumed = jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
 
@@ -25,7 +25,7 @@ const enter = async (phone = '13800138000'): Promise<LoginResult> => {
   await completeLogin(result, false);
   return result;
 };
-/** What an hour does to the login in use. */
+/** Expires the access token. */
 function expire(): void {
   const { UserId } = stored.get('USERINFO')!;
   const Token = makeToken('access', UserId, -1);
@@ -90,7 +90,7 @@ test('requests that meet an expired token wait for one refresh, and go out again
   const users = await Promise.all([1, 2, 3].map(() => callApi(getUser, { isSync: 1 })));
   expect(users.map((user) => user.UserId)).toEqual([UserId, UserId, UserId]);
   expect([service.count('Login/RefreshToken'), service.count('Customer/GetUserInfo')]).toEqual([1, 6]);
-  // The account can be switched to later: it holds the live pair.
+  // The saved account holds the new tokens.
   expect(getAccountList()[UserId]).toMatchObject({
     Token: stored.get('TokenKey'),
     RefreshToken: stored.get('RefreshTokenKey'),
@@ -129,7 +129,7 @@ test('a refused refresh ends the login: every request fails silently, the login 
   const other = await enter('13900139000');
   const { UserId } = await enter();
   stored.change({
-    STEAMTOKEN: [{ key: '1' }],
+    STEAMTOKEN: [{ key: '1', value: {} }],
     RefreshTokenKey: 'revoked',
     'pay.sister.com-Token': 'x',
     LanguageAutoKey: false,
@@ -151,7 +151,7 @@ test('a refused refresh ends the login: every request fails silently, the login 
   expect(stored.get('ISLOGIN')).toBe(false);
   // These belong to the phone.
   expect([stored.get('STEAMTOKEN'), stored.get('LanguageAutoKey'), Object.keys(getAccountList())]).toEqual([
-    [{ key: '1' }],
+    [{ key: '1', value: {} }],
     false,
     [other.UserId],
   ]);

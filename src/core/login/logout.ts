@@ -6,8 +6,8 @@ import { stored, type StoredKey, type StoredValues } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
 /**
- * What belongs to whoever is signed in. What isn't named here stays on the phone: Steam Guard data (`STEAMTOKEN`),
- * the other saved accounts, opened share codes, settings and "don't show again" marks.
+ * Stored values of the signed-in user. All others stay on the phone: Steam Guard data (`STEAMTOKEN`), the other saved accounts,
+ * opened share codes, settings and "don't show again" marks.
  */
 const ofTheUser: StoredKey[] = [
   'USERINFO',
@@ -32,15 +32,15 @@ const ofTheUser: StoredKey[] = [
   'RobotUserSendMessageKey',
 ];
 
-/** Removes it, tokens for other services and what was searched for included: `stored.change` does that in the same step as what comes instead. */
+/** For `stored.change`: removes the user's values, including search histories and the tokens of other services. */
 export function withoutUser(): { [Key in StoredKey]?: StoredValues[Key] | undefined } {
-  // A guest who logs in is the same person, and keeps his searches.
+  // A guest who logs in keeps their searches.
   const isGuest = !stored.get('RefreshTokenKey');
   const others = stored.keys().filter((key) => key.includes('Token') || (!isGuest && isSearchHistory(key)));
   return Object.fromEntries([...ofTheUser, ...others].map((key) => [key, undefined]));
 }
 
-/** Signs out on this phone, in one step. The account leaves the saved ones, the others stay. */
+/** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
 export function logoutAccount(): void {
   const [token, refreshToken] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
   const userId =
@@ -53,12 +53,12 @@ export function logoutAccount(): void {
   emit('SellSelectBottomChangeNoti', {});
 }
 
-/** What a login shows: while one of them is open, nobody needs to open it. */
+/** While one of these is open, the login isn't opened again. */
 const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/OutsidePage', '/BindSteamViewDetail'];
 
 let opening: ReturnType<typeof setTimeout> | undefined;
 
-/** Something needs a login that isn't there. Whoever finds that out, and however many do: the login opens once. */
+/** Opens the login after an expired or missing one. Many requests may find that out at once: it opens once. */
 export function askForLogin(): void {
   clearTimeout(opening);
   opening = setTimeout(() => {
@@ -68,7 +68,7 @@ export function askForLogin(): void {
   }, 300);
 }
 
-/** The server no longer knows the login. */
+/** The server has refused the refresh token. */
 export function loseLogin(): void {
   logoutAccount();
   emit('RefreshTokenKeyIsFail', '');

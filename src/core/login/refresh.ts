@@ -12,8 +12,8 @@ export interface TokenPair {
 }
 
 /**
- * Asks for new tokens in place of a pair, and keeps them where the account is saved. It is asked as a guest:
- * the answer counts whoever is signed in by then, and an error never leads to another refresh.
+ * Renews a pair of tokens, and updates the saved account that holds it. The request goes out as a guest's: its response stays valid when
+ * the user changes meanwhile, and an error never leads to another refresh.
  */
 export async function renewPair(old: TokenPair, options?: CallOptions): Promise<TokenPair> {
   const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
@@ -27,7 +27,7 @@ export async function renewPair(old: TokenPair, options?: CallOptions): Promise<
 }
 
 async function renewLogin(old: TokenPair): Promise<string> {
-  // After a switch the pair is that of a saved account, and no longer the login's.
+  // After a switch the pair belongs to a saved account only.
   const isLive = () => stored.get('RefreshTokenKey') === old.RefreshToken;
   try {
     const fresh = await renewPair(old, { quiet: true });
@@ -42,7 +42,7 @@ async function renewLogin(old: TokenPair): Promise<string> {
 
 let running: { of: string; renewal: Promise<string> } | undefined;
 
-/** Renews the access token, and answers the new one. Whoever asks meanwhile waits for the same refresh. A refused one ends the login. */
+/** Renews the access token and returns it. Calls meanwhile share the same request. A refused refresh ends the login. */
 export function refreshSaveToken(): Promise<string> {
   const of = stored.get('RefreshTokenKey') ?? '';
   if (running?.of !== of) {

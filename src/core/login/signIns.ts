@@ -13,13 +13,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
 /*
- * The ways in that need no screen of their own. Each shows what goes wrong itself, and never throws.
+ * Sign-ins without a screen of their own. Each shows its failures itself, and never throws.
  */
 
 const ONE_KEY_PAUSE = 3000;
 let lastOneKey = -ONE_KEY_PAUSE;
 
-/** One-key login, with the carrier's token. It may come twice in a row: only the first counts. Where it fails, people log in with a code. */
+/** One-key login with the carrier's token, which may arrive twice: the second is ignored. After a failure the phone-code login opens. */
 export async function throttledAsyncLogin(FlashToken: string, isAutonomously: boolean): Promise<void> {
   if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
   lastOneKey = Date.now();
@@ -47,7 +47,7 @@ const verify = (account: OutsideAccount, isAutonomously: boolean) =>
     isAutonomously,
   );
 
-/** Alipay (2) and Apple (3). An account without a phone number goes on to the phone binding. */
+/** Alipay (2) and Apple (3). An account without a phone number continues at the phone binding. */
 async function verifyHasBindedPhone(
   registerType: 2 | 3,
   appUserId: string,
@@ -58,7 +58,7 @@ async function verifyHasBindedPhone(
     await verify({ RegisterType: registerType, AppUserId: appUserId, AuthorizeCode: authCode }, isAutonomously);
   } catch (error) {
     if (!(error instanceof Failure && error.is(60012))) return showFailure(error);
-    // Coming back from the Alipay app takes a moment, in which no screen can open.
+    // No screen can open while the system returns from the Alipay app.
     setTimeout(
       () => Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously }),
       registerType === 2 ? 1000 : 0,
@@ -66,7 +66,7 @@ async function verifyHasBindedPhone(
   }
 }
 
-/** "auth_code" among pairs joined by "&"; the last one counts. */
+/** Reads "auth_code" from pairs joined by "&"; the last one counts. */
 export const authCodeOf = (result: string): string =>
   result
     .split('&')
@@ -87,7 +87,7 @@ export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<vo
   }
 }
 
-/** Who gives up at Apple's dialog knows that he did: nothing is shown. */
+/** A cancelled Apple dialog shows no message. */
 export async function onAppleButtonPress(isAutonomously: boolean): Promise<void> {
   const found = hasAppleSignIn
     ? await signInWithApple()
@@ -96,7 +96,7 @@ export async function onAppleButtonPress(isAutonomously: boolean): Promise<void>
   if (user && authorizationCode) await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
 }
 
-/** Steam, with the cookies that its sign-in page has left. The phone binding takes the place of that page. */
+/** Steam, with the cookies of its sign-in page. The phone binding replaces that page. */
 export async function verifySteamBindedPhone(isAutonomously: boolean, steamCookie = ''): Promise<void> {
   try {
     const SteamCookie = await encrypt(steamCookie);

@@ -4,11 +4,11 @@ import { Router } from './router';
 export interface OutsidePageParams {
   address: string;
   title: string;
-  /** What the page said, or nothing when it was closed. Called once. */
+  /** Called once, with the page's message, or with nothing when it was closed. */
   onEnd: (said: Record<string, unknown> | undefined) => void;
 }
 
-/** What a page of ours says: a record as JSON. Anything else isn't meant for us. */
+/** Our pages send records as JSON. Other messages aren't for the app. */
 export function readMessage(text: string): Record<string, unknown> | undefined {
   try {
     const said: unknown = JSON.parse(text);
@@ -18,10 +18,10 @@ export function readMessage(text: string): Record<string, unknown> | undefined {
   }
 }
 
-/** Where the local service plays an outside app, what is meant for that app is the address of a page. */
+/** With the local service, what would open an outside app is the address of a page instead. */
 export const isOutsidePage = (text: string): boolean => text.startsWith(`${serviceOrigin}/`);
 
-/** Opens a page over the screen, and answers what it says; nothing when it is closed before. */
+/** Opens a page over the screen. Resolves with its message, or with nothing when it is closed before. */
 export const askOutsidePage = (address: string, title: string): Promise<Record<string, unknown> | undefined> =>
   new Promise((onEnd) => {
     Router.push('/OutsidePage', { address, title, onEnd });

@@ -16,7 +16,7 @@ type Containers = Register extends { containers: infer Containers } ? Containers
 
 type GameContainer = Exclude<keyof Containers, '/Home'>;
 
-/** What a route is opened with. */
+/** The parameters of a route. */
 export type ParamsOf<Name extends RouteName> = Name extends keyof Registry
   ? Registry[Name] extends Route<infer Params>
     ? Params
@@ -32,7 +32,7 @@ type Opening<Name extends RouteName> =
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>();
 
-/** The screens of a login: they leave the stack together when it ends. */
+/** The screens of a login. They close together when it ends. */
 const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamViewDetail'];
 
 let registry: Partial<Record<string, Route>> = {};
@@ -40,12 +40,12 @@ let containers: Partial<Record<string, readonly string[]>> = {};
 let openLogin: (isAutonomously: boolean) => void = () => undefined;
 let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null;
 
-/** The navigation that waits for a login: how long the stack was when it began, and what opens afterwards. */
+/** The navigation that waits for a login: the stack's length when it began, and the action that follows. */
 let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
 
 const rootRoutes = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined) ?? [];
 
-/** Takes screens off the root stack; the last that stays is in front. The first always stays. */
+/** Removes screens from the root stack, except the first. The last remaining one is in front. */
 function keep(isKept: (route: { key: string; name: string }, index: number) => boolean): void {
   const state = navigationRef.getRootState();
   if (!state) return;
@@ -57,7 +57,7 @@ function keep(isKept: (route: { key: string; name: string }, index: number) => b
   });
 }
 
-/** The container whose tab this is, if it is one. A name that is also a page of its own counts as the page. */
+/** The container of a tab. A name that is both a tab and a page counts as the page. */
 const containerOf = (name: string): string | undefined =>
   name === '/SteamAccountManager'
     ? undefined
@@ -73,24 +73,8 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
-/** Who wants to know when a screen is gone, by its key. */
+/** Callbacks for closed screens, by key. */
 const closing = new Map<string, () => void>();
-
-/**
- * Dialogs, payments, logins and what needs a login are opened by the router alone. The browser's forward button would bring them
- * back as they were, a cash desk whose order is paid among them: so their keys are remembered, and whether they have ended.
- */
-const once = new Map<string, { hasEnded: boolean }>();
-const opensOnce = (name: string): boolean =>
-  loginScreens.includes(name) || !!registry[name]?.isOverlay || !!registry[name]?.login;
-
-function keepEndedClosed(): void {
-  const routes = rootRoutes();
-  for (const [key, screen] of once) screen.hasEnded ||= !routes.some((route) => route.key === key);
-  for (const { key, name } of routes) if (opensOnce(name) && !once.has(key)) once.set(key, { hasEnded: false });
-  const first = routes.findIndex(({ key }) => Router.hasEnded(key));
-  if (first > 0) keep((_route, index) => index < first);
-}
 
 const actions = {
   navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: true }),
@@ -100,20 +84,20 @@ const actions = {
 
 function open(way: keyof typeof actions, name: string, params: unknown): void {
   const [route, itsParams] = nested(name, params);
-  // The main tabs stand once, below everything.
+  // The main tabs exist once, at the bottom of the stack.
   const how = route === '/Home' ? 'navigate' : way;
   Router.execute(name, () => navigationRef.dispatch(actions[how](route, itsParams)));
   if (how !== 'navigate' || !containers['/Home']?.includes(name)) return;
-  // Rows that were selected in another tab are selected no longer.
+  // Clears the rows that were selected in another tab.
   if (name !== '/StockContainer') emit('StockSelectBottomChangeNoti', {});
   if (name !== '/Sell') emit('SellSelectBottomChangeNoti', {});
 }
 
 /**
- * The one way from screen to screen. Routes that need a login open it first, and follow by themselves when it has succeeded.
+ * All navigation goes through here. Routes that need a login open it first, and follow once it has succeeded.
  */
 export const Router = {
-  /** Hands over what stands above: the table of all screens, how one is drawn inside another, and the login. */
+  /** Called by the shell: all routes, how to render one screen inside another, and the login. */
   setUp(all: {
     registry: Registry;
     containers: Containers;
@@ -126,17 +110,17 @@ export const Router = {
     drawPage = all.drawPage ?? drawPage;
   },
 
-  /** Opens a screen, or goes back to it where it stands on the stack. Tabs are reached this way. */
+  /** Opens a screen, or goes back to it if it is on the stack. Switches tabs, too. */
   navigate: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('navigate', name, params),
 
-  /** The home tab as it was left, with the market open inside it or not. */
+  /** Shows the home tab as it was left, with or without the market open inside it. */
   showHome(): void {
     navigationRef.dispatch(CommonActions.navigate('/Home', { screen: '/HomeTab' }, { pop: true }));
   },
 
   push: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('push', name, params),
 
-  /** Opens a screen in place of the one on top. */
+  /** Replaces the screen on top. */
   replace: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('replace', name, params),
 
   /** Pushes a screen unless one of that name, or of a name that contains it, is open already. */
@@ -145,14 +129,14 @@ export const Router = {
     InteractionManager.runAfterInteractions(() => open('push', name, params));
   },
 
-  /** Goes to the screen of a result: back to it with new parameters where it is open, else in place of the screen on top. */
+  /** Shows a result: goes back to its screen with new parameters if that is open, or else replaces the screen on top. */
   getStackRefreshGoTo<Name extends RouteName>(...[name, params]: Opening<Name>): void {
     if (name === '/StockContainer' || name === '/Sell') open('navigate', name, params);
     else if (Router.isContainRouterName(name)) navigationRef.dispatch(StackActions.popTo(name, params as object));
     else open('replace', name, params);
   },
 
-  /** Back to the topmost screen whose name contains this one; a main tab is always below. */
+  /** Goes back to the topmost screen whose name contains this one. The main tabs are always below. */
   backToPage(name: string): void {
     const routes = rootRoutes();
     const found = routes.findLastIndex((route) => route.name.includes(name));
@@ -164,6 +148,25 @@ export const Router = {
   reset(name: RouteName): void {
     const [route, params] = nested(name, undefined);
     navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: route, params }] }));
+  },
+
+  /**
+   * For another user: closes every screen, remounts the main tabs, and drops what waited for a login. Only the account switcher stays,
+   * with the screens below it.
+   */
+  startOver(): void {
+    waiting = null;
+    const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+    const [home, ...others] = state?.routes ?? [];
+    if (!state || !home) return;
+    const tab = home.state?.routes[home.state.index ?? 0]?.name;
+    const kept = others.slice(0, others.findIndex(({ name }) => name === '/SwitchAccount') + 1);
+    // Without its key the first route gets a new one, which remounts it.
+    const routes = [{ name: home.name, params: tab ? { screen: tab } : undefined }, ...kept];
+    navigationRef.dispatch({
+      ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState),
+      target: state.key,
+    });
   },
 
   pop(count = 1): void {
@@ -178,36 +181,36 @@ export const Router = {
     if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
   },
 
-  /** Takes every screen of this name from the stack. */
+  /** Closes every screen of this name. */
   clearPage(name: RouteName): void {
     if (Router.isContainRouterName(name)) keep((route) => route.name !== name);
   },
 
-  /** Closes one screen, wherever it stands by now. */
+  /** Closes one screen, even if others have opened above it. */
   close(key: string): void {
     if (rootRoutes().some((route) => route.key === key)) keep((route) => route.key !== key);
   },
 
-  /** Cuts the login's screens, and what was opened from them, off the stack. */
+  /** Closes the login's screens and those opened from them. */
   clearStackLogin(from = 1): void {
     const first = rootRoutes().findIndex((route, index) => index >= from && loginScreens.includes(route.name));
     if (first > 0) keep((_route, index) => index < first);
   },
 
-  /** Opens the login. `isAutonomously`: the user asked for it himself; else the screen that asks goes on by itself. */
+  /** Opens the login. `isAutonomously`: the user asked for it; otherwise the screen that did continues afterwards. */
   login(isAutonomously = true): void {
-    // What an earlier login was for has nothing to do with this one.
+    // Drops what an earlier login was for.
     waiting = null;
     openLogin(isAutonomously);
   },
 
-  /** The end of a login that the user asked for: he is where he was. */
+  /** Ends a login that the user asked for, and shows the screen it began on. */
   interceptLoginNext(): void {
     waiting = null;
     Router.clearStackLogin();
   },
 
-  /** The end of a login that a screen asked for: what was interrupted goes on, once. */
+  /** Ends a login that a screen asked for, and runs the interrupted navigation once. */
   interceptNext(): void {
     const interrupted = waiting;
     waiting = null;
@@ -215,20 +218,19 @@ export const Router = {
     interrupted?.action();
   },
 
-  /** The login goes on in the carrier's page: its own screen goes, and what waits for it goes on waiting. */
+  /** The login continues in the carrier's page: closes its own screen, and keeps the navigation that waits for it. */
   loginMovesOn(): void {
     if (waiting) waiting.loginShown = false;
     Router.pop();
   },
 
-  /** The login was left without success, so what waited for it is given up. */
+  /** The login was left without success: drops the navigation that waited for it. */
   loginLeft(): void {
     waiting = null;
   },
 
   /** Runs at each change of the navigation: closing the last screen of a login leaves it. */
   onStateChange(): void {
-    keepEndedClosed();
     const open = rootRoutes().map(({ key }) => key);
     for (const [key, onClosed] of [...closing]) {
       if (open.includes(key)) continue;
@@ -244,8 +246,8 @@ export const Router = {
   },
 
   /**
-   * Runs when the screen of this name that was opened last is gone, however it was left. An opener that waits for an answer
-   * learns so that none will come, even if the screen's code was never there.
+   * Calls back when the topmost screen of this name has closed, for whatever reason. Whoever waits for its result then knows that
+   * none will come, even if the screen's code never loaded.
    */
   whenClosed(name: string, onClosed: () => void): void {
     const route = rootRoutes().findLast((each) => each.name === name);
@@ -253,16 +255,20 @@ export const Router = {
     else onClosed();
   },
 
-  /** Whether this is the key of a screen that was closed for good. */
-  hasEnded: (key: string): boolean => once.get(key)?.hasEnded ?? false,
+  /**
+   * Whether the browser's forward button may open a screen of this name again. Overlays, logins and what needs a login are opened
+   * by the app alone: a cash desk whose order is paid is among them.
+   */
+  canReopen: (name: string): boolean =>
+    !loginScreens.includes(name) && !registry[name]?.isOverlay && !registry[name]?.login,
 
-  /** The name of the screen in front, followed down into tabs. */
+  /** The name of the screen in front, inside tabs too. */
   getCurrentRouteName: (): RouteName | undefined =>
     navigationRef.isReady()
       ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined)
       : undefined,
 
-  /** The key of the screen in front: another one once the user has gone elsewhere. */
+  /** The key of the screen in front. It changes when the user goes elsewhere. */
   getCurrentKey: (): string | undefined =>
     navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined,
 
@@ -271,7 +277,7 @@ export const Router = {
 
   isContainRouterName: (name: string): boolean => rootRoutes().some((route) => route.name === name),
 
-  /** Runs at once, or as soon as screens can be opened: what the first drawing wants to open comes too early. */
+  /** Runs at once, or as soon as the navigation is ready: effects of the first render are too early. */
   whenReady(action: () => void): void {
     if (navigationRef.isReady()) return action();
     const end = navigationRef.addListener('ready', () => {
@@ -280,7 +286,7 @@ export const Router = {
     });
   },
 
-  /** Opens a route, after its login where it needs one. */
+  /** Opens a route, after a login if it needs one. */
   execute(name: string, action: () => void): void {
     if (!navigationRef.isReady()) return;
     const route = registry[name];
@@ -289,30 +295,30 @@ export const Router = {
     else action();
   },
 
-  /** Does what needs a signed-in user: at once, or after the login. */
+  /** Runs an action that needs a signed-in user: at once, or after the login. */
   whenSignedIn(action: () => void): void {
     if (stored.get('RefreshTokenKey')) return action();
-    // A login may be open already: this takes the place of what waits for it.
+    // If a login is open already, this replaces the action that waits for it.
     const routes = rootRoutes();
     const itsLogin = routes.findIndex((route, index) => index > 0 && loginScreens.includes(route.name));
     waiting = { startLen: itsLogin > 0 ? itsLogin : routes.length, action, loginShown: itsLogin > 0 };
     openLogin(false);
   },
 
-  /** The screen of a route, for a page that shows another area's page inside its own. */
+  /** The definition of a route. */
   screenOf: (name: keyof Registry): Route | undefined => registry[name],
 
-  /** Another area's page, to be drawn inside this one. */
+  /** Renders the page of another area inside this one. */
   pageOf: (name: keyof Registry, params?: unknown): ReactNode => drawPage(name, params),
 
-  /** Whether a route is laid over the screen below, which then stays visible. */
+  /** Whether the screen below a route stays visible. */
   isOverlay: (name: string): boolean => registry[name]?.isOverlay ?? false,
 };
 
-/** The route that a screen was opened as. The shell sets it round every screen. */
+/** The route of the surrounding screen. */
 export const ThisRoute = createContext<{ key: string; name: string; params?: unknown }>({ key: '', name: '' });
 
-/** The parameters that this screen was opened with. */
+/** The parameters of this screen. */
 export function useParams<Name extends RouteName>(_name: Name): ParamsOf<Name> {
   return use(ThisRoute).params as ParamsOf<Name>;
 }

@@ -1,8 +1,8 @@
 /**
- * How an area writes down its screens (`screens/<area>/routes.ts`). Imports nothing, so that everyone may import it.
+ * Declares the screens of an area, in `screens/<area>/routes.ts`.
  *
  *   '/GoodsDetail': page<GoodsDetailParams>(() => import('./GoodsDetail'), { headerShown: false }),
- *   '/Sell': page(later, { login: true }),
+ *   '/Sell': page(comingSoon, { login: true }),
  */
 export interface RouteOptions {
   /** A text key, or the title itself. */
@@ -25,21 +25,21 @@ export interface RouteOptions {
 }
 
 export interface Route<Params = unknown> {
-  /** Loads the file whose default export is the screen. Its type isn't looked into: screens and routes know each other. */
+  /** Loads the file whose default export is the screen. `unknown` because screens and routes import each other's types. */
   readonly load: Load;
-  /** Laid over the screen below, which stays visible. */
+  /** The screen below stays visible. */
   readonly isOverlay: boolean;
   /** Opens the login first when nobody is signed in. */
   readonly login: boolean;
   readonly options: RouteOptions;
-  /** Never set: it only carries the type. */
+  /** Never set; it only carries the type. */
   readonly params?: Params;
 }
 
 export type Load = () => Promise<unknown>;
 export type AnyParams = Record<string, unknown> | undefined;
 
-/** Marks a screen that is still to come; the shell shows a page that says so. */
+/** Marks a screen that isn't built yet. The shell shows a page that says so. */
 export const comingSoon: Load = () => Promise.reject(new Error('not built yet'));
 
 export const page = <Params = undefined>(

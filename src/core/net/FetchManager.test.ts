@@ -51,7 +51,7 @@ test.each<[string, () => Promise<Response>, string]>([
 
 test('a lost network is said once to lists, and always to somebody who does something', async () => {
   fetched.mockRejectedValue(new TypeError('Failed to fetch'));
-  // What runs in the background finds out first, and says nothing.
+  // A quiet request fails first, and shows nothing.
   await callApi(question, { id: 0 }, { quiet: true }).catch(() => undefined);
   await Promise.allSettled([1, 2, 3].map((id) => callApi(question, { id }, { isQuery: true })));
   expect(shown).toHaveBeenCalledTimes(1);

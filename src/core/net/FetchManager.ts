@@ -8,24 +8,24 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import type { ApiResponse } from '@/core/contract';
 
-/** A request on its way out. */
+/** A request to send. */
 export interface Outgoing {
   method: 'get' | 'postjson';
   /** The full address, without the query that `parameters` make. */
   address: string;
   parameters?: unknown;
   signal?: AbortSignal;
-  /** Shows nothing and removes nothing: for polls and what runs in the background. */
+  /** For polls and background calls: neither shows nor hides any message. */
   quiet?: boolean;
-  /** Asked by a list or a page, which shows its failure in its own place. */
+  /** Sent by a list or page that shows its failure in place. */
   isQuery?: boolean;
-  /** Asked for somebody who isn't signed in yet, or as a guest (""): the answer counts whoever is signed in by then. */
+  /** Replaces the signed-in user's token; "" sends it as a guest. Its response stays valid when the user changes meanwhile. */
   token?: string;
-  /** It was sent before with an older token: it isn't renewed again. */
+  /** It is repeated with a renewed token, which isn't renewed again. */
   isRenewed?: boolean;
 }
 
-/** How a request ended. `isShown`: there is nothing left to tell the user. */
+/** The result of a request. `isShown`: the user has seen the failure, or needn't. */
 export interface Ending {
   envelope: ApiResponse;
   isShown: boolean;
@@ -33,9 +33,9 @@ export interface Ending {
 }
 
 /**
- * What becomes of an error code that concerns the whole app (an expired token, a missing Steam account, the request limit).
- * "replay" and "renewed" send the request again; "unreached": what would have mended it got no answer; "own" leaves the code
- * to whoever asked. `token` is the one that the request was sent with.
+ * Handles error codes that concern the whole app: an expired token, a missing Steam account, the request limit.
+ * "replay" and "renewed" send the request again; "unreached": the request that would have helped got no response; "own" leaves the
+ * error to the caller. `token` is the one that the request was sent with.
  */
 export type ErrorRouting = (
   outgoing: Outgoing,
@@ -58,7 +58,7 @@ export const noResponse = (): ApiResponse => ({
 export const isSuccess = (envelope: ApiResponse): boolean =>
   envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
 
-/** The address of a GET: lists as `ids[0]=3`, every value encoded once, fields without a value left out. */
+/** Adds the query string of a GET: lists as `ids[0]=3`, every value encoded once, empty fields left out. */
 export function withQuery(address: string, parameters?: unknown): string {
   const items = Object.entries(parameters ?? {}).flatMap(([name, value]) =>
     value === undefined || value === null
@@ -77,7 +77,7 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
     language: getLanguage() === 'zh' ? '2' : '1',
     deviceid: stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true' ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
-    // A browser sets these two itself, and lets nobody else do it.
+    // Browsers set these two themselves, and forbid scripts to.
     ...(Platform.OS !== 'web' &&
       agent && {
         'user-agent': agent,
@@ -108,7 +108,7 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     });
     body = await response.text();
   } catch (error) {
-    // Phones throw the same error for everything: our own signals tell what it was.
+    // Phones throw the same error for everything; only our own signals tell the cause.
     if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
     return { failure: late.signal.aborted ? 'late' : 'lost', cause: String(error) };
   } finally {
@@ -132,23 +132,23 @@ const messages: Record<string, TextKey> = {
   unreadable: 'net_unreadable',
 };
 
-/** The end of a request that got no answer. */
+/** The result of a request without a response. */
 function unreached(outgoing: Outgoing, failure: string): Ending {
   if (!outgoing.quiet) {
     ToastUtil.hideLoading();
     const message = messages[failure];
-    // A lost network is said once to lists and pages; they show it in their own place, too.
+    // Of many failing queries only the first shows a toast: each shows its failure in place, too.
     if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
     connection.isLossSaid ||= failure === 'lost';
   }
   return { envelope: noResponse(), isShown: true };
 }
 
-/** Sends a request and routes its errors. It always ends, exactly once, and never throws. */
+/** Sends a request and routes its errors. It always ends, and never throws. */
 export async function send(outgoing: Outgoing): Promise<Ending> {
   const asker = stored.get('USERINFO')?.UserId;
   const token = outgoing.token ?? stored.get('TokenKey') ?? '';
-  // An answer belongs to whoever asked: after a sign-out or a switch it is nobody's.
+  // After a sign-out or a switch, the last user's responses are dropped.
   const isNobodys = () => outgoing.token === undefined && asker !== stored.get('USERINFO')?.UserId;
   const cancelled = (): Ending => ({ envelope: noResponse(), isShown: true, isCancelled: true });
 
@@ -186,12 +186,12 @@ async function call(outgoing: Outgoing, successCallback?: Success, failureCallBa
     else if (!isShown && !isCancelled && envelope.StatusData.ResultMsg)
       ToastUtil.showText(envelope.StatusData.ResultMsg);
   } catch (error) {
-    // The request is over and went well; the fault is the caller's.
+    // The request succeeded; the callback has a bug.
     report(`callback of ${outgoing.address}`, error);
   }
 }
 
-/** The one way out to the servers. Screens use `callApi`, which stands on it. */
+/** The client with callbacks. Screens use `callApi`. */
 export const FetchManager = {
   get: (address: string, parameters?: object | null, successCallback?: Success, failureCallBack?: Failed): void =>
     void call({ method: 'get', address, parameters }, successCallback, failureCallBack),

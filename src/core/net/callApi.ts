@@ -2,7 +2,7 @@ import { isSuccess, send } from './FetchManager';
 import { addressOf } from '@/core/settings';
 import type { ApiResponse, Call, Nothing } from '@/core/contract';
 
-/** A request that didn't succeed. `shown`: the user has been told, or needn't be. */
+/** A failed request. `shown`: the user has seen the failure, or needn't. */
 export class Failure extends Error {
   readonly code: number | string;
 
@@ -11,31 +11,35 @@ export class Failure extends Error {
     readonly shown: boolean,
     readonly cancelled = false,
   ) {
-    // At a request limit this is the captcha's id, and nothing to read.
+    // At the request limit this is the captcha's id, not a message.
     super(Number(envelope.StatusData.ResultCode) === 429 ? '' : envelope.StatusData.ResultMsg);
     this.name = 'Failure';
     this.code = envelope.StatusData.ResultCode;
   }
 
-  /** Codes come as numbers and as texts. */
+  /** The server sends codes as numbers and as texts. */
   is(...codes: number[]): boolean {
     return codes.includes(Number(this.code));
   }
 }
 
-/** No server's code, nor that of a server that didn't answer. */
+/** Its code is none of the servers', nor that of a missing response. */
 const ended: ApiResponse = {
   StatusCode: 0,
   StatusMsg: '',
   StatusData: { ResultCode: 'told', ResultMsg: '', ResultData: null },
 };
 
-/** Ends what the user was doing, after he has been told why: his next step doesn't run. */
+/** Throw it to stop an action after the user has seen why. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
+
+/** A response without the record that was asked for. */
+export const emptyResponse = (): Failure =>
+  new Failure({ ...ended, StatusData: { ...ended.StatusData, ResultCode: 'empty' } }, false);
 
 export interface CallOptions {
   signal?: AbortSignal;
-  /** For polls and background calls: neither shows nor removes anything. */
+  /** For polls and background calls: neither shows nor hides any message. */
   quiet?: boolean;
   isQuery?: boolean;
   token?: string;
@@ -45,7 +49,7 @@ export type CallArguments<Sent> = Sent extends Nothing
   ? [sent?: Sent, options?: CallOptions]
   : [sent: Sent, options?: CallOptions];
 
-/** Asks a server, and answers what it read. Throws a `Failure` otherwise. */
+/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. */
 export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
   ...[sent, options]: CallArguments<Sent>

@@ -3,17 +3,17 @@ import { SteamCookieKey } from '@/core/settings';
 
 type Forge = typeof import('node-forge');
 
-/** Neither phones nor browsers offer both of the servers' ciphers. The library is loaded when one is first needed. */
+/** Neither phones nor browsers have both ciphers built in. The library loads when first needed. */
 async function load(): Promise<Forge> {
   const loaded = (await import('node-forge')) as Forge & { default?: Forge };
   const forge = loaded.default ?? loaded;
-  // Phones have no source of chance that it would find by itself.
+  // On phones the library finds no random source by itself.
   (forge.random as unknown as { seedFileSync: (count: number) => string }).seedFileSync = (count) =>
     String.fromCharCode(...randomBytes(count));
   return forge;
 }
 
-/** For the server alone: RSA with its public key (PKCS #1 v1.5), as Base64. */
+/** RSA with the server's public key (PKCS #1 v1.5), as Base64. */
 export async function encryptForServer(text: string, publicKey: string): Promise<string> {
   const { pki, util } = await load();
   const pem = publicKey.includes('-----')
@@ -22,7 +22,7 @@ export async function encryptForServer(text: string, publicKey: string): Promise
   return util.encode64(pki.publicKeyFromPem(pem).encrypt(util.encodeUtf8(text), 'RSAES-PKCS1-V1_5'));
 }
 
-/** Steam cookies on their way to the server: DES-CBC with the key as its own start, as Base64. The server knows no other form. */
+/** For Steam cookies: DES-CBC with the key as initialisation vector, as Base64. The server accepts no other form. */
 export async function encrypt(text: string): Promise<string> {
   const { cipher, util } = await load();
   const des = cipher.createCipher('DES-CBC', SteamCookieKey);

@@ -1,21 +1,21 @@
-/** Whether the servers can be reached, as the last request found it. */
+/** Whether the last request got no response. */
 let isLost = false;
 const listeners = new Set<() => void>();
 
 export const connection = {
-  /** The user knows that they can't. */
+  /** The user has seen a message about it. */
   isLossSaid: false,
   get isLost(): boolean {
     return isLost;
   },
-  /** Every request tells how it went; only the return is passed on. */
+  /** Every request reports its result here. Listeners run when the connection is back. */
   found(lost: boolean): void {
     if (!lost) connection.isLossSaid = false;
     if (lost === isLost) return;
     isLost = lost;
     if (!lost) for (const listener of [...listeners]) listener();
   },
-  /** Hears when they can be reached again. */
+  /** Runs the listener whenever the connection is back. Returns how to stop it. */
   onReturn(listener: () => void): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);

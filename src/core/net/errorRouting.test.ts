@@ -1,6 +1,6 @@
 import { setLimit } from '@service/outside/captcha';
 import { refuse } from '@service/core/dispatch';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { liftLimit } from '@/core/api/login';
 import { findItemTypes, type MarketListQuery } from '@/core/api/market';
 import { getSteamAccounts } from '@/core/api/steam';
@@ -12,7 +12,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
 
-const service = inProcess();
+const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const waitsForEnd = jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
 const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
@@ -47,12 +47,11 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
   [60005, 'Order/Create', '/SKUNew', []],
 ])('%s to %s on %s', async (code, path, where, opens) => {
   current.mockReturnValue(where);
-  service.before(path, () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: code, ResultMsg: 'why', ResultData: null, ReturnModel: model },
-  }));
-  // Whoever asked tells the user himself, unless a screen has done so.
+  service.before(path, () => {
+    const refusal = reply(null, code, 'why');
+    return { ...refusal, StatusData: { ...refusal.StatusData, ReturnModel: model } };
+  });
+  // The caller shows the failure, unless a screen has opened for it.
   const call = get<Nothing, unknown>(path);
   expect(await failureOf(callApi(call))).toMatchObject({ shown: opens.length > 0 });
   expect([
@@ -60,7 +59,7 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
     ...replaced.mock.calls.map((call) => ['replace', ...call]),
   ]).toEqual(opens.length ? [opens] : []);
   if (Number(code) === 4002) expect(stored.get('SpecialSkipNameKey')).toBe(where);
-  // What runs in the background opens nothing.
+  // Quiet requests open nothing.
   jest.clearAllMocks();
   await failureOf(callApi(call, undefined, { quiet: true }));
   for (const told of [navigated, replaced, shown]) expect(told).not.toHaveBeenCalled();
@@ -76,7 +75,7 @@ test('a guest who asks for what needs a user gets the login, once, and no refres
 describe('the request limit', () => {
   const find = () =>
     callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);
-  /** The captcha's screen, as soon as it has opened. */
+  /** Resolves when the captcha has opened. */
   const captcha = async () => {
     while (!pushed.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
     return pushed.mock.calls[0]![1] as CaptchaRouteParams;
@@ -87,7 +86,7 @@ describe('the request limit', () => {
     const uncovered = jest.spyOn(ToastUtil, 'hideLoading');
     const asked = [find(), find()];
     const { guid, TCodeAppID, onEnd } = await captcha();
-    // Nobody can solve a captcha that lies under a loading sign.
+    // A loading indicator above the captcha would block it.
     expect(uncovered).toHaveBeenCalled();
     expect(TCodeAppID).toBeTruthy();
     expect(await callApi(liftLimit, { Guid: guid, Ticket: 'wrong', Randstr: 'x' })).toBe(false);

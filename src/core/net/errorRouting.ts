@@ -9,28 +9,28 @@ import { Router } from '@/core/navigation/router';
 import type { ApiResponse } from '@/core/contract';
 import type { ErrorRouting, Outgoing } from './FetchManager';
 
-/** What "/TCaptchaView" is opened with. */
+/** The parameters of "/TCaptchaView". */
 export interface CaptchaRouteParams {
   TCodeAppID: string;
-  /** Goes back to the server with the solution. */
+  /** The server wants it back with the solution. */
   guid: string;
-  /** The limit is lifted. Closing the captcha needs no call. */
+  /** Called when the limit is lifted, not when the captcha is closed. */
   onEnd: (isLifted: true) => void;
 }
 
-/** The server takes a moment to know that the limit is lifted. */
+/** It takes the server a moment to lift the limit. */
 const LIFTING = 2000;
 
-/** How a captcha ended; "missing": there was none to be had. */
+/** The result of a captcha; "missing": it couldn't be loaded. */
 type Lifting = 'lifted' | 'closed' | 'missing';
 let lifting: Promise<Lifting> | undefined;
 
 async function showCaptcha(guid: string): Promise<Lifting> {
   try {
     const { TCaptchaConfigAppId } = await callApi(getLimitCaptcha, undefined, { quiet: true });
-    // The first requests of a start leave before a screen can open.
+    // The app's first requests are sent before a screen can open.
     await new Promise<void>((resolve) => Router.whenReady(resolve));
-    // The loading sign of a request that waits here would hold back every tap on the captcha.
+    // The loading indicator of a waiting request would block the captcha.
     ToastUtil.hideLoading();
     const isLifted = await new Promise<boolean>((onEnd) => {
       Router.push('/TCaptchaView', { TCodeAppID: TCaptchaConfigAppId, guid, onEnd });
@@ -44,14 +44,14 @@ async function showCaptcha(guid: string): Promise<Lifting> {
   }
 }
 
-/** One captcha at a time. Whatever meets the limit meanwhile waits for the same one. */
+/** Shows one captcha at a time. All limited requests wait for the same one. */
 function liftLimit(guid: string): Promise<Lifting> {
   lifting ??= showCaptcha(guid).finally(() => (lifting = undefined));
   return lifting;
 }
 
 async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting> {
-  // Another request has renewed it since this one left.
+  // Another request has renewed it meanwhile.
   if (token !== (stored.get('TokenKey') ?? '')) return 'renewed';
   if (!stored.get('RefreshTokenKey')) {
     if (!outgoing.quiet) askForLogin();
@@ -66,7 +66,7 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
   }
 }
 
-/** Opens what explains an error. It takes the place of the cash desk, which can't go on. */
+/** Opens the screen that explains an error. It replaces the cash desk, which can't go on. */
 function openPrompt(route: '/TipRealAuth' | '/TipBindSteam', params: Record<string, unknown>): void {
   ToastUtil.hideLoading();
   if (Router.getCurrentRouteName() === '/CashDeskView') Router.replace(route, params);
@@ -75,20 +75,20 @@ function openPrompt(route: '/TipRealAuth' | '/TipBindSteam', params: Record<stri
 
 function askForRealName(outgoing: Outgoing): void {
   const current = Router.getCurrentRouteName();
-  // Where to go when the user has proved who he is.
+  // The screen to return to afterwards.
   if (current && current !== '/TipRealAuth') stored.set('SpecialSkipNameKey', current);
   openPrompt('/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
 }
 
 const steamErrors = [400101, 500101, 500102, 700101, 700102, 800101, 900101];
-/** Has its own way to say that there is no Steam account. */
+/** Its screen shows by itself that there is no Steam account. */
 const friendList = '/Api/User/GetUserFriendList';
 
-/** The errors that concern the whole app, whoever asked. Everything else is left to the one who did. */
+/** Handles the errors that concern the whole app. All others are left to the caller. */
 export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: ApiResponse, token: string) => {
   const { ResultCode, ResultMsg, ReturnModel } = envelope.StatusData;
   const code = Number(ResultCode);
-  // What is asked for somebody else has nothing to do with the login in use.
+  // A request with its own token says nothing about the current login.
   if (outgoing.token !== undefined) return 'own';
   if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'own' : renew(outgoing, token);
   if (outgoing.quiet) return 'own';

@@ -1,12 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import type { ReactNode } from 'react';
 import { queryClient, useAction, usePagedList } from './queries';
 import { Failure } from './callApi';
 import { post, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
+import { TestScreen } from '@/testing/renderScreen';
 
 interface Row {
   id: string;
@@ -19,17 +18,14 @@ interface Query {
 }
 
 const call = post<Query, Page<Row>>('Test/List');
-/** The server: what it is asked, and the page that it answers. */
+/** The server: receives a query, returns a page. */
 const asked = jest.fn<Promise<Page<Row>>, [Query]>();
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const refusal = new Failure(
   { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 5, ResultMsg: 'no', ResultData: null } },
   false,
 );
 
-/** A list of as many rows as are said, in pages. */
+/** Serves this many rows, in pages. */
 const serve = (total: number) =>
   asked.mockImplementation(async ({ PageIndex, PageSize }) => ({
     PageResult: Array.from(
@@ -42,7 +38,7 @@ const serve = (total: number) =>
 const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
   renderHook(
     ({ sort }: { sort: number }) => usePagedList(call, { sort }, { idOf: (row) => row.id, pageSize: 3, ...options }),
-    { wrapper, initialProps: { sort: 0 } },
+    { wrapper: TestScreen, initialProps: { sort: 0 } },
   );
 
 beforeEach(() => {
@@ -131,7 +127,7 @@ test('a list that is asked for anew shows the server’s prices, not those of an
   await waitFor(() => expect(result.current.rows).toEqual([{ id: '0', price: 6 }]));
 });
 
-test('the rows of the last sort stay until the new ones are there; those of another user go at once', async () => {
+test('rows stay until those of another sort or of a login are there; another user’s go at once', async () => {
   serve(3);
   const { result, rerender } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
@@ -141,10 +137,35 @@ test('the rows of the last sort stay until the new ones are there; those of anot
   expect(result.current).toMatchObject({ isChanging: true, rows: [{ id: '0' }, { id: '1' }, { id: '2' }] });
   await act(async () => arrive({ PageResult: [{ id: 'x' }], TotalRecord: 1 }));
   await waitFor(() => expect(result.current.rows).toEqual([{ id: 'x' }]));
+  const { key } = result.current;
   asked.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   act(() => stored.set('USERINFO', { UserId: 'somebody' } as UserInfo));
+  expect(result.current).toMatchObject({ isChanging: true, rows: [{ id: 'x' }], key });
+  await act(async () => arrive({ PageResult: [{ id: 'y' }], TotalRecord: 1 }));
+  await waitFor(() => expect(result.current.rows).toEqual([{ id: 'y' }]));
+  asked.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  act(() => stored.set('USERINFO', { UserId: 'somebody else' } as UserInfo));
   expect(result.current).toMatchObject({ isLoading: true, rows: [] });
   await act(async () => arrive({ PageResult: [], TotalRecord: 0 }));
+});
+
+test('a list without rows is loading again when another sort is chosen', async () => {
+  serve(0);
+  const { result, rerender } = openList();
+  await waitFor(() => expect(result.current.isEnd).toBe(true));
+  serve(2);
+  rerender({ sort: 1 });
+  expect(result.current.isLoading).toBe(true);
+  await waitFor(() => expect(result.current.rows).toHaveLength(2));
+});
+
+test('a total of 0 says nothing about the end; a page without a new row does', async () => {
+  const rows = [{ id: '0' }, { id: '1' }, { id: '2' }];
+  asked.mockResolvedValue({ PageResult: rows, TotalRecord: 0 });
+  const { result } = openList();
+  await waitFor(() => expect(result.current).toMatchObject({ rows, isEnd: false, total: 3 }));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current).toMatchObject({ rows, isEnd: true }));
 });
 
 test('a guest gets one page of ten', async () => {
@@ -155,7 +176,7 @@ test('a guest gets one page of ten', async () => {
   expect(result.current).toMatchObject({ needsLogin: true, isEnd: false });
   expect(asked).toHaveBeenCalledTimes(1);
 
-  // A login would show him nothing more.
+  // A login would show nothing more.
   serve(7);
   await act(() => result.current.refresh());
   await waitFor(() => expect(result.current).toMatchObject({ needsLogin: false, isEnd: true }));

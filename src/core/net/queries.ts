@@ -6,9 +6,10 @@ import {
   useQuery,
   useQueryClient,
   type InfiniteData,
+  type InfiniteQueryObserverResult,
   type QueryKey,
 } from '@tanstack/react-query';
-import { callApi, Failure } from './callApi';
+import { callApi, emptyResponse, Failure, type CallOptions } from './callApi';
 import { noResponse } from './FetchManager';
 import { report } from '@/core/report';
 import { stored, useStored } from '@/core/store';
@@ -17,8 +18,8 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
 
 /**
- * What the servers answered, for as long as a screen shows it. A screen that is opened again asks anew.
- * Nothing is asked again by itself: who wants that says so.
+ * Responses are cached for as long as a screen shows them: a screen that is opened again fetches again.
+ * Nothing refetches or retries by itself.
  */
 export const queryClient = new QueryClient({
   defaultOptions: {
@@ -34,7 +35,7 @@ export const queryClient = new QueryClient({
   },
 });
 
-/** A question belongs to who asked it, in which language: a login, a switch or a sign-out asks again by itself. */
+/** The key includes user and language, so a login, switch or sign-out refetches. */
 const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
   call.path,
   sent ?? null,
@@ -44,39 +45,53 @@ const keyOf = (call: Call, sent: unknown, user: string | undefined, language: st
 
 export interface QueryResult<Read> {
   data: Read | undefined;
-  /** When it came, on the phone's clock: the start of countdowns. */
+  /** When the response came, on the phone's clock: countdowns start there. */
   answeredAt: number;
-  /** Nothing to show yet. */
+  /** The first response is on its way. */
   isLoading: boolean;
-  /** Asked, and refused or not reached; there is nothing older to show either. */
+  /** The request failed, and there is no older data to show either. */
   failure: Failure | undefined;
-  /** Why the last question failed, even where an older answer still shows. */
+  /** Why the last request failed, even where older data still shows. */
   latestFailure: Failure | undefined;
-  /** It was kept from the last question; this one isn't answered yet. */
+  /** `data` is that of the previous query, until this one has a response. */
   isChanging: boolean;
   isRefreshing: boolean;
-  /** Asks again: "try again", pull to refresh, or after an event. */
+  /** Refetches: "try again", pull to refresh, or after an event. */
   refresh: () => Promise<void>;
 }
 
-export interface QueryOptions {
-  /** Waits until it is true. */
+export interface QueryOptions<Read = unknown> {
+  /** Sends nothing until it is true. */
   when?: boolean;
   quiet?: boolean;
-  /** Shows the last answer while another question is asked. */
+  /** Shows the data of the previous query while this one loads. */
   keep?: boolean;
-  /** For what decides about money: asked at each opening, and no answer to anybody else's question counts. */
+  /** For what decides about money: fetched at each opening, never taken from the cache. */
   fresh?: boolean;
+  /** What an empty response counts as: `[]` for a list that may be missing. Without it, an empty response is a failure. */
+  empty?: Read;
 }
 
 const asFailure = (error: unknown): Failure | undefined =>
   error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined;
 
+/** An empty response is a failure like any other: there is nothing to show, and trying again may help. */
+async function getRecord<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent,
+  options: CallOptions,
+  empty?: Read,
+): Promise<Read> {
+  const record = (await callApi(call as Call<unknown, Read>, sent, { ...options, isQuery: true })) ?? empty;
+  if (record === null || record === undefined) throw emptyResponse();
+  return record;
+}
+
 /** One record from a server. */
 export function useApiQuery<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent,
-  { when = true, quiet, keep, fresh }: QueryOptions = {},
+  { when = true, quiet, keep, fresh, empty }: QueryOptions<Read> = {},
 ): QueryResult<Read> {
   const user = useStored('USERINFO')?.UserId;
   const asker = useId();
@@ -84,16 +99,14 @@ export function useApiQuery<Sent, Read>(
   const query = useQuery({
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
-    // An absent answer is an answer; the cache only takes `undefined` for a mistake.
-    queryFn: async ({ signal }) =>
-      ((await callApi(call as Call<unknown, Read>, sent, { signal, quiet, isQuery: true })) ?? null) as Read,
+    queryFn: ({ signal }) => getRecord(call, sent, { signal, quiet }, empty),
     enabled: when,
-    // Never what another user saw.
+    // Never another user's data.
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });
   const { refetch } = query;
   return {
-    data: query.data ?? undefined,
+    data: query.data,
     answeredAt: query.dataUpdatedAt,
     isLoading: query.isLoading,
     failure: query.data === undefined ? asFailure(query.error) : undefined,
@@ -104,70 +117,83 @@ export function useApiQuery<Sent, Read>(
   };
 }
 
-/** Asks again whatever has failed on the open screens and left a gap there. */
+/** Refetches every query of the open screens that has failed and has no data. */
 export const retryFailedQueries = (): Promise<void> =>
   queryClient.refetchQueries({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && state.data === undefined,
   });
 
-/** Asks before the screen is there that will show it. The answer waits a minute. */
+/** Fetches before the screen is there that will show it. The response is kept for a minute. */
 export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {
   return queryClient.prefetchQuery({
     queryKey: keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
-    queryFn: async ({ signal }) =>
-      ((await callApi(call as Call<unknown, Read>, sent, { signal, isQuery: true })) ?? null) as Read,
+    queryFn: ({ signal }) => getRecord(call, sent, { signal }),
     gcTime: 60_000,
   });
 }
 
+/** Refetches the responses of one call that open screens show. */
+export const refetch = (call: Call): Promise<void> =>
+  queryClient.refetchQueries({ type: 'active', queryKey: [call.path] });
+
+/** Changes a response in the cache, after a push that brings the news. Returns false when there is none. */
+export const editResponse = <Sent, Read>(call: Call<Sent, Read>, sent: Sent, change: (now: Read) => Read): boolean =>
+  queryClient.setQueryData<Read>(
+    keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
+    (now) => now && change(now),
+  ) !== undefined;
+
 export interface PagedOptions<Row, Read> {
-  /** What tells rows apart. No row stands in the list twice. */
+  /** What tells rows apart: a row that comes twice is shown once. */
   idOf: (row: Row) => string;
   pageSize?: number;
   /** Guests get one page of ten and a link to the login. */
   forGuests?: boolean;
   when?: boolean;
   quiet?: boolean;
-  /** Rows of one scope (a game, a tab) stay while another sort or filter is asked for; those of another scope go at once. */
+  /** Rows of the same scope (a game, a tab) stay while another sort or filter loads; those of another scope go at once. */
   scope?: string | number;
-  /** How the request names its page. */
+  /** The request's fields for the page. */
   paging?: (index: number, size: number) => object;
-  /** Where the rows stand in the answer, when it isn't a plain page. */
-  rowsOf?: (answer: Read) => readonly Row[] | null | undefined;
-  totalOf?: (answer: Read) => number | undefined;
-  /** Adds to a page what other calls know of its rows, before it is shown. */
-  complete?: (answer: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
+  /** Where the rows are in the response, when it isn't a plain page. */
+  rowsOf?: (page: Read) => readonly Row[] | null | undefined;
+  totalOf?: (page: Read) => number | undefined;
+  /** Adds data from other calls to a page before it shows. */
+  complete?: (page: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
 }
 
 export interface PagedResult<Row, Read = unknown> {
   rows: readonly Row[];
-  /** Names the question: another one starts at the top of the list. */
+  /** Names the query: the rows of another one start at the top. A guest who logs in keeps their place. */
   key: string;
-  /** When they came, on the phone's clock: the start of countdowns. */
+  /** When the rows came, on the phone's clock: countdowns start there. */
   answeredAt: number;
-  /** How many there are in all, as the server last said. */
+  /** The server's latest total. */
   total: number;
-  /** The first page's answer, for what stands beside its rows. */
+  /** The first page, for what it holds besides its rows. */
   first: Read | undefined;
   isLoading: boolean;
-  /** The rows are those of the last question; the new ones are on their way. */
+  /** The rows are those of the previous query, until the new ones are there. */
   isChanging: boolean;
   failure: Failure | undefined;
-  /** The last row is there. */
+  /** The last row has loaded. */
   isEnd: boolean;
-  /** There is more than the one page that a guest sees, or he may not ask at all. */
+  /** There is more than the one page that guests see. */
   needsLogin: boolean;
-  /** There are more rows, and the last question failed: they come when the user says so. */
+  /** The next page has failed. `loadMore` requests it again. */
   moreFailed: boolean;
   loadMore: () => void;
-  /** Loads the next page and answers all rows, for a screen that covers the list: a covered list isn't drawn. */
+  /** Loads the next page and returns all rows, for a screen that covers the list: a covered list doesn't render. */
   loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
-  /** Starts again at page one. What the user hasn't asked for fails `quiet`ly. */
-  refresh: (options?: { quiet?: boolean }) => Promise<void>;
-  /** Changes a row, or takes it away with `null`; a page that comes late doesn't undo it. */
+  /**
+   * Starts again at page one. `quiet`: the user hasn't asked for it, so a failure isn't shown. `inPlace` reloads all pages that are there,
+   * so that nobody loses their place.
+   */
+  refresh: (options?: { quiet?: boolean; inPlace?: boolean }) => Promise<void>;
+  /** Changes a row, or removes it with `null`; a page that comes late doesn't undo it. */
   edit: (id: string, change: Partial<Row> | null) => void;
-  /** The same for all rows that the list holds by now, drawn or not; `undefined` leaves a row alone. */
+  /** The same for all rows that are loaded by now, rendered or not; `undefined` leaves a row alone. */
   editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
 }
 
@@ -175,9 +201,17 @@ type Edits<Row> = Record<string, Partial<Row> | null>;
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
+/** What a list shows of its query's state. */
+const rendered: (keyof InfiniteQueryObserverResult)[] = [
+  'data',
+  'dataUpdatedAt',
+  'error',
+  'isLoading',
+  'isPlaceholderData',
+];
 
-/** The question of a list's page, one way for the list and for whoever asks ahead. */
-function pagedQuestion<Sent, Row, Read>(
+/** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
+function pagedQuery<Sent, Row, Read>(
   call: Call<Sent, Read>,
   conditions: Partial<Sent>,
   options: PagedOptions<Row, Read>,
@@ -187,16 +221,19 @@ function pagedQuestion<Sent, Row, Read>(
   const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
   const isGuest = forGuests && !user;
   const size = isGuest ? GUEST_ROWS : pageSize;
-  const rowsOf = options.rowsOf ?? ((answer: Read) => (answer as Page<Row> | null)?.PageResult);
-  const totalOf = options.totalOf ?? ((answer: Read) => (answer as Page<Row> | null)?.TotalRecord);
+  const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row> | null)?.PageResult);
+  const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row> | null)?.TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
-  /** What was changed here is kept apart from the pages and laid over them. */
+  /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
   const editsKey = ['edits', ...queryKey];
-  /** The last of these pages ends the list. */
+  /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
   const isWhole = (pages: readonly Read[]) => {
     const last = pages.at(-1) as Read;
-    const held = pages.reduce((count, page) => count + (rowsOf(page)?.length ?? 0), 0);
-    return (rowsOf(last)?.length ?? 0) < size || held >= (totalOf(last) ?? Infinity);
+    const rows = rowsOf(last) ?? [];
+    const before = pages.slice(0, -1).flatMap((page) => rowsOf(page) ?? []);
+    if (rows.length < size || before.length + rows.length >= (totalOf(last) || Infinity)) return true;
+    const known = new Set(before.map(options.idOf));
+    return rows.every((row) => known.has(options.idOf(row)));
   };
   return {
     queryKey,
@@ -205,7 +242,7 @@ function pagedQuestion<Sent, Row, Read>(
     isWhole,
     rowsOf,
     totalOf,
-    question: {
+    query: {
       queryKey,
       queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
         const before = pageParam === 1 ? queryClient.getQueryData<Edits<Row>>(editsKey) : undefined;
@@ -216,7 +253,7 @@ function pagedQuestion<Sent, Row, Read>(
             { signal, quiet, isQuery: true },
           )) ?? (null as Read);
         const whole = page && options.complete ? await options.complete(page, signal) : page;
-        // The list begins anew: the server knows by now what was changed before it was asked, and what has happened since.
+        // A list that starts again has the changes from before the request already, and newer ones besides.
         if (before && !signal.aborted)
           queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
             Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)),
@@ -229,7 +266,7 @@ function pagedQuestion<Sent, Row, Read>(
   };
 }
 
-/** Rows from a server, page by page. `components/PagedList` draws them. */
+/** Rows from a server, page by page. `components/lists/PagedList` shows them. */
 export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
   call: Call<Sent, Read>,
   conditions: Partial<Sent>,
@@ -237,21 +274,26 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 ): PagedResult<Row, Read> {
   const client = useQueryClient();
   const user = useStored('USERINFO')?.UserId;
-  const { queryKey, editsKey, isGuest, isWhole, rowsOf, totalOf, question } = pagedQuestion<Sent, Row, Read>(
-    call,
-    conditions,
-    options,
-    user,
-    useLanguage(),
-  );
+  const {
+    queryKey,
+    editsKey,
+    isGuest,
+    isWhole,
+    rowsOf,
+    totalOf,
+    query: paged,
+  } = pagedQuery<Sent, Row, Read>(call, conditions, options, user, useLanguage());
   const query = useInfiniteQuery({
-    ...question,
+    ...paged,
     enabled: options.when ?? true,
-    // That a further page is on its way changes nothing on the screen, and comes in the middle of scrolling.
-    notifyOnChangeProps: ['data', 'dataUpdatedAt', 'error', 'isLoading', 'isPlaceholderData'],
+    // A further page on its way comes in the middle of scrolling. Only after a failure does it change anything on the screen.
+    notifyOnChangeProps: () =>
+      client.getQueryState(queryKey)?.status === 'error' ? [...rendered, 'isFetching'] : rendered,
     placeholderData: (previous, previousQuery) => {
-      const before = previousQuery?.queryKey;
-      return before && before[2] === queryKey[2] && before.at(-1) === queryKey.at(-1) ? previous : undefined;
+      const [, , before, ...others] = previousQuery?.queryKey ?? [];
+      // A guest's rows may stay through the login, but never another user's. Without rows there is nothing to keep.
+      const isAllowed = (before === '' || before === queryKey[2]) && others.at(-1) === queryKey.at(-1);
+      return isAllowed && previous?.pages.some((page) => rowsOf(page)?.length) ? previous : undefined;
     },
   });
   const { data: edits } = useQuery<Edits<Row>>({
@@ -277,14 +319,17 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   };
   const { seen, rows } = rowsIn(query.data?.pages, edits);
   const last = query.data?.pages.at(-1);
+  const total = last && totalOf(last);
   const needsLogin = isGuest && !(query.data && isWhole(query.data.pages));
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
-  const refresh = async ({ quiet = false } = {}) => {
+  const refresh = async ({ quiet = false, inPlace = false } = {}) => {
     await client.cancelQueries({ queryKey, exact: true });
-    const hasRows = client.getQueryData(queryKey) !== undefined;
-    // Only the first page is asked for again. If it doesn't come, all pages stay, so the list has no place to say why.
-    await client.fetchInfiniteQuery({ ...question, pages: 1, staleTime: 0 }).catch((error: unknown) => {
+    const held = client.getQueryData<InfiniteData<Read>>(queryKey)?.pages.length ?? 0;
+    const hasRows = held > 0;
+    const pages = inPlace ? Math.max(held, 1) : 1;
+    // If it fails, all pages stay, so the list has no place to say why.
+    await client.fetchInfiniteQuery({ ...paged, pages, staleTime: 0 }).catch((error: unknown) => {
       if (hasRows && !quiet && error instanceof Failure) showFailure(error);
     });
   };
@@ -297,26 +342,26 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 
   return {
     rows,
-    key: JSON.stringify(queryKey),
+    key: JSON.stringify([call.path, conditions, queryKey[3], options.scope]),
     answeredAt: query.dataUpdatedAt,
-    total: Math.max((last && totalOf(last)) ?? rows.length, 0) - (last ? removed : 0),
+    total: total ? Math.max(total - removed, 0) : rows.length,
     first: query.data?.pages[0],
     isLoading: query.isLoading,
     isChanging: query.isPlaceholderData,
     failure: query.data === undefined || query.isPlaceholderData ? asFailure(query.error) : undefined,
     isEnd: !query.hasNextPage && !needsLogin,
     needsLogin,
-    moreFailed: query.isError && query.hasNextPage,
+    moreFailed: query.isError && query.hasNextPage && !query.isFetching,
     loadMore: () => {
       if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle')
         void query.fetchNextPage({ cancelRefetch: false });
     },
     loadNext: async () => {
-      // What was drawn last may be old: only the pages themselves tell whether there is another.
+      // The last render may be old: only the cached pages tell whether there is another.
       const held = client.getQueryData<InfiniteData<Read>>(queryKey)?.pages ?? [];
-      const hasMore = !!held.length && question.getNextPageParam(held.at(-1)!, held) !== undefined;
+      const hasMore = !!held.length && paged.getNextPageParam(held.at(-1)!, held) !== undefined;
       const pages = hasMore ? ((await query.fetchNextPage({ cancelRefetch: false })).data?.pages ?? held) : held;
-      const isEnd = !pages.length || question.getNextPageParam(pages.at(-1)!, [...pages]) === undefined;
+      const isEnd = !pages.length || paged.getNextPageParam(pages.at(-1)!, [...pages]) === undefined;
       return { rows: rowsIn(pages, client.getQueryData<Edits<Row>>(editsKey)).rows, isEnd };
     },
     refresh,
@@ -333,26 +378,27 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   };
 }
 
-/** Asks for a list's first page before its screen is there. Ends with the answer, whatever it is. */
+/** Fetches a list's first page before its screen is there. Resolves when the request has ended, well or not. */
 export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
   call: Call<Sent, Read>,
   conditions: Partial<Sent>,
   options: PagedOptions<Row, Read>,
 ): Promise<void> {
-  const { question } = pagedQuestion<Sent, Row, Read>(
+  const { query } = pagedQuery<Sent, Row, Read>(
     call,
     conditions,
     options,
     stored.get('USERINFO')?.UserId,
     getLanguage(),
   );
-  return queryClient.prefetchInfiniteQuery({ ...question, gcTime: 60_000 });
+  return queryClient.prefetchInfiniteQuery({ ...query, gcTime: 60_000 });
 }
 
-/** Shows a failure once. What isn't a server's refusal is a fault of ours, and reported. */
+/** Shows a failure once. What isn't a server's refusal is a bug of ours, and reported besides. */
 export function showFailure(error: unknown): void {
-  if (!(error instanceof Failure)) report('action', error);
-  else if (!error.shown) ToastUtil.showText(error.message || t('refused'));
+  const failure = error instanceof Failure ? error : undefined;
+  if (!failure) report('action', error);
+  if (!failure?.shown) ToastUtil.showText(failure?.message || t('refused'));
 }
 
 async function attempt(action: () => Promise<unknown>): Promise<boolean> {
@@ -366,8 +412,8 @@ async function attempt(action: () => Promise<unknown>): Promise<boolean> {
 }
 
 /**
- * Something that the user does: one run at a time, busy while it runs, its failure shown once, always an end.
- * `run` answers whether it went through.
+ * Something that the user does: one run at a time, `isBusy` while it runs, its failure shown once.
+ * `run` resolves to whether it succeeded.
  */
 export function useAction<Arguments extends unknown[]>(
   action: (...sent: Arguments) => Promise<unknown>,
@@ -387,8 +433,8 @@ export function useAction<Arguments extends unknown[]>(
 }
 
 /**
- * Does something again and again while `isOn`: one run at a time, the next after the last has ended.
- * Single failures are passed over. It stops with its owner, and rests in the background.
+ * Repeats something while `isOn`: one run at a time, the next `every` milliseconds after the last has ended.
+ * Failures are ignored. It stops when the component unmounts, and pauses in the background.
  */
 export function usePoll(poll: () => Promise<unknown>, every: number, isOn = true): void {
   const latest = useEffectEvent(poll);

@@ -16,7 +16,7 @@ const sent: Sent[] = [];
 const shown = jest.spyOn(ToastUtil, 'showText');
 const ended = jest.spyOn(ToastUtil, 'hideLoading');
 
-/** Answers each picture with its own name, the first one last. */
+/** Responds to each picture with its own name, to the first one last. */
 const answerWith = (code: (uri: string) => number) => {
   sent.length = 0;
   globalThis.fetch = (async (address: string, { body }: { body: FormData }) => {

@@ -11,22 +11,24 @@ import type { ApiResponse } from '@/core/contract';
 
 /** A picture or video that the user has picked. */
 export interface Picked {
-  /** Where it lies on the phone. */
+  /** Its address on the phone. */
   uri: string;
+  /** The file's own name. A browser needs it, whose addresses have no extension. */
+  name?: string;
 }
 
 const TIMEOUT = 600_000;
 
-/** The name that a file gets on the server: only its ending is its own. */
-const nameFor = (uri: string) => {
-  const ending = /\.(\w+)$/.exec(uri)?.[1] ?? 'jpg';
+/** The file's name on the server: only the extension is kept. */
+const nameFor = ({ uri, name = '' }: Picked) => {
+  const ending = (/\.(\w+)$/.exec(uri) ?? /\.(\w+)$/.exec(name))?.[1] ?? 'jpg';
   return `${newId().replaceAll('-', '')}.${ending}`;
 };
 
-/** Sends one file, and answers its address on the server. These requests carry no token. */
-async function uploadImageTask(uri: string, fileInfoType: FileInfoType, type = 'image/jpeg'): Promise<string> {
+/** Uploads one file and returns its address on the server. These requests carry no token. */
+async function uploadImageTask(picked: Picked, fileInfoType: FileInfoType, type = 'image/jpeg'): Promise<string> {
   const { service, path } = fileInfoType === 5 ? uploadAvatar : uploadFile;
-  const name = nameFor(uri);
+  const name = nameFor(picked);
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   let envelope: ApiResponse<{ FileUrl: string }>;
@@ -34,7 +36,7 @@ async function uploadImageTask(uri: string, fileInfoType: FileInfoType, type = '
     const form = new FormData();
     for (const [field, value] of Object.entries({ fileInfoType: String(fileInfoType), name, chunk: '0', chunks: '1' }))
       form.append(field, value);
-    form.append('file', await formFile(uri, name, type));
+    form.append('file', await formFile(picked.uri, name, type));
     const response = await fetch(`${addressOf[service]}/Api/${path}`, {
       method: 'POST',
       headers: { Accept: 'application/json' },
@@ -55,11 +57,11 @@ async function uploadImageTask(uri: string, fileInfoType: FileInfoType, type = '
   throw shownFailure(envelope.StatusData && envelope);
 }
 
-/** All at once; the addresses come in the order of the pictures. One that fails fails them all, after the user has been told. */
-async function uploadAll(uris: string[], fileInfoType: FileInfoType): Promise<string[]> {
+/** Uploads pictures in parallel and returns their addresses in the same order. If one fails, this shows a message and throws. */
+async function uploadAll(pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> {
   ToastUtil.showLoadingWithText(t('uploading'));
   try {
-    return await Promise.all(uris.map((uri) => uploadImageTask(uri, fileInfoType)));
+    return await Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType)));
   } finally {
     ToastUtil.hideLoading();
   }
@@ -67,15 +69,14 @@ async function uploadAll(uris: string[], fileInfoType: FileInfoType): Promise<st
 
 /** Evidence for complaints and appeals. */
 export const orderUploadImage = (pictures: Picked[], fileInfoType: FileInfoType = 9): Promise<string[]> =>
-  uploadAll(
-    pictures.map(({ uri }) => uri),
-    fileInfoType,
-  );
+  uploadAll(pictures, fileInfoType);
 /** Pictures for the customer-service chat. */
 export const uploadImage = (pictures: Picked[]): Promise<string[]> => orderUploadImage(pictures, 6);
 /** The avatar. */
 export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> =>
-  uploadAll(paths, fileInfoType);
-/** A video for the chat, which shows its own loading sign. */
-export const uploadVideo = ([video]: [Picked, ...Picked[]]): Promise<string> =>
-  uploadImageTask(video.uri, 21, 'video/mp4');
+  uploadAll(
+    paths.map((uri) => ({ uri })),
+    fileInfoType,
+  );
+/** A video for the chat, which shows its own loading indicator. */
+export const uploadVideo = ([video]: [Picked, ...Picked[]]): Promise<string> => uploadImageTask(video, 21, 'video/mp4');

@@ -113,7 +113,7 @@ export const DarkThemeColors: Colours = {
   idVerification: '#737680',
 };
 
-// Every text on the screen asks for the theme, so all of them share one ear on the system and one on the store.
+// Every text on the screen uses the theme, so all share one `Appearance` listener and one store listener.
 const drawings = new Set<() => void>();
 const tellDrawings = () => drawings.forEach((tell) => tell());
 let system = Appearance.getColorScheme();
@@ -129,7 +129,7 @@ function hearTheme(tell: () => void): () => void {
 }
 const isDark = () => (stored.get('UserSelectThemeKey') || system) === 'dark';
 
-/** Whether the app is drawn dark: the user's choice, else the system's appearance. */
+/** Whether the dark theme is on: the user's choice, else the system's. */
 export const useIsDark = (): boolean => useSyncExternalStore(hearTheme, isDark);
 
 /** The colours of the theme in use. */

@@ -19,13 +19,16 @@ export const mainGradient = ['#5474F4', '#3959DC'] as const;
 /** The shadow of menus and cards that float over a screen. */
 export const floating: ViewStyle = { boxShadow: '0 4px 20px rgba(0, 0, 0, 0.18)' };
 
-/** Spread into every animation: phones run it outside of the script, a browser can't. */
+/** Spread into every animation: phones run it on the native side, browsers can't. */
 export const nativeDriver = { useNativeDriver: Platform.OS !== 'web' } as const;
+
+/** Spread into every text and text field: with large system fonts they grow by a fifth at most, since rows and buttons have fixed heights. */
+export const fontLimit = Platform.OS === 'web' ? {} : ({ maxFontSizeMultiplier: 1.2 } as const);
 
 /** The height of a screen's header below the status bar. */
 export const topBarHeight = 44;
 
-/** The screen as it is now: read while drawing, since a window changes. */
+/** Size and insets of the screen; re-renders when the window changes. */
 export function useScreen() {
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();

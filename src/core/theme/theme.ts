@@ -4,7 +4,7 @@ import { stored } from '@/core/store';
 
 const barColour = (appearance: string) => (appearance === 'dark' ? '#1E2023' : '#FFFFFF');
 
-/** Draws the app as the stored choice says; without one it follows the system. */
+/** Applies the stored theme; without one the app follows the system. */
 export function applyTheme(): void {
   const choice = stored.get('UserSelectThemeKey') || undefined;
   setAppearance(choice);

@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 
 interface AdvertisingModule {
-  /** Answers a result code; "-1" and "1008616": the certificate wasn't accepted. */
+  /** Resolves with a result code. "-1" and "1008616" mean that the certificate wasn't accepted. */
   init: (certificate: string) => Promise<string | number>;
   getOAID: () => Promise<string>;
 }
@@ -12,5 +12,5 @@ const module = NativeModules.MsaModule as AdvertisingModule | undefined;
 export const hasAdvertisingId = !!module;
 export const initAdvertising = async (certificate: string): Promise<string> =>
   String((await module?.init(certificate)) ?? '');
-/** Empty where there is none. */
+/** Empty when there is none. */
 export const getAdvertisingId = async (): Promise<string> => (await module?.getOAID().catch(() => '')) ?? '';

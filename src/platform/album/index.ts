@@ -2,9 +2,9 @@ import { File, Paths } from 'expo-file-system';
 import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
 import { Linking, Platform } from 'react-native';
 
-/** Whether pictures may be put into the phone's album; the user is asked where he hasn't decided. */
+/** Whether the app may save pictures to the phone's album. Asks for the permission if the user hasn't decided yet. */
 export async function askForAlbum(): Promise<boolean> {
-  // iOS lets an app add pictures without seeing the others.
+  // iOS has a permission for adding pictures without reading the others.
   const [writeOnly, kinds] =
     Platform.OS === 'ios' ? [true, undefined] : [false, ['photo', 'video'] as ('photo' | 'video')[]];
   const isGranted = async (ask: typeof getPermissionsAsync) =>
@@ -12,7 +12,7 @@ export async function askForAlbum(): Promise<boolean> {
   return (await isGranted(getPermissionsAsync)) || isGranted(requestPermissionsAsync);
 }
 
-/** Puts a picture into the album. `data` is its base64. */
+/** Saves a picture, given as base64, to the album. */
 export async function saveToAlbum(data: string): Promise<void> {
   const file = new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.jpg`);
   file.create();

@@ -1,4 +1,4 @@
-/** A browser saves pictures where it saves all downloads. */
+/** A browser needs no permission: it downloads the picture. */
 export const askForAlbum = async (): Promise<boolean> => true;
 
 export async function saveToAlbum(data: string): Promise<void> {

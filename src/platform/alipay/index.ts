@@ -15,20 +15,20 @@ interface AlipayModule {
   setAlipaySandbox: (isTest: boolean) => void;
 }
 
-/** The link to the Alipay app, which is part of release builds. */
+/** The native module of the Alipay app, which only release builds include. */
 const module = NativeModules.Alipay as AlipayModule | undefined;
 
-/** Signs in with Alipay, by a text from the server. */
+/** Signs in with Alipay. The server provides the text. */
 export const authorise = async (text: string): Promise<AlipayResult> =>
   module ? module.authInfo(text) : { resultStatus: '4000', result: '', memo: '' };
 
-/** Whether this build has the link to the Alipay app. */
+/** Whether this build includes the module. */
 export const hasAlipay = !!module;
 
-/** Pays an order, by a text from the server. No result: the user came back in another way, and may have paid. */
+/** Pays an order. The server provides the text. Without a result, the user came back in another way and may have paid. */
 export const pay = async (order: string): Promise<AlipayResult | undefined> => module?.pay(order);
 
-/** The scheme by which the Alipay app comes back. */
+/** The URL scheme with which the Alipay app returns to this one. */
 export const setAlipayScheme = (scheme: string): void => module?.setAlipayScheme(scheme);
 /** In the test environment no money is real. */
 export const setAlipaySandbox = (isTest: boolean): void => module?.setAlipaySandbox(isTest);

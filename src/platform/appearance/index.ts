@@ -1,15 +1,15 @@
 import { Appearance, Platform } from 'react-native';
 import { NavigationBar } from 'expo-navigation-bar';
 
-/** What the phone itself is set to; a choice made in the app plays no part. */
+/** The phone's own setting, whatever is chosen in the app. */
 export const getSystemAppearance = (): 'light' | 'dark' => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
 
-/** Draws the system's own parts (dialogs, keyboards) in this appearance; `undefined` follows the system. */
+/** Sets the appearance of system UI such as dialogs and keyboards. `undefined` follows the system. */
 export function setAppearance(choice: 'light' | 'dark' | undefined): void {
   Appearance.setColorScheme(choice ?? 'unspecified');
 }
 
-/** Colours Android's navigation bar: dark buttons on a light bar, or light ones on a dark bar. */
+/** Android's navigation bar has the colour of the app's background. Its buttons are the opposite: the library's "dark" means dark buttons. */
 export function changeNavigationBarColor(colour: string): void {
-  if (Platform.OS === 'android') NavigationBar.setStyle(colour === '#1E2023' ? 'dark' : 'light');
+  if (Platform.OS === 'android') NavigationBar.setStyle(colour === '#1E2023' ? 'light' : 'dark');
 }

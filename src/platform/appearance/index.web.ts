@@ -1,8 +1,8 @@
-/** What the system is set to. */
+/** The system's setting. */
 export const getSystemAppearance = (): 'light' | 'dark' =>
   matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
 
-/** Browsers draw scroll bars and fields by this. */
+/** Sets the appearance of the browser's scroll bars and fields. */
 export function setAppearance(choice: 'light' | 'dark' | undefined): void {
   document.documentElement.style.colorScheme = choice ?? 'light dark';
 }

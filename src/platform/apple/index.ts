@@ -7,7 +7,7 @@ export interface AppleSignIn {
 
 export const hasAppleSignIn = true;
 
-/** Signs in with Apple; nothing when the user gives up, or where Apple doesn't know him any more. */
+/** Signs in with Apple. `undefined` when the user cancels, or when Apple no longer knows the account. */
 export async function signInWithApple(): Promise<AppleSignIn | undefined> {
   try {
     const { user, authorizationCode } = await Apple.signInAsync({

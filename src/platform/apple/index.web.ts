@@ -3,6 +3,6 @@ export interface AppleSignIn {
   authorizationCode: string;
 }
 
-/** In the browser Apple signs people in on a page of its own. */
+/** In a browser, Apple's login is a page of its own. */
 export const hasAppleSignIn = false;
 export const signInWithApple = async (): Promise<AppleSignIn | undefined> => undefined;

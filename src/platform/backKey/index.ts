@@ -1,7 +1,11 @@
 import { BackHandler } from 'react-native';
+import type { Navigation } from './types';
 
-/** Hears Android's back key. Who came last is asked first, and answers whether he has dealt with it. */
+/** Handles Android's back key. The handler that was added last runs first; `true` means that it has dealt with the key. */
 export function onBackKey(handle: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handle);
   return () => subscription.remove();
 }
+
+/** Only browsers have a history. */
+export const followNavigation = (_navigation: Navigation) => (): void => undefined;

@@ -5,7 +5,7 @@ interface CrashModule {
   setBuglyUserID: (userId: string) => void;
 }
 
-/** Reports crashes of the phone's own code, which scripts can't see. Part of release builds. */
+/** Reports native crashes, which JavaScript can't catch. Only release builds include the module. */
 const module = NativeModules.ZelBugly as CrashModule | undefined;
 
 export const initBuglyWithVersion = (version: string): void => module?.initBuglyWithVersion(version);

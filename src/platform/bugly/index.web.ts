@@ -1,3 +1,3 @@
-/** A page has no code but its scripts. */
+/** A web page has no native code. */
 export const initBuglyWithVersion = (_version: string): void => undefined;
 export const setBuglyUserID = (_userId: string): void => undefined;

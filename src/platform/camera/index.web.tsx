@@ -3,7 +3,7 @@ export interface CodeCameraProps {
   onCode: (text: string) => void;
 }
 
-/** In the browser the local service plays the camera, on a page of its own. */
+/** In a browser, a page of the local service plays the camera. */
 export const mayUseCamera = async (): Promise<boolean> => true;
 export const askForCamera = async (): Promise<boolean> => true;
 export const CodeCamera = (_props: CodeCameraProps) => null;

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Forgets the cookies of the pages that were shown inside the app: who signed in there is signed in no longer. */
+/** Clears the cookies of the app's web views, which signs the user out of the pages there. */
 export const clearCookies = (): Promise<void> =>
   new Promise((resolve) => {
     const network = NativeModules.Networking as { clearCookies?: (done: () => void) => void } | undefined;
@@ -9,24 +9,30 @@ export const clearCookies = (): Promise<void> =>
   });
 
 interface CookieModule {
-  /** By name, each with its value. */
+  /** Values by name. */
   get: (address: string) => Promise<Record<string, { value: string }>>;
+  /** iOS only. */
+  getAll?: () => Promise<Record<string, { value: string }>>;
   set: (
     address: string,
     cookie: { name: string; value: string; expires: string; domain: string; path: string },
   ) => Promise<unknown>;
 }
 
-/** Reads the cookies that pages keep from their own scripts. Part of release builds. */
+/** Reads cookies, `HttpOnly` ones included. Only release builds include the module. */
 const module = NativeModules.CookieManager as CookieModule | undefined;
 
 export const canReadCookies = !!module;
 
+const valuesOf = (found: Record<string, { value: string }> = {}): Record<string, string> =>
+  Object.fromEntries(Object.entries(found).map(([name, { value }]) => [name, value]));
+
 /** The cookies of an address, by name. */
-export async function getCookies(address: string): Promise<Record<string, string>> {
-  const found = (await module?.get(address)) ?? {};
-  return Object.fromEntries(Object.entries(found).map(([name, { value }]) => [name, value]));
-}
+export const getCookies = async (address: string): Promise<Record<string, string>> =>
+  valuesOf(await module?.get(address));
+
+/** All cookies of the app's web views. */
+export const getAllCookies = async (): Promise<Record<string, string>> => valuesOf(await module?.getAll?.());
 
 /** `Expire` is in seconds since 1970. */
 export async function setCookie(

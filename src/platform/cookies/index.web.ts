@@ -1,2 +1,2 @@
-/** A page in a frame keeps its cookies in the browser, where nobody else gets at them. */
+/** A page can't read or clear the cookies of a page in its frame. */
 export const clearCookies = async (): Promise<void> => undefined;

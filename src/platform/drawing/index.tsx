@@ -2,8 +2,8 @@ import type { ComponentType } from 'react';
 import { Text, View } from 'react-native';
 import type { BoxProps } from './types';
 
-/** A `View` that only draws. A browser gets it much cheaper: what comes by the thousand, as the rows of lists do, is made of these. */
+/** A `View` with style and children only, which is much cheaper in browsers. For what renders by the thousand, such as list rows. */
 export const Box: ComponentType<BoxProps> = View;
 
-/** A `Text` that costs a browser less where it only draws. */
+/** A `Text` that is cheaper in browsers where it has no other props than style and number of lines. */
 export const LightText = Text;

@@ -3,20 +3,20 @@ import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from
 import type { BoxProps } from './types';
 
 /*
- * `View` and `Text` make ready for touches, measuring and a hundred attributes, and translate their style anew at each drawing.
- * These two are the same elements without all that: a row that is used again costs only what has changed in it.
+ * `View` and `Text` prepare touches, measuring and a hundred attributes, and resolve their styles again in each render.
+ * These two render the same elements without that, so that a recycled row costs only what has changed in it.
  */
 
-/** Shared with `Text`, so that the two can stand inside each other. */
+/** Shared with `Text`, so that the two can be nested. */
 const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
 
-/** In a browser `StyleSheet` is also the function that turns styles into classes and what is left for the element itself. */
+/** In browsers `StyleSheet` is also a function that turns styles into class names and inline styles. */
 const resolve = StyleSheet as unknown as (styles: unknown[]) => [string, CSSProperties | null];
 
 const both = { border: '0 solid black', boxSizing: 'border-box', position: 'relative' };
 const cut = { minWidth: 0, minHeight: 0, maxWidth: '100%', overflow: 'clip', textOverflow: 'ellipsis' };
 
-// A name that ends in "$raw" makes one class, which every other style overrides.
+// A name that ends in "$raw" becomes one class, which every other style overrides.
 const styles = StyleSheet.create({
   box$raw: {
     ...both,
@@ -51,13 +51,13 @@ const kinds = {
 const MOST_LOOKS = 2000;
 const looks = new Map<string, { className: string; style?: CSSProperties }>();
 
-/** Equal styles get the very same answer, so React sees at once that there is nothing to change. */
+/** Equal styles return the same object, so React sees at once that nothing has changed. */
 function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
   const key = kind + JSON.stringify(style);
   const known = looks.get(key);
   if (known) return known;
   if (looks.size >= MOST_LOOKS) looks.clear();
-  // What is "hidden" could still be scrolled by a script, and a browser makes ready for that.
+  // With "hidden" a script could still scroll, which browsers prepare for. "clip" is cheaper.
   const [className, own] = resolve([
     kinds[kind],
     style,
@@ -72,10 +72,18 @@ export const Box = ({ style, children }: BoxProps) => <div {...lookOf('box', sty
 
 const drawn = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode']);
 
+/** `Text` handles clicks, but not the Enter key. */
+const onEnter = (onPress: TextProps['onPress']) =>
+  onPress && {
+    onKeyDown: ({ key, target, currentTarget }: React.KeyboardEvent<HTMLElement>) =>
+      key === 'Enter' && target === currentTarget && currentTarget.click(),
+  };
+
 export function LightText(props: TextProps) {
   const isInner = use(InText);
   const { style, numberOfLines = 0, children } = props;
-  if (Object.keys(props).some((name) => !drawn.has(name)) || (isInner && numberOfLines)) return <Text {...props} />;
+  if (Object.keys(props).some((name) => !drawn.has(name)) || (isInner && numberOfLines))
+    return <Text {...props} {...onEnter(props.onPress)} />;
   if (isInner) return <span {...lookOf('inner', style)}>{children}</span>;
   const look =
     numberOfLines > 1

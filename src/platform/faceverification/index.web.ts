@@ -1,4 +1,4 @@
-/** A page can't scan a face: it fails, unless the local service plays the check. */
+/** A web page can't scan faces, so this rejects, unless the local service plays the check. */
 export const initSDK = async (): Promise<unknown> => undefined;
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => '';
 export const verifyWithID = async (_certificationId: string, _options: Record<string, string>): Promise<unknown> =>

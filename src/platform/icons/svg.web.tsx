@@ -3,8 +3,8 @@ import type { ReactElement } from 'react';
 import { unstable_createElement } from 'react-native-web';
 
 /*
- * What the icons draw with in a browser, in place of react-native-svg (see metro.config.js):
- * the browser's own elements do it without any code.
+ * Replaces react-native-svg for icons in browsers (see metro.config.js):
+ * the browser's SVG elements need no library.
  */
 export const Svg = (props: object): ReactElement => unstable_createElement('svg', props);
 export const [Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect] = [

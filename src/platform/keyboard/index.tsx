@@ -1,9 +1,74 @@
-import type { ReactNode } from 'react';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { createContext, use, useRef, type ReactNode, type RefObject } from 'react';
+import {
+  ScrollView,
+  TextInput,
+  View,
+  type LayoutChangeEvent,
+  type ScrollViewProps,
+  type ViewProps,
+} from 'react-native';
+import {
+  KeyboardAvoidingView,
+  KeyboardAwareScrollView,
+  KeyboardProvider,
+  KeyboardStickyView,
+} from 'react-native-keyboard-controller';
+import type { AboveKeyboardProps, FieldScrollProps } from './types';
 
 /** Lets screens move with the keyboard. */
 export const Keyboard = ({ children }: { children: ReactNode }) => (
   <KeyboardProvider statusBarTranslucent preserveEdgeToEdge>
     {children}
   </KeyboardProvider>
+);
+
+/** Whether a component is inside an `AvoidKeyboard`, which the keyboard never covers. */
+const IsAvoided = createContext(false);
+
+/** A container of the window's height that shrinks to what the keyboard leaves free. Its background stays in place. */
+export const AvoidKeyboard = ({ children, ...others }: ViewProps) => (
+  <KeyboardAvoidingView behavior="padding" {...others}>
+    <IsAvoided value>{children}</IsAvoided>
+  </KeyboardAvoidingView>
+);
+
+/** Scrolls the focused field into view. */
+export const FieldScroll = ({ space, ...others }: FieldScrollProps) =>
+  use(IsAvoided) ? <ShrinkingScroll {...others} /> : <KeyboardAwareScrollView bottomOffset={space} {...others} />;
+
+/** Inside an `AvoidKeyboard` the scroll view itself gets smaller, which can hide the focused field on iOS. */
+function ShrinkingScroll({ onLayout, onScroll, ...others }: ScrollViewProps) {
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const offset = useRef(0);
+  const showField = (event: LayoutChangeEvent) => {
+    onLayout?.(event);
+    const visible = event.nativeEvent.layout.height;
+    TextInput.State.currentlyFocusedInput()?.measureLayout(
+      content.current!,
+      (_left, top, _width, height) => {
+        const bottom = top + height;
+        if (bottom > offset.current + visible) scroll.current?.scrollTo({ y: bottom - visible, animated: false });
+      },
+      () => undefined, // the focused field is somewhere else
+    );
+  };
+  return (
+    <ScrollView
+      {...others}
+      ref={scroll}
+      innerViewRef={content as RefObject<View>}
+      onLayout={showField}
+      scrollEventThrottle={16}
+      onScroll={(event) => {
+        offset.current = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
+      }}
+    />
+  );
+}
+
+/** Rides on top of the keyboard. `inset`: how much of its lower end may lie behind it. */
+export const AboveKeyboard = ({ inset = 0, children }: AboveKeyboardProps) => (
+  <KeyboardStickyView offset={{ opened: inset }}>{children}</KeyboardStickyView>
 );

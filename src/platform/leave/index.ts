@@ -1,6 +1,6 @@
 import { BackHandler, Platform } from 'react-native';
 
-/** Ends the app, where a system allows it: iOS leaves that to the user. */
+/** Closes the app. iOS doesn't allow that. */
 export function leaveApp(): boolean {
   if (Platform.OS !== 'android') return false;
   BackHandler.exitApp();

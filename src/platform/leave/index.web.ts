@@ -1,2 +1,2 @@
-/** A page can't close itself. */
+/** A web page can't close itself. */
 export const leaveApp = (): boolean => false;

@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
 
-/** The link that the system has started the app with. */
+/** The link that started the app. */
 export const startLink = (): Promise<string | null> => Linking.getInitialURL().catch(() => null);
 
-/** Hears the links that the system hands over while the app runs. Answers how to stop. */
+/** Listens for links that are opened while the app runs. Returns the function that stops it. */
 export function onLink(listener: (link: string) => void): () => void {
   const handle = Linking.addEventListener('url', ({ url }) => listener(url));
   return () => handle.remove();

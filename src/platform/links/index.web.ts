@@ -1,18 +1,18 @@
-/** The app shows the names of its screens as addresses: only a share link was typed or followed. */
+/** The app's own addresses are route names, so only a share link counts as opened from outside. */
 const link = location.pathname.startsWith('/share/') ? location.href : null;
 
-// It leaves the address bar at once, also that of the window round the app, so that a reload doesn't open it again.
+// Removes it from the address bar, also from that of a surrounding window, so that a reload doesn't open it again.
 if (link) {
   for (const each of new Set([self, top ?? self])) {
     try {
       each.history.replaceState(null, '', '/');
     } catch {
-      // The app stands in a frame of somebody else's page, whose address is his.
+      // The surrounding window belongs to another site.
     }
   }
 }
 
 export const startLink = async (): Promise<string | null> => link;
 
-/** A followed link loads the page anew. */
+/** Opening a link reloads the page. */
 export const onLink = (_listener: (link: string) => void) => (): void => undefined;

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
-/** Rows are measured in groups, each of which costs a drawing of its own. */
+/** FlashList measures new rows in batches, each of which costs a render. */
 const grouping = { initialDrawBatchSize: 8 };
 
 /**
- * Rows that the app holds already; `PagedList` draws those that come page by page. What stands in place of rows fills the list.
- * It draws what can be seen first.
+ * A list of rows that are loaded already; `PagedList` is for those that come page by page. `ListEmptyComponent` fills the list.
+ * The visible rows render first.
  */
 export function List<Row>({ contentContainerStyle, style, ref, ...others }: ListProps<Row>) {
   const list = useRef<FlashListRef<Row>>(null);
@@ -30,7 +30,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
       ref={list}
       style={StyleSheet.flatten(style) ?? undefined}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-      // What stands above the list has a place of its own: rows that change below it move nothing.
+      // The scroll view's own content lies above the list, so changing rows move nothing.
       maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
       drawDistance={drawsAhead ? AHEAD : 0}
       overrideProps={grouping}
@@ -39,7 +39,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
   );
 }
 
-/** For a list's own scroll view: the rows begin somewhere else when this height changes. */
+/** For `renderScrollComponent`: lays the rows out again when the height above them changes. */
 export function useRowsMoved(heightAbove: number): void {
   const list = useFlashListContext();
   useEffect(() => list?.layout(), [list, heightAbove]);

@@ -13,29 +13,29 @@ import { ScrollView } from 'react-native';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
-/** So many lines are drawn before any has been measured. */
+/** The number of lines that are rendered before any has been measured. */
 const FIRST_LINES = 3;
 
-/** Laying out and painting costs a browser much for the first row and little for each further one: scrolling draws so many screens in one go. */
+/** Layout and paint cost much for the first row and little for each further one, so scrolling renders this many screens at once. */
 const STRIDE = 1.5;
 
 const marked = { dataSet: { list: true } };
 const scrollerOf = (grid: HTMLElement) => grid.closest('[data-list]')!;
 
-/** The browser mustn't follow a cell that goes on to another row. */
+/** Scroll anchoring would follow a recycled cell to its new row. */
 const unanchored = { overflowAnchor: 'none' } as object;
 
-/** A sign that turns at the far end of a list would cost something in every frame. */
+/** Skips the footer while it is off screen: its spinner would cost time in every frame. */
 const restsOutOfSight: CSSProperties = { contentVisibility: 'auto', containIntrinsicHeight: 'auto 0px' };
 
-/** How far the screen's top is below that of the first row. */
+/** The distance from the top of the first row to the top of the screen. */
 const scrolledInto = (grid: HTMLElement) =>
   scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
 
-/** A browser's list finds out by itself where its rows begin. */
+/** Not needed here: the list measures where its rows begin. */
 export const useRowsMoved = (_heightAbove: number): void => undefined;
 
-/** The phones' list draws its rows, measures them, and draws them again in their places. A browser can place them itself, at half the cost. */
+/** FlashList renders rows, measures them and renders them again in their places. In browsers a CSS grid places them, at half the cost. */
 export function List<Row>(props: ListProps<Row>) {
   const {
     data,
@@ -67,7 +67,7 @@ export function List<Row>(props: ListProps<Row>) {
       {...others}
       {...marked}
       ref={view}
-      // Scroll events come at the beginning of a frame. What their listeners do, such as asking for a page, can wait until it is drawn.
+      // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
       onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
       style={[unanchored, style]}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
@@ -95,7 +95,7 @@ interface RowsProps<Row> extends Pick<
   gridRef: RefObject<HTMLDivElement | null>;
 }
 
-/** The rows round the screen, in a grid whose padding stands for all the others. */
+/** Renders the rows near the screen, in a grid whose padding has the height of all others. */
 function Rows<Row>({
   data,
   keyExtractor,
@@ -106,7 +106,7 @@ function Rows<Row>({
   gridRef,
 }: RowsProps<Row>) {
   const [[lines, recycled]] = useState(() => [new Lines(), new Cells()] as const);
-  // The count never falls: making a cell costs much more than using one again.
+  // The count never falls, since mounting a cell costs much more than recycling one.
   const [range, setRange] = useState({ from: 0, count: FIRST_LINES * numColumns });
   const from = Math.max(0, Math.min(range.from, data.length - range.count));
   const to = Math.min(from + range.count, data.length);
@@ -122,7 +122,7 @@ function Rows<Row>({
     grid.style.setProperty('padding', padding);
   });
 
-  /** Draws what lies within this distance of the screen. Where rows are missing, it draws so many screens further at once. */
+  /** Renders the rows within this distance of the screen. Where some are missing, it renders this many more screens at once. */
   const follow = useEffectEvent((grid: HTMLElement, distance: number, screens = 0) => {
     const window = scrollerOf(grid).clientHeight;
     if (!window) return;
@@ -135,15 +135,15 @@ function Rows<Row>({
     const further = distance + screens * window;
     const [first, end] = side === 'above' ? rowsWithin(further, distance) : rowsWithin(distance, further);
     const count = Math.max(range.count, end - first);
-    // It doesn't reach past the last row, or the next page would be drawn in the moment that it comes.
+    // The range ends at the last row, or the next page would render at once when it arrives.
     const next = { from: Math.max(0, side === 'above' ? end - count : Math.min(first, data.length - count)), count };
     if (next.from !== range.from || count !== range.count) setRange(next);
   });
 
   const measure = useEffectEvent((grid: HTMLElement) => {
-    // Measuring lays the page out: with the old padding the list could be too short for where it is scrolled to.
+    // Measuring triggers a layout. With the old padding the list could be too short for its scroll position.
     pad(grid);
-    // What is hidden has no size.
+    // Hidden elements have no size.
     if (!grid.offsetWidth) return;
     cells.forEach(({ index }, place) =>
       lines.measured(lineOf(index), grid.children[place]!.getBoundingClientRect().height),
@@ -154,9 +154,9 @@ function Rows<Row>({
   });
 
   const firstRow = data[from];
-  // Also when a covered screen comes back: its list may have moved on unheard.
+  // Also runs when a covered screen is uncovered, since it missed the scroll events meanwhile.
   useLayoutEffect(() => measure(gridRef.current!), [gridRef, from, to, firstRow]);
-  // A new page leaves the drawn rows as they are, but somebody may be waiting at their end.
+  // A new page changes none of the rendered rows, but the user may be waiting at their end.
   useLayoutEffect(() => {
     pad(gridRef.current!);
     follow(gridRef.current!, 0);
@@ -166,12 +166,12 @@ function Rows<Row>({
     const grid = gridRef.current!;
     const scroller = scrollerOf(grid);
     let frame = 0;
-    // Drawn, laid out and painted in the frame that has scrolled: however far it jumps, the screen is never blank.
+    // Renders in the frame that has scrolled, so that the screen is never blank, however far it jumps.
     const scrolled = () => {
       frame = requestAnimationFrame(() => flushSync(() => follow(grid, AHEAD, STRIDE)));
     };
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // It speaks when it begins, too.
+    // It also runs once when it starts to observe.
     const sizes = new ResizeObserver(() => {
       if (timer) return;
       timer = setTimeout(() => {
@@ -191,7 +191,7 @@ function Rows<Row>({
   }, [gridRef]);
 
   return (
-    // The keyboard and screen readers follow the rows, not the cells.
+    // Keyboard focus and screen readers follow the order of the rows, not of the cells.
     <div
       ref={gridRef}
       style={

@@ -1,23 +1,23 @@
-/** The heights of a list's lines. A line that hasn't been drawn yet is taken to be as high as the last one that was. */
+/** The heights of a list's lines. Lines that haven't rendered yet count as high as the last one that has. */
 export class Lines {
   private heights: number[] = [];
   private usual = 120;
 
   measured(line: number, height: number): void {
-    // Lines that were jumped over keep what was assumed of them, or all below them would move.
+    // Skipped lines keep their assumed height, or all lines below would move.
     while (this.heights.length < line) this.heights.push(this.usual);
     this.heights[line] = height;
     if (height > 0) this.usual = height;
   }
 
-  /** How high the lines from one up to another are together. */
+  /** The height of the lines from one up to another. */
   between(from: number, to: number): number {
     let sum = 0;
     for (let line = from; line < to; line++) sum += this.heights[line] ?? this.usual;
     return sum;
   }
 
-  /** Which line lies so far below the first one's top: 2.5 is the middle of the third. */
+  /** The line at an offset from the top of the first: 2.5 is the middle of the third. */
   at(offset: number): number {
     let left = Math.max(offset, 0);
     for (const [line, height] of this.heights.entries()) {
@@ -34,12 +34,12 @@ export interface RowPlace {
   index: number;
 }
 
-/** Drawings that show one row after another. */
+/** Recycled cells, each of which shows one row after another. */
 export class Cells {
   private cells: (RowPlace & { id: number })[] = [];
   private made = 0;
 
-  /** A row keeps its cell, and a new one takes a cell of its kind that has become free. Cells keep their order, so that none is moved in the page. */
+  /** A row keeps its cell, and a new row takes a free cell of its type. Cells keep their order, so that no DOM element moves. */
   showing(rows: readonly RowPlace[]): readonly (RowPlace & { id: number })[] {
     const waiting = [...rows];
     const take = (fits: (row: RowPlace) => boolean) => {

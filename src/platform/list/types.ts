@@ -3,7 +3,7 @@ import type { ScrollViewProps } from 'react-native';
 
 export interface ListHandle {
   scrollToOffset: (to: { offset: number; animated: boolean }) => void;
-  /** Where the last row ends, from the top of all that scrolls. */
+  /** The end of the last row, from the top of the scrolled content. */
   endOfRows: () => number;
 }
 
@@ -13,23 +13,23 @@ export interface ListProps<Row> extends Omit<
 > {
   data: readonly Row[];
   keyExtractor: (row: Row) => string;
-  /** Rows are drawn again when it is another function. What it draws is used again for other rows, with its state, unless it has a `key`. */
+  /** Another function re-renders all rows. Elements are recycled for other rows with their state, unless they have a `key`. */
   renderItem: (info: { item: Row; index: number }) => ReactElement | null;
   numColumns?: number;
-  /** Rows of different kinds are recycled apart. */
+  /** Only rows of the same type are recycled for each other. */
   getItemType?: (row: Row) => string;
   ListHeaderComponent?: ReactElement | null;
   ListEmptyComponent?: ReactElement | null;
   ListFooterComponent?: ReactElement | null;
-  /** In place of the plain `ScrollView`, with something of its own above the list. It tells of that thing's height with `useRowsMoved`. */
+  /** A scroll view with content of its own above the list. It reports that content's height with `useRowsMoved`. */
   renderScrollComponent?: (props: ScrollViewProps) => ReactElement;
-  /** The rows have got their places. */
+  /** Runs when the rows have their positions. */
   onCommitLayoutEffect?: () => void;
   ref?: Ref<ListHandle>;
 }
 
-/** How far beyond the screen rows are drawn, so that scrolling finds them there. */
+/** How far beyond the screen rows are rendered, in points. */
 export const AHEAD = 500;
 
-/** What can be seen gets time to appear before the rows beyond it are drawn. */
+/** The visible rows can paint before the ones beyond the screen render, in milliseconds. */
 export const APPEARING = 100;

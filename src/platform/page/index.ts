@@ -1,8 +1,8 @@
-/** A phone has no page: the service's address is a setting there. */
+/** Only browsers load the app from the service. On phones its address is a setting. */
 export const pageOrigin = '';
 
-/** Whether there is a mouse, which can't swipe. */
+/** Whether there is a mouse: it can't swipe. */
 export const hasMouse = (): boolean => false;
 
-/** A phone's code comes compiled. */
+/** On phones the code is compiled at build time. */
 export const prepareNextStart = (): void => undefined;

@@ -1,12 +1,12 @@
 /** The address that the app was loaded from: the local service serves the app, too. */
 export const pageOrigin: string = location.origin;
 
-/** Whether there is a mouse, which can't swipe. */
+/** Whether there is a mouse: it can't swipe. */
 export const hasMouse = (): boolean => matchMedia('(hover: hover)').matches;
 
 /**
- * Chromium saves a script's compiled form when it runs it for the second time, and draws nothing meanwhile: that would fall into
- * the next start. So it is done in quiet moments of this visit, once for each build. Modules that are there already don't run again.
+ * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
+ * next start, the scripts run again while this visit is idle, once for each build. Modules that are defined already don't run again.
  */
 export function prepareNextStart(): void {
   const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[data-start]')].map(({ src }) => src);

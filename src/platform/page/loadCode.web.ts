@@ -1,6 +1,6 @@
 /*
- * What `import()` does in a browser (see metro.config.js). Code that several screens share is one file, which grows with the app,
- * and of which the start needs nothing. So the built page only names it (see scripts/startPage.js), and it comes with the first `import()`.
+ * Implements `import()` in browsers (see metro.config.js). Code that several screens share is one file, which the start doesn't need.
+ * The built page only names it (see scripts/startPage.js), and the first `import()` loads it.
  */
 type Import = (...named: unknown[]) => Promise<unknown>;
 

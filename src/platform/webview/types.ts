@@ -4,23 +4,26 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface WebFrameHandle {
   goBack: () => void;
   reload: () => void;
-  /** Sends a text to the page. */
+  /** Posts a message to the page. */
   send: (text: string) => void;
 }
 
 export interface WebFrameProps {
-  /** A page with an address may run its scripts; `html` that we put together may not. */
+  /** Scripts run only in a page with an address, not in `html`. */
   address?: string;
   html?: string;
-  /** Runs in every page that has loaded. A browser lets nobody do that in a foreign frame. */
+  /** Injected into every page that loads. Phones only. */
   script?: string;
-  /** Names the frame for screen readers. */
+  /** The frame's name for screen readers. */
   title: string;
   onMessage?: (text: string) => void;
-  /** Only phones tell: where the frame is now. */
+  /** Called when the page navigates. Phones only. */
   onNavigation?: (now: { address: string; title: string; canGoBack: boolean; isLoading: boolean }) => void;
   onLoadEnd?: () => void;
+  /** Phones only: a browser doesn't tell whether a foreign page has loaded. */
   onFailure?: () => void;
+  /** A streamed game: its storage ends with it, its media start without a tap, and its background is black. */
+  isGame?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }

@@ -4,9 +4,9 @@ interface WechatModule {
   registerApp: (appId: string, universalLink: string) => Promise<boolean>;
 }
 
-/** The messenger's own module, which is part of release builds. */
+/** WeChat's native module, which only release builds include. */
 const module = NativeModules.WeChat as WechatModule | undefined;
 
-/** Makes the app known to WeChat, which comes back to the link. False: this build has no WeChat. */
+/** Registers the app with WeChat, which returns to the link. Returns false when this build lacks the module. */
 export const registerApp = async (appId: string, universalLink: string): Promise<boolean> =>
   (await module?.registerApp(appId, universalLink).catch(() => false)) ?? false;

@@ -1,15 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
 import AntiFraudTipModal from './AntiFraudTipModal';
 
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-
-const service = inProcess();
+const service = testService();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const left = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
@@ -18,11 +17,7 @@ const totalParams = { type: 1, money: '9000.00', recevieSteam: { SteamId: '1', N
 test('the warning is read first; who was guided pays nothing, who wants the item goes on', async () => {
   jest.useFakeTimers();
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
-  render(
-    <ThisRoute value={{ key: 'k', name: '/AntiFraudTipModal', params: { totalParams, tip: 'Beware' } }}>
-      <AntiFraudTipModal />
-    </ThisRoute>,
-  );
+  renderScreen(<AntiFraudTipModal />, { name: '/AntiFraudTipModal', params: { totalParams, tip: 'Beware' } });
   fireEvent.press(screen.getByText('我喜欢这个皮肤，我要买它'));
   expect(screen.getByLabelText('确定（5）')).toBeDisabled();
   await act(() => jest.advanceTimersByTimeAsync(5000));
@@ -36,7 +31,7 @@ test('the warning is read first; who was guided pays nothing, who wants the item
   });
   expect(service.seen.map(({ path }) => path)).toEqual(['Pay/FraudPreventionBanUser']);
   expect(shown).toHaveBeenCalledWith('触发防骗提示被封禁');
-  expect(left).toHaveBeenCalledWith('k');
+  expect(left).toHaveBeenCalledWith('/AntiFraudTipModal');
   expect(replaced).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

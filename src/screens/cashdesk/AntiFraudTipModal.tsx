@@ -15,11 +15,11 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { banUser } from './api';
 
-/** Long enough to read. */
+/** How long the warning shows before it can be confirmed. */
 const SECONDS = 5;
 const answers = ['fraud_guided', 'fraud_wanted'] as const;
 
-/** Asks why somebody buys, when the server fears that he is being talked into it. */
+/** Asks for the reason of a purchase that looks like fraud to the server. */
 export default function AntiFraudTipModal() {
   const { totalParams, tip } = useParams('/AntiFraudTipModal');
   const key = useScreenKey();

@@ -1,43 +1,28 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 import type { Payment } from '@/trade/payment/shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
 import ConfirmBatchBuy from './ConfirmBatchBuy';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/layout/useHeader', () => ({ useHeader: () => undefined }));
 
-const service = inProcess();
+const service = testService();
 const path = 'SteamGoods/SellGoodsQuery';
 const queries = () => service.seen.filter((each) => each.path === path).map(({ sent }) => sent as SKUListQuery);
-const answer = (ResultData: unknown) => ({
-  StatusCode: 0,
-  StatusMsg: '',
-  StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
-});
 const listing = (GoodsNum: string, SellingPrice: number, more: Partial<GoodsListing> = {}) =>
   ({ GoodsNum, AssetId: `a${GoodsNum}`, SellingPrice, GameId: '730', ...more }) as GoodsListing;
 
-const open = (Screen: ComponentType, params: object) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ThisRoute value={{ key: 'this', name: '/BatchBuy', params }}>
-        <Screen />
-      </ThisRoute>
-    </QueryClientProvider>,
-  );
+const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { name: '/BatchBuy', params });
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
@@ -61,12 +46,12 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
   await screen.findByText(`可购买${count}件`);
   expect(screen.getByRole('button', { name: '批量赠送' })).toBeTruthy();
 
-  // The first price answers last.
+  // The response for the first price arrives last.
   let late = () => undefined as void;
   const waits = new Promise<void>((resolve) => (late = resolve));
   service.before(path, ({ sent }) =>
     (sent as SKUListQuery).EndPice === '1'
-      ? waits.then(() => answer({ PageResult: [listing('1', 1)], TotalRecord: 1 }))
+      ? waits.then(() => reply({ PageResult: [listing('1', 1)], TotalRecord: 1 }))
       : undefined,
   );
   for (const price of ['1', '9999999']) {
@@ -87,9 +72,9 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
 test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const two = listing('2', 20);
-  service.before(path, () => answer({ PageResult: [listing('1', 10), two, two, listing('3', 30.1)], TotalRecord: 4 }));
+  service.before(path, () => reply({ PageResult: [listing('1', 10), two, two, listing('3', 30.1)], TotalRecord: 4 }));
   service.before('SteamGoods/QueryPreviewAssets', () =>
-    answer([
+    reply([
       { AssetId: 'a1', PaintWear: '0.1' },
       { AssetId: 'a1', PaintWear: '0.9' },
     ]),
@@ -104,7 +89,7 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
   expect(handed.goodsList).toEqual([{ ...listing('1', 10), PaintWear: '0.1' }, two]);
   expect(queries()).toHaveLength(2);
 
-  // A tap that ends the typing of a price sends nothing, since nobody has seen yet what it comes to.
+  // A tap that blurs the price field sends nothing: the user hasn't seen the new total yet.
   type('最高单价', '15');
   press('批量购买');
   await screen.findByText('可购买3件');
@@ -140,6 +125,6 @@ test('what is taken out isn’t paid, and orders that weren’t paid close the p
   expect(close).not.toHaveBeenCalled();
   act(() => emit('OrderPayCanceled', ['order']));
   jest.advanceTimersByTime(1000);
-  expect(close).toHaveBeenCalledWith('this');
+  expect(close).toHaveBeenCalledWith('/BatchBuy');
   jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Keyboard, ScrollView, TextInput, View, type TextInputProps } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -7,6 +7,9 @@ import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/text/Price';
+import { FormPage } from '@/components/forms/FormPage';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { TextField } from '@/components/forms/TextField';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -15,8 +18,7 @@ import { AppText } from '@/components/text/AppText';
 import { getItemType } from '@/core/api/market';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space } from '@/core/theme/design';
-import { RMB } from '@/core/settings';
+import { corner, tabularNums, space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -38,45 +40,9 @@ function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
   );
 }
 
-function Field({ label, sign, ...others }: TextInputProps & { label: string; sign?: string }) {
-  const colours = useColours();
-  return (
-    <View
-      style={{
-        width: 156,
-        height: 40,
-        paddingHorizontal: space.m,
-        flexDirection: 'row',
-        alignItems: 'center',
-        borderRadius: corner.m,
-        backgroundColor: colours.TagBackGroundColor,
-      }}
-    >
-      {sign && <AppText tone="sub">{sign}</AppText>}
-      <TextInput
-        {...others}
-        accessibilityLabel={label}
-        placeholderTextColor={colours.LightGrayTitleColor}
-        style={[
-          tabularNums,
-          {
-            flex: 1,
-            minWidth: 0,
-            height: 40,
-            paddingVertical: 0,
-            textAlign: 'right',
-            fontSize: others.value ? size.large : size.text,
-            fontWeight: others.value ? '600' : '400',
-            color: colours.MainTitleColor,
-            outlineWidth: 0,
-          },
-        ]}
-      />
-    </View>
-  );
-}
+const field = { align: 'right', hidesClear: true, style: { width: 156, height: 40 } } as const;
 
-/** How many can be had now. */
+/** How many are available. */
 function Available({
   available,
   isAsking,
@@ -100,7 +66,7 @@ function Available({
   );
 }
 
-/** Buys several copies of one item at once, or gives them away: the cheapest that fit the conditions. */
+/** Buys several copies of an item at once, for the user or as a gift: the cheapest that match the conditions. */
 export default function BatchBuy() {
   const params = useParams('/BatchBuy');
   const { goodsInfo, colorsGroup, wearGroup = [] } = params;
@@ -125,7 +91,7 @@ export default function BatchBuy() {
       business: 'BatchBuy',
       item: { SteamGameId: game, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
       conditions,
-      // The filter of this page has no prices: what was set before stays, unless everything is cleared.
+      // This page's filter has no prices: earlier ones stay, unless all conditions are reset.
       onSureRestClick: (chosen) =>
         batch.setConditions(
           chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice },
@@ -150,11 +116,55 @@ export default function BatchBuy() {
   ];
 
   return (
-    <View style={{ flex: 1 }}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        contentContainerStyle={{ padding: space.m, gap: space.m }}
+    <>
+      <FormPage
+        bottom={
+          <BottomBar>
+            {/* On small phones the buttons wrap below the total, which is never cut. */}
+            <View
+              style={{
+                flex: 1,
+                columnGap: space.m,
+                rowGap: space.xs,
+                flexDirection: 'row',
+                flexWrap: 'wrap',
+                alignItems: 'center',
+              }}
+            >
+              <View style={{ flexGrow: 1000 }}>
+                <AppText size="small" tone="light">
+                  {t('sy_totalprice')}
+                </AppText>
+                {batch.total === undefined ? (
+                  <AppText size={20} tone="price">
+                    -
+                  </AppText>
+                ) : (
+                  <Price amount={batch.total} size={20} />
+                )}
+              </View>
+              <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
+                {!batch.includesPreSell && (
+                  <Button
+                    title={t('batch_gift_short')}
+                    isMain={false}
+                    height={40}
+                    isDisabled={batch.isTaking}
+                    onPress={() => confirm(true)}
+                    style={{ flexGrow: 1 }}
+                  />
+                )}
+                <Button
+                  title={t('batch_buy_short')}
+                  height={40}
+                  isBusy={batch.isTaking}
+                  onPress={() => confirm(false)}
+                  style={{ flexGrow: 1, minWidth: 96 }}
+                />
+              </View>
+            </View>
+          </BottomBar>
+        }
       >
         <View
           style={{
@@ -227,14 +237,13 @@ export default function BatchBuy() {
               </Touchable>
             }
           >
-            <Field
+            <PriceInput
+              {...field}
               label={t('sy_maxprice')}
-              sign={RMB}
               value={batch.typedPrice}
               onChangeText={batch.typePrice}
               onBlur={batch.leavePrice}
               placeholder={t('no_limit')}
-              keyboardType="decimal-pad"
             />
           </Row>
           <Row
@@ -245,12 +254,15 @@ export default function BatchBuy() {
               </View>
             }
           >
-            <Field
+            <TextField
+              {...field}
               label={t('sy_buycount')}
               value={batch.count}
               onChangeText={batch.typeCount}
               placeholder={t('sy_pleaseinputbuycount')}
               keyboardType="number-pad"
+              size={batch.count ? 'large' : 'text'}
+              inputStyle={tabularNums}
             />
           </Row>
           {isCs2 && (
@@ -260,53 +272,7 @@ export default function BatchBuy() {
             </Row>
           )}
         </RowGroup>
-      </ScrollView>
-
-      <BottomBar>
-        {/* The total is always whole: on small phones the buttons stand below it. */}
-        <View
-          style={{
-            flex: 1,
-            columnGap: space.m,
-            rowGap: space.xs,
-            flexDirection: 'row',
-            flexWrap: 'wrap',
-            alignItems: 'center',
-          }}
-        >
-          <View style={{ flexGrow: 1000 }}>
-            <AppText size="small" tone="light">
-              {t('sy_totalprice')}
-            </AppText>
-            {batch.total === undefined ? (
-              <AppText size={20} tone="price">
-                -
-              </AppText>
-            ) : (
-              <Price amount={batch.total} size={20} />
-            )}
-          </View>
-          <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
-            {!batch.includesPreSell && (
-              <Button
-                title={t('batch_gift_short')}
-                isMain={false}
-                height={40}
-                isDisabled={batch.isTaking}
-                onPress={() => confirm(true)}
-                style={{ flexGrow: 1 }}
-              />
-            )}
-            <Button
-              title={t('batch_buy_short')}
-              height={40}
-              isBusy={batch.isTaking}
-              onPress={() => confirm(false)}
-              style={{ flexGrow: 1, minWidth: 96 }}
-            />
-          </View>
-        </View>
-      </BottomBar>
+      </FormPage>
 
       <CommonAlert
         visible={showsTip}
@@ -316,6 +282,6 @@ export default function BatchBuy() {
         sureClick={() => setShowsTip(false)}
         closeClick={() => setShowsTip(false)}
       />
-    </View>
+    </>
   );
 }

@@ -7,10 +7,10 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
-/** Nobody has to wait longer than that. */
+/** After this time the user may leave. */
 const PATIENCE = 15_000;
 
-/** Lies over the desk while a payment is under way. After a long wait it can be left. */
+/** Covers the desk while a payment is under way. */
 export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
   const t = useTexts();
   const [isLong, setLong] = useState(false);

@@ -9,7 +9,7 @@ import { Payment } from './payment/Payment';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
-/** The cash desk. When it is returned to with another business, it begins anew. */
+/** The cash desk. When the navigation returns to it with other parameters, it starts over. */
 export default function CashDeskView() {
   const params = useParams('/CashDeskView');
   const [opened, setOpened] = useState({ params, count: 0 });
@@ -23,7 +23,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   const [payment] = useState(() => new Payment(params, deskKey));
   const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, payment.getShown, payment.getShown);
   const round = useSyncExternalStore(payment.subscribe, payment.getRound, payment.getRound);
-  // The payment itself goes on.
+  // This doesn't stop the payment.
   useEffect(() => payment.abandon, [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
@@ -47,11 +47,13 @@ function Desk({ params }: { params: CashDeskParams }) {
       {over === 'unsure' && (
         <PayUnsureModal
           text={t('pay_unsure', { place })}
-          askAgain={business.asks && payment.askAgain}
+          askAgain={business.confirmedBy && payment.askAgain}
           laterClick={payment.laterClick}
         />
       )}
-      {over === 'unheard' && <PayUnsureModal text={t('pay_unheard', { place })} laterClick={payment.laterClick} />}
+      {over === 'unanswered' && (
+        <PayUnsureModal text={t('pay_unanswered', { place })} laterClick={payment.laterClick} />
+      )}
       {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
     </>
   );

@@ -23,6 +23,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
@@ -30,7 +31,7 @@ import { useCloseWithOrder } from './confirm/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 
-/** The copies that are bought together: some can still be taken out before they are paid. */
+/** The listings of a batch buy. Single ones can be removed before the payment. */
 export default function ConfirmBatchBuy() {
   const { goodsInfo, goodsList, colorsGroup, supportWear, present } = useParams('/ConfirmBatchBuy');
   const colours = useColours();
@@ -55,7 +56,7 @@ export default function ConfirmBatchBuy() {
     if (!rows.length) return;
     setOpen(undefined);
     await getGotoCashDesk({
-      type: 1,
+      type: CashDeskType.buy,
       money: toMoney(total),
       returnUrl: '/SKUNew',
       params: {
@@ -117,15 +118,19 @@ export default function ConfirmBatchBuy() {
           const num = numberOf(item);
           return (
             <SwipeRow
-              label={t('take_out', { price: toMoney(priceOf(item)) })}
-              icon={Trash2}
+              actions={[
+                {
+                  label: t('take_out', { price: toMoney(priceOf(item)) }),
+                  icon: Trash2,
+                  onPress: () => {
+                    setOpen(undefined);
+                    setRows(rows.filter((row) => row !== item));
+                  },
+                },
+              ]}
               isOpen={open === num}
               onChange={(isOpen) => setOpen(isOpen ? num : undefined)}
               showsHint={index === 0 && rows === goodsList}
-              onPress={() => {
-                setOpen(undefined);
-                setRows(rows.filter((row) => row !== item));
-              }}
             >
               <ListItem listing={item} colorsGroup={colorsGroup} onMark={marks.tap} />
             </SwipeRow>

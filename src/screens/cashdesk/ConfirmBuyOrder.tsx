@@ -5,6 +5,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';
@@ -24,7 +25,7 @@ export default function ConfirmBuyOrder() {
 
   const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined, subsibyMoney) =>
     getGotoCashDesk({
-      type: 1,
+      type: CashDeskType.buy,
       money: toMoney(price),
       params: receiver && { from: '赠送' },
       goodsNums: [numberOf(goodsInfo)],

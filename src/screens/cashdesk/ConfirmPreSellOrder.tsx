@@ -24,11 +24,12 @@ import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from './confirm/ListingCard';
 
-/** Buys an item in its cool-down: from its seller, or from somebody who has bought it and sells it on. */
+/** Confirms the purchase of an item in its cool-down: a pre-sale, or the resale of one. */
 export default function ConfirmPreSellOrder() {
   const { goodsInfo } = useParams('/ConfirmPreSellOrder');
   const colours = useColours();
@@ -55,7 +56,7 @@ export default function ConfirmPreSellOrder() {
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
     if (!isResale) await needStock(goodsInfo);
     await getGotoCashDesk({
-      type: isResale ? 8 : 6,
+      type: isResale ? CashDeskType.buyResale : CashDeskType.buyPreSale,
       money: toMoney(price),
       returnUrl: '/SKUNew',
       params: { from: '预售' },

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
-import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -19,7 +21,7 @@ import { useRecipientEditor } from './gifts/useRecipientEditor';
 interface FieldProps {
   title: string;
   isNeeded?: boolean;
-  /** Empties the field; none while there is nothing in it. */
+  /** Clears the field; undefined while it is empty. */
   onClear?: () => void;
   children: ReactNode;
 }
@@ -51,10 +53,9 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
   );
 }
 
-/** Adds somebody who is given items, or changes him. */
+/** Adds or edits a recipient of gifts. */
 export default function FriendsAdd() {
   const { editData } = useParams('/FriendsAdd');
-  const colours = useColours();
   const t = useTexts();
   const editor = useRecipientEditor(editData);
   const { remark, link, player } = editor;
@@ -68,67 +69,61 @@ export default function FriendsAdd() {
   };
 
   return (
-    <View style={{ flex: 1 }}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        contentContainerStyle={{ padding: space.m, gap: space.xl }}
-      >
-        <RowGroup title={t('sy_inputfriendtradeurl')}>
-          <Field title={t('sy_remark')} onClear={remark ? () => editor.setRemark('') : undefined}>
-            <TextInput
-              value={remark}
-              onChangeText={editor.setRemark}
-              maxLength={10}
-              placeholder={t('sy_inputremark')}
-              placeholderTextColor={colours.LightGrayTitleColor}
-              accessibilityLabel={t('sy_remark')}
-              style={{ flex: 1, minWidth: 0, height: 52, fontSize: 15, color: colours.MainTitleColor, outlineWidth: 0 }}
-            />
-          </Field>
-          <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
-            <Touchable
-              label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`}
-              hitSlop={0}
-              onPress={typeLink}
-              style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}
-            >
-              <AppText
-                size={link ? 13 : 15}
-                tone={link ? 'main' : 'light'}
-                numberOfLines={3}
-                style={{ lineHeight: 19 }}
-              >
-                {link || t('sy_inputtradeurl')}
-              </AppText>
-            </Touchable>
-          </Field>
-        </RowGroup>
-        {player && (
-          <View style={{ gap: space.s }}>
-            <AppText size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
-              {t('sy_friendinfo')}
+    <FormPage
+      contentContainerStyle={{ gap: space.xl }}
+      bottom={
+        <BottomBar>
+          <Button
+            title={t(editData ? 'sy_save' : 'add_friend')}
+            isDisabled={!player || !link}
+            isBusy={editor.isSaving}
+            onPress={editor.save}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      }
+    >
+      <RowGroup title={t('sy_inputfriendtradeurl')}>
+        <Field title={t('sy_remark')}>
+          <TextField
+            kind="plain"
+            value={remark}
+            onChangeText={editor.setRemark}
+            maxLength={10}
+            placeholder={t('sy_inputremark')}
+            label={t('sy_remark')}
+            size={15}
+            style={{ flex: 1, height: 52 }}
+          />
+        </Field>
+        <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
+          <Touchable
+            label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`}
+            hitSlop={0}
+            onPress={typeLink}
+            style={{ flex: 1, minHeight: 52, paddingVertical: space.s, justifyContent: 'center' }}
+          >
+            <AppText size={link ? 13 : 15} tone={link ? 'main' : 'light'} numberOfLines={3} style={{ lineHeight: 19 }}>
+              {link || t('sy_inputtradeurl')}
             </AppText>
-            <SteamUserInfo userInfo={player} onRefresh={editor.refresh} />
-          </View>
-        )}
-        {editor.isChecking && <LoadingView />}
-        {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
-        {!!editor.refusal && (
-          <AppText align="center" colour={CommonEB4B4B}>
-            {editor.refusal}
+          </Touchable>
+        </Field>
+      </RowGroup>
+      {player && (
+        <View style={{ gap: space.s }}>
+          <AppText size="small" tone="light" accessibilityRole="header" style={{ paddingHorizontal: space.l }}>
+            {t('sy_friendinfo')}
           </AppText>
-        )}
-      </ScrollView>
-      <BottomBar>
-        <Button
-          title={t(editData ? 'sy_save' : 'add_friend')}
-          isDisabled={!player || !link}
-          isBusy={editor.isSaving}
-          onPress={editor.save}
-          style={{ flex: 1 }}
-        />
-      </BottomBar>
-    </View>
+          <SteamUserInfo userInfo={player} onRefresh={editor.refresh} />
+        </View>
+      )}
+      {editor.isChecking && <LoadingView />}
+      {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
+      {!!editor.refusal && (
+        <AppText align="center" colour={CommonEB4B4B}>
+          {editor.refusal}
+        </AppText>
+      )}
+    </FormPage>
   );
 }

@@ -26,7 +26,7 @@ import { GiftRecipientRow } from './gifts/GiftRecipientRow';
 
 const addFriend = () => Router.push('/FriendsAdd', {});
 
-/** Stands in place of a list that is still empty. */
+/** The empty state of the list. */
 function AddFirst() {
   const colours = useColours();
   const t = useTexts();
@@ -82,20 +82,20 @@ function HeaderWords({ title, onPress }: { title: string; onPress: () => void })
   );
 }
 
-/** The people whom the user gives items: one is chosen, or several are deleted. */
+/** The recipients of gifts: choose one, or delete several. */
 export default function FriendsManage() {
   const { selected, onChosen } = useParams('/FriendsManage');
   const key = useScreenKey();
   const t = useTexts();
-  const friends = useApiQuery(getRecipients, undefined);
+  const friends = useApiQuery(getRecipients, undefined, { empty: [] });
   const rows = friends.data;
   const [chosenId, setChosenId] = useState(selected?.Id);
-  /** The marked ones while several are picked. */
+  /** The selected ids while deleting several. */
   const [picked, setPicked] = useState<readonly string[]>();
   const [isAsked, setAsked] = useState(false);
   const [isPulled, setPulled] = useState(false);
 
-  // Who was deleted, or can't be given anything any more, isn't chosen either.
+  // A recipient who was deleted, or whose link has stopped working, can't stay chosen.
   const choice = rows
     ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && String(Id) === String(chosenId))
     : selected;

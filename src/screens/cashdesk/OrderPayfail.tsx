@@ -4,14 +4,14 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface OrderPayfailParams {
-  /** The event on which the order's screen loads it again. */
+  /** The event on which the order's screen reloads. */
   from?: EventName;
   errorMsg?: string;
 }
 
 const STAYS = 500;
 
-/** Nothing to see: tells the order's screen that its payment has failed, and closes. */
+/** Renders nothing: tells the order's screen that its payment has failed, and closes. */
 export default function OrderPayfail() {
   const { from, errorMsg } = useParams('/OrderPayfail');
   const key = useScreenKey();

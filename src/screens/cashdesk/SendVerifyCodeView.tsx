@@ -15,7 +15,7 @@ import { addRecipient, editRecipient, sendRecipientCode } from './gifts/api';
 import { Card } from './gifts/Card';
 import { leaveEditor } from './gifts/useRecipientEditor';
 
-/** Saves a recipient of gifts with a code that is sent to the user's own phone. */
+/** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
   const { Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
   const key = useScreenKey();

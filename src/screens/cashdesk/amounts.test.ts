@@ -39,4 +39,6 @@ test('instalments are offered by amount, each with the terms that hold for it', 
   expect(ids('600', true)).toEqual(['old', 'c', '']);
   expect(bestPeriod(periodsFor('100', config, fees))?.ID).toBe('c');
   expect(bestPeriod([])).toBeUndefined();
+  expect(periodsFor('100', null, fees)).toEqual([]);
+  expect(periodsFor('100', { ...config, HBFQNumConfigs: null }, fees)).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amoun
 import type { InstalmentConfig, InstalmentFee, VoucherInfo } from './api';
 
 /*
- * What something comes to at the cash desk. Amounts are texts in yuan, with two decimals.
+ * The amounts at the cash desk: strings in yuan, with two decimals.
  */
 
 export const lessVoucher = (money: Amount, voucher?: Pick<VoucherInfo, 'Face'>): string => {
@@ -10,10 +10,10 @@ export const lessVoucher = (money: Amount, voucher?: Pick<VoucherInfo, 'Face'>):
   return compareMoney(left, 0) > 0 ? toMoney(left) : '0.00';
 };
 
-/** A number of instalments, and what it costs. */
+/** A number of instalments, with its fee. */
 export interface HBFQPeriod {
   FQNum: number;
-  /** The terms that it follows; empty when there are none. */
+  /** The id of its `InstalmentFee`; empty without one. */
   ID: string;
   /** Percent of the amount. */
   FqRate?: number;
@@ -21,13 +21,15 @@ export interface HBFQPeriod {
   InterestDiscount: number;
 }
 
-/** In how many instalments an amount can be paid; none when it is too small or too large for it. `anyAmount`: the terms hold for every amount. */
+/** The numbers of instalments for an amount; none when it is too small or too large. `anyAmount`: the fees apply to every amount. */
 export function periodsFor(
   money: Amount,
-  { MinPrice, MaxPrice, HBFQNumConfigs }: InstalmentConfig,
+  config: InstalmentConfig | null | undefined,
   fees: readonly InstalmentFee[],
   anyAmount = false,
 ): HBFQPeriod[] {
+  if (!config?.HBFQNumConfigs) return [];
+  const { MinPrice, MaxPrice, HBFQNumConfigs } = config;
   if (compareMoney(money, Math.min(MinPrice, 10)) < 0 || compareMoney(money, Math.max(MaxPrice, 5000)) > 0) return [];
   const terms = fees.filter(
     (fee) =>
@@ -41,14 +43,14 @@ export function periodsFor(
   });
 }
 
-/** The one whose fee is reduced most: it stands beside the name of the way to pay. */
+/** The number of instalments with the largest discount on its fee. */
 export const bestPeriod = (periods: readonly HBFQPeriod[]): HBFQPeriod | undefined =>
   periods.reduce<HBFQPeriod | undefined>(
     (best, period) => (best && best.InterestDiscount <= period.InterestDiscount ? best : period),
     undefined,
   );
 
-/** An amount in instalments: all that is due, each instalment, and the part of the fee in it. The fee is counted in whole fen, upwards. */
+/** The total with the fee, the amount of each instalment, and its part of the fee. The fee is rounded up to whole fen. */
 export function inInstalments(
   price: Amount,
   { FQNum, FqRate, InterestDiscount }: HBFQPeriod,

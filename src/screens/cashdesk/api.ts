@@ -1,7 +1,8 @@
 import { get, post, type Nothing } from '@/core/contract';
+import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
 
-/** The ways to pay that are allowed now, in the order to offer them. */
+/** The allowed ways to pay (`PayType`), in display order. */
 export const getPayWays = get<{ IsCardApply?: true }, (number | string)[]>('Pay/QueryPayTypeConfig');
 
 /** An offer of the payment app, such as paying with a certain card. */
@@ -22,13 +23,14 @@ export const consultPaymentApp = post<
   PayConsult
 >('Pay/PayConsult');
 
+/** Without configs, nothing can be paid in instalments. */
 export interface InstalmentConfig {
   MinPrice: number;
   MaxPrice: number;
-  HBFQNumConfigs: { FQNum: number }[];
+  HBFQNumConfigs: { FQNum: number }[] | null;
 }
 
-/** What a number of instalments costs, for amounts above `MinMoney` and up to `MaxMoney`. */
+/** The fee for a number of instalments, for amounts above `MinMoney` and up to `MaxMoney`. */
 export interface InstalmentFee {
   ID: string;
   FQNum: number;
@@ -41,16 +43,16 @@ export interface InstalmentFee {
   IsUsedFee: boolean;
 }
 
-export const getInstalmentConfig = get<Nothing, { HBFQPayConfigs: InstalmentConfig }>('Pay/GetHBFQConfig');
+export const getInstalmentConfig = get<Nothing, { HBFQPayConfigs: InstalmentConfig | null }>('Pay/GetHBFQConfig');
 export const getInstalmentFees = get<{ tradeType?: 5 }, InstalmentFee[]>('Pay/GetHBFQFeeConfig');
 
 export interface VoucherInfo {
   ID: string;
-  /** Yuan: what it takes off, and the price from which it may. */
+  /** Yuan: the discount, and the minimum price for it. */
   Face: number;
   MeetMoney: number;
   VoucherName: string;
-  /** Names of the trades that it is for. */
+  /** The names of the trade types that it is for. */
   TreadType: string[];
   EffectiveTime: string;
   IsAllType: boolean;
@@ -65,14 +67,14 @@ export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: num
 );
 export const getRentalVouchers = get<{ money: string }, VoucherInfo[]>('Voucher/GetKLVVoucherList');
 
-/** The buyer was being guided by a stranger: his account is held for his own safety. */
+/** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
 export const banUser = get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser');
 
-/** What any request answers that creates something and pays for it. Each says the same in fields of its own. */
+/** The response to any payment request. Each call uses some of these fields. */
 export interface PaymentAnswer {
-  /** What the payment app is opened with; empty when there is nothing to pay. */
+  /** The order string for the payment app; empty when there is nothing to pay. */
   ActionParam?: string;
-  /** The payment, by which its state is asked. */
+  /** The payment's number, by which its state is queried. */
   OrderId?: string;
   OrderNum?: string | string[];
   OrderNums?: string | string[];
@@ -89,13 +91,30 @@ export interface PaymentAnswer {
   NeedSendOfferOrder?: string[];
 }
 
-const pay = (path: string) => post<Record<string, unknown>, PaymentAnswer>(path);
+/** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */
+export type PaymentFields = {
+  PayType?: number | string;
+  HBFQPayRequest?: { HbFqNum: number; FQFeeConfigID: string };
+  CouponId?: string;
+  /** The account that receives what is bought. */
+  SteamID?: string;
+  SteamId?: string;
+  /** The friend who gets a gift. */
+  Receiver?: string;
+};
+
+/** A listing that is bought, at the price that was shown. */
+export type GoodsToBuy = { GoodsNum: string; Price: number | string; OrderType?: TradeType };
+
+/** `Sent` says what else the request carries: whoever writes its handler fills it in. */
+const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
+  post<Sent & PaymentFields, PaymentAnswer>(path);
 
 export const payCalls = {
-  toRecharge: pay('UserFundManage/UserRecharge'),
-  createBuyOrder: pay('Order/CreateOrdersNew'),
-  createBatchBuyOrder: pay('Order/BatchCreateOrders'),
-  orderPayOrders: pay('Order/PayOrders'),
+  toRecharge: pay<{ Money: string; RechargeType: number; OrderType: '3' | '4' }>('UserFundManage/UserRecharge'),
+  createBuyOrder: pay<{ Goods: GoodsToBuy[]; OrderType: TradeType }>('Order/CreateOrdersNew'),
+  createBatchBuyOrder: pay<{ Goods: GoodsToBuy[] }>('Order/BatchCreateOrders'),
+  orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay('Rent/PayOrders'),
   creatCounterOfferOrder: pay('CounterOfferApplication/CreateCounterOfferAndPay'),
@@ -106,10 +125,11 @@ export const payCalls = {
   breachPayOrders: pay('Rent/BreachPenaltyPayment'),
   createBuyTransferOrder: pay('Rent/CreateRentTransferOrders'),
   payTransFerOrder: pay('Rent/RentTransferPayment'),
-  preSellFullPaymentOrder: pay('Order/PreSaleFullPayment'),
-  reSellFullPaymentOrder: pay('ReSellGoods/ReSellFullPayment'),
-  finalAmountOrderPay: pay('ReSellGoods/PayPreOrders'),
-  fullPaymentPreSaleOrders: pay('ReSellGoods/FullPaymentPreSaleOrders'),
+  preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy }>('Order/PreSaleFullPayment'),
+  reSellFullPaymentOrder: pay<GoodsToBuy>('ReSellGoods/ReSellFullPayment'),
+  /** `PayFrom` 1: the deposit, 2: the rest. */
+  finalAmountOrderPay: pay<{ OrderId: string; PayFrom: 1 | 2 }>('ReSellGoods/PayPreOrders'),
+  fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string }>('ReSellGoods/FullPaymentPreSaleOrders'),
   paySupplyDeposit: pay('Purchase/PurchasePreSaleSupply'),
   payBatchSupply: pay('Purchase/OneToManySupply'),
   createKlv: pay('Kolvandi/CreateRentOrder'),
@@ -127,5 +147,5 @@ export const payCalls = {
   payintegrityRevokePayRequest: pay('IntegrityPay/IntegrityRevokePay'),
 };
 
-/** How a furnace's deposit stands. `type` 1: a deposit that was topped up. */
+/** The payment state of a furnace's deposit. `type` 1: of a top-up. */
 export const getDepositState = get<{ furnaceId: string; type?: 1 }, { State: PayState }>('Furnace/QueryHLPayState');

@@ -22,7 +22,7 @@ interface ResultProps {
   children: ReactNode;
 }
 
-/** How a payment stands, and what can be done about it. Only its buttons close it. */
+/** The frame of all result dialogs. Only their buttons close them. */
 function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
   return (
     <Dialog isInScreen label={title} style={{ width: 304 }}>
@@ -54,7 +54,7 @@ function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
   );
 }
 
-/** All is paid, and the buyer's trade offers are on their way. */
+/** Paid, and the buyer's Steam offers are being sent. */
 export function PaySuccessModal({
   success: { paid, buyerSends, sellerSends },
   sureClick,
@@ -80,14 +80,14 @@ export function PaySuccessModal({
 }
 
 interface PayUnfinishedProps {
-  /** The server has been asked, too, and hasn't got the money. */
+  /** The server has confirmed that the money hasn't arrived. */
   isAsked: boolean;
   completedPayClick: () => void;
   continuePayClick: () => void;
   cancelPayClick: () => void;
 }
 
-/** The payment app came back without a word: the user knows whether he has paid. */
+/** The payment app reported nothing, so the user is asked. */
 export function PayUnfinishedModal({
   isAsked,
   completedPayClick,
@@ -152,14 +152,14 @@ export function PayFailedModal({
 }
 
 interface PayUnsureProps {
-  /** Why, and where to look. */
+  /** Says why, and where to look the payment up. */
   text: string;
-  /** Only what the server knows of can be asked for. */
+  /** Missing when the server has no payment to query. */
   askAgain?: () => void;
   laterClick: () => void;
 }
 
-/** Nobody has confirmed the payment yet. It isn't offered to be paid anew. */
+/** For a payment that isn't confirmed yet. It must not offer to pay again. */
 export function PayUnsureModal({ text, askAgain, laterClick }: PayUnsureProps) {
   const colours = useColours();
   const t = useTexts();

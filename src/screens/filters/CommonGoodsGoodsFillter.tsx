@@ -21,7 +21,7 @@ import { firstSection, offered, offersSaved, sectionsOf } from './goods/sections
 import { HeroSection, TypeSection } from './goods/TypeSections';
 import { ColourSection, HotSkinSection, PropertySection } from './goods/ValueSections';
 
-/** The goods filter of all lists: opened with a list's selection, it hands back another one. */
+/** The goods filter of all lists. It gets a list's selection, and returns the changed one. */
 export default function CommonGoodsGoodsFillter() {
   const { title, selectedGame } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();
@@ -63,9 +63,9 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const [wanted, setWanted] = useState(before.selectItemData);
   const section = firstSection(sections, wanted);
   const hasSaved = offersSaved(entry, isDota, isIn);
-  const saved = useApiQuery(getSavedFilters, { filterSource: entry }, { when: hasSaved });
+  const saved = useApiQuery(getSavedFilters, { filterSource: entry }, { when: hasSaved, empty: [] });
 
-  /** Whoever changes something no longer has the saved filter that he applied. */
+  /** Any change ends the connection to the applied saved filter. */
   const change = (part: Partial<GoodsFilterSelection>) =>
     setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
 
@@ -154,7 +154,7 @@ interface SectionProps {
 
 function Section({ section, selection, lists, isOnly, change }: SectionProps) {
   const t = useTexts();
-  /** Takes a choice over, or says that it was one too many. */
+  /** Applies a choice, or shows that there are too many. */
   const choose = <Field extends keyof GoodsFilterSelection>(
     field: Field,
     chosen: GoodsFilterSelection[Field] | undefined,

@@ -25,13 +25,13 @@ import { KeychainSection, StickerSection } from './property/PickSections';
 import { sectionsOf } from './property/sections';
 import { inOrder, leaveFade, leaveWear, wearLimits, wearText } from './property/typed';
 
-/** The field that is being typed in. Its value is only checked when it is left. */
+/** The focused field. Its value is checked on blur. */
 interface Editing {
   range: 'wear' | 'fade';
   side: Side;
 }
 
-/** Narrows the listings of one item type by what single items are like. */
+/** Filters the listings of one item type by the properties of single items. */
 export default function PropertyFilterModal() {
   const params = useParams('/PropertyFilterModal');
   const { item, wearGroup = [], styleGroup = [], onSureRestClick } = params;
@@ -43,12 +43,12 @@ export default function PropertyFilterModal() {
   const [editing, setEditing] = useState<Editing>();
   const limits = wearLimits(wearGroup, item.Property, t);
 
-  // The cart of the trade-up floats over every screen; it would lie on the buttons here.
+  // The floating cart of the trade-up would cover the buttons.
   useEffect(() => emit('showFormulaFloatingView', false), []);
 
   const change = (part: Partial<PropertyFilterConditions>) => setChosen((now) => ({ ...now, ...part }));
 
-  /** The conditions without a field that is still open. */
+  /** The conditions after the focused field was checked. */
   const settled = (): PropertyFilterConditions => {
     if (editing?.range === 'wear') {
       const [startWear, endWear] = leaveWear([chosen.startWear, chosen.endWear], editing.side, limits);
@@ -63,7 +63,7 @@ export default function PropertyFilterModal() {
     setChosen(settled());
     setEditing(undefined);
   };
-  const answer = (conditions: PropertyFilterConditions) => {
+  const close = (conditions: PropertyFilterConditions) => {
     Router.close(key);
     onSureRestClick(conditions);
   };
@@ -80,7 +80,7 @@ export default function PropertyFilterModal() {
     </>
   );
 
-  const draw = (shown: PropertyFilterSection) => {
+  const renderSection = (shown: PropertyFilterSection) => {
     switch (shown) {
       case 'sy_kuanshiyaoqiu':
         return (
@@ -202,7 +202,7 @@ export default function PropertyFilterModal() {
       sections={sections.map((id) => ({ id, title: t(id), chosen: [labelOf(id, chosen, params, t)] }))}
       current={section}
       onSelect={(next) => {
-        // A field that goes with its section doesn't report that it is left.
+        // A field that unmounts with its section fires no `onBlur`.
         leave();
         setSection(next);
       }}
@@ -213,14 +213,14 @@ export default function PropertyFilterModal() {
             title={t('sy_reset')}
             isMain={false}
             height={40}
-            onPress={() => answer(noConditions)}
+            onPress={() => close(noConditions)}
             style={{ flex: 1 }}
           />
-          <Button title={t('sure')} height={40} onPress={() => answer(inOrder(settled()))} style={{ flex: 1 }} />
+          <Button title={t('sure')} height={40} onPress={() => close(inOrder(settled()))} style={{ flex: 1 }} />
         </>
       }
     >
-      {section && <SectionPage key={section}>{draw(section)}</SectionPage>}
+      {section && <SectionPage key={section}>{renderSection(section)}</SectionPage>}
     </FilterPanel>
   );
 }

@@ -19,16 +19,16 @@ export default function PropertyFilterSearchSticker() {
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
 
-  const keychains = useApiQuery(findKeychains, { name: word }, { when: !!word && kind === 'keychain' });
+  const keychains = useApiQuery(findKeychains, { name: word }, { when: !!word && kind === 'keychain', empty: [] });
   const stickers = useApiQuery(
     findStickers,
     { groupNames: [], key: word, IsPatch: isPatch },
-    { when: !!word && kind !== 'keychain' },
+    { when: !!word && kind !== 'keychain', empty: [] },
   );
-  const question = kind === 'keychain' ? keychains : stickers;
-  // An emptied field leaves the results as they are.
+  const query = kind === 'keychain' ? keychains : stickers;
+  // An empty field keeps the results.
   const search = () => text && setWord(text);
-  const submit = () => (text === word && question.failure ? void question.refresh() : search());
+  const submit = () => (text === word && query.failure ? void query.refresh() : search());
 
   return (
     <PickerPage
@@ -40,9 +40,9 @@ export default function PropertyFilterSearchSticker() {
         searchBlock([...next.list], next.slot);
       }}
       onLeave={() => Router.close(key)}
-      items={question.data}
+      items={query.data}
       scope={word}
-      question={question}
+      query={query}
       field={() => (
         <SearchField
           text={text}

@@ -24,8 +24,8 @@ export default function PropertyFilterStickerList() {
   const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
   const [chosen, setChosen] = useState<string>();
 
-  const keychains = useApiQuery(findKeychains, {}, { when: kind === 'keychain' });
-  const stickerGroups = useApiQuery(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker' });
+  const keychains = useApiQuery(findKeychains, {}, { when: kind === 'keychain', empty: [] });
+  const stickerGroups = useApiQuery(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker', empty: [] });
 
   // Stickers come group by group, keychains all at once.
   const names =
@@ -39,18 +39,17 @@ export default function PropertyFilterStickerList() {
   const stickers = useApiQuery(
     findStickers,
     { IsPatch: isPatch, GroupNames, Key: '' },
-    { when: kind === 'patch' || GroupNames.length > 0 },
+    { when: kind === 'patch' || GroupNames.length > 0, empty: [] },
   );
-  const question =
-    kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
+  const query = kind === 'keychain' ? keychains : kind === 'sticker' && !GroupNames.length ? stickerGroups : stickers;
   const items: StickerCatalogItem[] | undefined =
     kind === 'keychain'
       ? keychains.data?.filter(({ GroupName }) => GroupName && GroupName === group)
-      : question === stickers
+      : query === stickers
         ? stickers.data
         : stickerGroups.data && [];
 
-  /** The opener always has the present list, whichever way the picker is left. */
+  /** The opener gets every change, so nothing is lost however the picker closes. */
   const change = (next: Picks) => {
     setPicks(next);
     sureCallBack?.([...next.list]);
@@ -65,7 +64,7 @@ export default function PropertyFilterStickerList() {
       onLeave={() => Router.close(key)}
       items={items}
       scope={group}
-      question={question}
+      query={query}
       field={(closePanel) => (
         <SearchButton
           placeholder={t(kindTexts[kind].search)}

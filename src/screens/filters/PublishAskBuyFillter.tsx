@@ -25,7 +25,7 @@ import {
 const UNTOUCHED = '0.';
 type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
 
-/** What a purchase request asks of the item: its wear, its style and its fade. */
+/** A purchase request's requirements: wear, style and fade. */
 export default function PublishAskBuyFillter() {
   const params = useParams('/PublishAskBuyFillter');
   const {
@@ -88,7 +88,7 @@ export default function PublishAskBuyFillter() {
       sections={sections.map((id) => ({ id, title: t(id), chosen: [chosen[id]] }))}
       current={section}
       onSelect={(next) => {
-        // A field that goes with its section doesn't report that it is left.
+        // A field that unmounts with its section fires no `onBlur`.
         leave();
         setSection(next);
       }}

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet, TextInput, View } from 'react-native';
-import CircleX from 'lucide-react-native/icons/circle-x';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { AvoidKeyboard } from '@/platform/keyboard';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { CommonMaskColor, useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
+import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
 import { addSavedFilter } from '@/core/api/filters';
@@ -15,7 +15,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
-/** Asks for the name under which the server keeps a filter. It closes when the server has it; until then the name stays. */
+/** The dialog for the name of a saved filter. It closes when the server has saved it, so a failure loses no typed name. */
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const key = useScreenKey();
@@ -31,8 +31,7 @@ export default function SaveMyFillterSelectTip() {
   });
 
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
+    <AvoidKeyboard
       style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}
     >
       <Pressable aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
@@ -53,49 +52,17 @@ export default function SaveMyFillterSelectTip() {
         <AppText size="small" tone="sub">
           {t('kc_fillter_style_name')}
         </AppText>
-        <View style={{ height: 88, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
-          <TextInput
-            value={typed}
-            onChangeText={(text) => setTyped(clearBr(text).slice(0, LONGEST))}
-            placeholder={name}
-            placeholderTextColor={colours.LightGrayTitleColor}
-            aria-label={t('kc_fillter_style_name')}
-            multiline
-            autoFocus
-            style={{
-              flex: 1,
-              padding: space.m,
-              paddingBottom: 0,
-              fontSize: size.text,
-              color: colours.MainTitleColor,
-              textAlignVertical: 'top',
-              outlineWidth: 0,
-            }}
-          />
-          <View
-            style={{
-              height: 32,
-              paddingLeft: space.m,
-              flexDirection: 'row',
-              alignItems: 'center',
-              justifyContent: 'space-between',
-            }}
-          >
-            <AppText size="small" tone="light" style={tabularNums}>
-              {typed.length}/{LONGEST}
-            </AppText>
-            {!!typed && (
-              <Touchable
-                kind="plain"
-                label={t('clear_input')}
-                onPress={() => setTyped('')}
-                style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}
-              >
-                <CircleX size={16} color={colours.LightGrayTitleColor} />
-              </Touchable>
-            )}
-          </View>
-        </View>
+        <TextField
+          value={typed}
+          onChangeText={(text) => setTyped(clearBr(text).slice(0, LONGEST))}
+          placeholder={name}
+          label={t('kc_fillter_style_name')}
+          multiline
+          autoFocus
+          showsCount
+          maxLength={LONGEST}
+          style={{ height: 88 }}
+        />
         <View style={{ flexDirection: 'row', gap: 10, marginTop: space.xs }}>
           <Button title={t('cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
           <Button
@@ -107,6 +74,6 @@ export default function SaveMyFillterSelectTip() {
           />
         </View>
       </View>
-    </KeyboardAvoidingView>
+    </AvoidKeyboard>
   );
 }

@@ -1,13 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { queryClient } from '@/core/net/queries';
 import type { SavedGoodsFilter } from '@/core/api/filters';
 import { stored } from '@/core/store';
-import { ThisRoute } from '@/core/navigation/router';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import { noConditions } from '@/trade/propertyFilter/conditions';
-import { inProcess } from '@service/inProcess';
+import { renderScreen } from '@/testing/renderScreen';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
@@ -15,24 +13,14 @@ import type { SaveFilterDialogParams } from './params';
 import PropertyFilterModal from './PropertyFilterModal';
 import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
 
-// These fingers are quicker than the guard against double taps.
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-
-const open = (Screen: ComponentType, params: object) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ThisRoute value={{ key: 'filter', name: '', params }}>
-        <Screen />
-      </ThisRoute>
-    </QueryClientProvider>,
-  );
+const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => stored.set('LanguageAutoKey', false));
 
 test('the filter asks for its lists until they are there, and hands a changed selection back', async () => {
-  const service = inProcess();
+  const service = testService();
   service.isLost = true;
   const params: GoodsFilterParams = {
     comeInType: '3',
@@ -60,7 +48,7 @@ test('the filter asks for its lists until they are there, and hands a changed se
 });
 
 test('a filter is saved under its name, which a refusal leaves in the field; applied, it is a selection again', async () => {
-  const service = inProcess();
+  const service = testService();
   const user = service.world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id) });
 
@@ -82,11 +70,7 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   const dialog: SaveFilterDialogParams = { name: '我的筛选方案1', dataParam, sureAddMyFiller: jest.fn() };
   const { unmount } = open(SaveMyFillterSelectTip, dialog);
   fireEvent.changeText(screen.getByPlaceholderText('我的筛选方案1'), '红色\n匕首');
-  service.before('MyFilter/AddMyFilter', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 1, ResultMsg: '太多了', ResultData: null },
-  }));
+  service.before('MyFilter/AddMyFilter', () => reply(null, 1, '太多了'));
   press('确定');
   await waitFor(() => expect(service.count('MyFilter/AddMyFilter')).toBe(1));
   expect(dialog.sureAddMyFiller).not.toHaveBeenCalled();
@@ -137,4 +121,17 @@ test.each<[string, string[], string]>([
   fireEvent(screen.getByLabelText('≥80%'), 'focus');
   press('确定');
   expect(onSureRestClick).toHaveBeenCalledWith({ ...noConditions, endWear });
+});
+
+test('the filter opens without hot skins, and with a type that has no sub-types', async () => {
+  const service = testService();
+  const reply = (ResultData: unknown) => () => ({
+    StatusCode: 0,
+    StatusMsg: '',
+    StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
+  });
+  service.before('SteamGoods/QueryHotSkins', reply(null));
+  service.before('SteamGoods/GetSteamGoodsTypeFilter', reply([{ Id: 'K', Name: '匕首', Type: 'K', Children: null }]));
+  open(CommonGoodsGoodsFillter, { comeInType: '3' });
+  expect(await screen.findByText('匕首')).toBeTruthy();
 });

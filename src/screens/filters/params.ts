@@ -2,7 +2,7 @@ import type { SavedGoodsFilter } from '@/core/api/filters';
 import type { WearRange } from '@/trade/propertyFilter/params';
 import type { StickerSlotEntry } from '@/trade/listings/stickers';
 
-/** What the picker and its search share. */
+/** The parameters that the picker shares with its search. */
 interface Picking {
   selectedStickers: readonly StickerSlotEntry[];
   /** Every place of the list is a place on the weapon. */
@@ -17,7 +17,7 @@ interface Picking {
 }
 
 export interface StickerPickerParams extends Picking {
-  /** Gets the whole list at each change, empty places included: whichever way the picker is left, nothing is lost. */
+  /** Called with the whole list at each change, including empty places. */
   sureCallBack?: (list: StickerSlotEntry[]) => void;
 }
 
@@ -26,7 +26,7 @@ export interface StickerSearchParams extends Picking {
 }
 
 export interface SaveFilterDialogParams {
-  /** The name that it gets when none is typed. */
+  /** The default name. */
   name: string;
   dataParam: Omit<SavedGoodsFilter, 'Name'>;
   /** Called when the server has the filter. */
@@ -34,10 +34,10 @@ export interface SaveFilterDialogParams {
 }
 
 export interface PublishAskBuyFilterParams {
-  /** The wear that the item can have. Without both there is nothing to say about wear. */
+  /** The item's limits of wear. Without both there is no section for wear. */
   minWear?: number | string;
   maxWear?: number | string;
-  /** 0: open. */
+  /** 0: no bound. */
   startWear?: number | string;
   endWear?: number | string;
   /** Ranges to choose from. */

@@ -207,7 +207,7 @@ function Headers() {
 
 function TabTops() {
   const notices = useApiQuery(getScrollNotices, { noticeType: 1 }).data?.NoticeList ?? [];
-  const adverts = useApiQuery(getAdverts, { adTypes: '9' }).data?.ADList.MobileBuyAdList ?? [];
+  const adverts = useApiQuery(getAdverts, { adTypes: '9' }).data?.ADList?.MobileBuyAdList ?? [];
   const [isChoosing, setChoosing] = useState(false);
   const close = () => setChoosing(false);
   return (
@@ -231,12 +231,10 @@ function RowsAndBars() {
     <>
       <Sample name="SwipeRow">
         <SwipeRow
-          label="Delete"
-          icon={Trash2}
+          actions={[{ label: 'Delete', icon: Trash2, onPress: () => setOpen(false) }]}
           isOpen={isOpen}
           onChange={setOpen}
           showsHint
-          onPress={() => setOpen(false)}
         >
           <AppText style={{ padding: space.l, backgroundColor: colours.ItemBackGroundColor }}>
             向左滑动 · Slide to the left

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
+import { chartSections } from './charts';
 import { controlSections } from './controls';
 import { filterSections } from './filters';
+import { formSections } from './forms';
 import { goodsSections } from './goods';
 import { listSections } from './lists';
 import { listingSections } from './listings';
@@ -16,9 +18,11 @@ export interface Section {
 export const sections: readonly Section[] = [
   ...goodsSections,
   ...controlSections,
+  ...formSections,
   ...settingSections,
   ...openedSections,
   ...filterSections,
   ...listSections,
   ...listingSections,
+  ...chartSections,
 ];

@@ -22,8 +22,10 @@ function Rows() {
             title="检查更新"
             value="发现新版本"
             showBadge
+            showDetail
             onPress={() => ToastUtil.showText('LeftTextRightTextAndImgView')}
           />
+          <LeftTextRightTextAndImgView title="如何购买饰品？" id="107" />
         </RowGroup>
         <RowGroup>
           <ActionRow title="退出登录" colour={CommonE6432D} onPress={() => ToastUtil.showText('ActionRow')} />

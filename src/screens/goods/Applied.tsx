@@ -26,7 +26,7 @@ interface EntryProps {
   isWide?: boolean;
 }
 
-/** Something on the item. It leads to its own page. */
+/** A sticker, patch, charm or gem. A tap opens its item page. */
 function Entry({ entry, name, note, isWide }: EntryProps) {
   const colours = useColours();
   const { HashName, GameId, Icon, Price } = entry;

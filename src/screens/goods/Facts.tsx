@@ -37,7 +37,7 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
   const colours = useColours();
   const t = useTexts();
   const isRent = side === 'rent';
-  // What the list has told counts until the item itself has answered.
+  // The list's value counts until the item's own has loaded.
   const [openedAt] = useState(Date.now);
   const target: Target = isRent
     ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt
@@ -74,7 +74,7 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
   );
 }
 
-/** The scene of a match that a charm holds. It is loaded when somebody wants to see it. */
+/** The match scene inside a charm. It loads on demand. */
 function Film({ address, cover }: { address: string; cover: string | undefined }) {
   const t = useTexts();
   const { width } = useScreen();
@@ -146,7 +146,7 @@ function InspectAgain({ goods, inspection }: { goods: Goods; inspection: Inspect
   );
 }
 
-/** The owner's own remark on his item. */
+/** The owner's remark on the item. */
 function Remark({ goods: { asset, facts } }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
@@ -193,7 +193,7 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
   );
 }
 
-/** What tells this item from others of its kind. */
+/** What distinguishes this item from others of its type. */
 function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value: string][] {
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';

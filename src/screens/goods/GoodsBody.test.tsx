@@ -1,40 +1,33 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { queryClient } from '@/core/net/queries';
-import { emit } from '@/core/events';
+import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { GoodsBody } from './GoodsBody';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
-// Nobody waits between two taps here.
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
-const refused = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
+const refused = reply(null, 500, '繁忙');
 
 afterEach(() => queryClient.clear());
 
 /** A rifle that the user sells. */
 function begin() {
-  const service = inProcess();
+  const service = testService();
   const me = service.world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   const listing = [...service.world.listings.values()].find(
     ({ seller, trade, secret, asset }) =>
       seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle',
   )!;
-  const open = () =>
-    render(
-      <QueryClientProvider client={queryClient}>
-        <GoodsBody params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />
-      </QueryClientProvider>,
-    );
+  const open = () => renderScreen(<GoodsBody params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
   return { service, listing, open };
 }
 
-it('says when wear and pattern couldn’t be had, and asks again', async () => {
+it('says when wear and pattern couldn’t be loaded, and tries again', async () => {
   const { service, open } = begin();
   service.before('SteamGoods/QueryPreviewAssets', () => refused);
   open();
@@ -45,18 +38,49 @@ it('says when wear and pattern couldn’t be had, and asks again', async () => {
   expect(screen.queryByText('繁忙')).toBeNull();
 });
 
-it('offers nothing for a listing that has changed and can’t be loaded, and tells its owner when it is gone', async () => {
+it.each([
+  ['refused', refused, '繁忙'],
+  ['empty', { ...refused, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: null } }, '加载失败'],
+])(
+  'offers nothing while its listing is %s, and removes it from the lists when it is gone',
+  async (_, envelope, says) => {
+    const { service, listing, open } = begin();
+    const removed = jest.fn();
+    const stop = listen('RemoveSellGoods', removed);
+    open();
+    await screen.findByText('改价');
+
+    service.world.withdraw(listing, 'off');
+    service.before('Goods/SellGoodsDetailQuery', () => envelope);
+    act(() => emit('BackToGoodsDetail', listing.num));
+    await screen.findByText(says);
+    expect(screen.queryByText('改价')).toBeNull();
+    expect(removed).not.toHaveBeenCalled();
+
+    service.before('Goods/SellGoodsDetailQuery', undefined);
+    fireEvent.press(screen.getByText('重试'));
+    await screen.findByText('该饰品已下架或已售出');
+    expect(removed.mock.calls).toEqual([[[listing.num]]]);
+    stop();
+  },
+);
+
+it('keeps the seller when their record fails, and shows figures that are missing as missing', async () => {
   const { service, listing, open } = begin();
+  const { name, id } = listing.seller;
+  service.before('Customer/GetUserSendInfoNew', () => refused);
   open();
-  await screen.findByText('改价');
-
-  service.world.withdraw(listing, 'off');
-  service.before('Goods/SellGoodsDetailQuery', () => refused);
-  act(() => emit('BackToGoodsDetail', listing.num));
-  await screen.findByText('繁忙');
-  expect(screen.queryByText('改价')).toBeNull();
-
-  service.before('Goods/SellGoodsDetailQuery', undefined);
-  fireEvent.press(screen.getByText('重试'));
-  await screen.findByText('该饰品已下架或已售出');
+  fireEvent.press(await screen.findByText('加载失败 · 重试'));
+  expect(screen.getByText(name)).toBeTruthy();
+  service.before('Customer/GetUserSendInfoNew', () => ({
+    ...refused,
+    StatusData: {
+      ResultCode: 0,
+      ResultMsg: '',
+      ResultData: { UserID: id, UserName: name, AvgFahuoRate: null, AvgFaHuoTime: '暂无', NotSendGoodsCount: null },
+    },
+  }));
+  fireEvent.press(await screen.findByText('加载失败 · 重试'));
+  await screen.findByText('暂无');
+  expect(screen.getAllByText('-')).toHaveLength(2);
 });

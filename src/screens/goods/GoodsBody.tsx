@@ -14,10 +14,11 @@ import { Card, Fact } from './parts';
 import { SellerCard } from './SellerCard';
 import { Stage } from './Stage';
 import { TradeBar } from './TradeBar';
+import { useDeeds } from './useDeeds';
 import { useChanges, useGoods, type Goods } from './useGoods';
 import { useInspection } from './useInspection';
 
-/** What Steam says about the item in words. */
+/** The item's properties and Steam's description. */
 function Properties({ goods: { facts } }: { goods: Goods }) {
   const t = useTexts();
   const hasColours = facts.Intro?.length === facts.IntroColor?.length;
@@ -54,23 +55,24 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
 
 interface BodyProps {
   params: GoodsDetailParams;
-  /** Absent: the notice was put away. */
+  /** Absent: the notice was closed. */
   onCloseNotice?: () => void;
-  /** Lies over the pictures. */
+  /** Laid over the pictures. */
   children?: ReactNode;
 }
 
-/** All about one item, and below it what can be done with it. */
+/** The scrolling page of one listing or item, with its trade bar. */
 export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const goods = useGoods(params);
   const inspection = useInspection(goods);
   useChanges(goods);
+  const deeds = useDeeds(goods);
   const t = useTexts();
   const { insets } = useScreen();
   const { facts, isCs2, isTransfer, isGone } = goods;
   const failure = goods.failure ?? goods.factsFailure;
 
-  // Opened by its number alone: there is nothing to show yet, and perhaps never.
+  // Opened by its number alone, there is nothing else to show.
   if (!goods.name && isGone) return <Placeholder icon={PackageX} title={t('listing_gone')} />;
   if (!goods.name && failure) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
   const isGem = facts.TypeKey === 'socket_gem';
@@ -92,7 +94,8 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
         <Properties goods={goods} />
         {isGem && !!facts.Gems?.length && <Gems goods={goods} isItself />}
       </ScrollView>
-      <TradeBar goods={goods} />
+      <TradeBar goods={goods} deeds={deeds} />
+      {deeds.dialogs}
     </View>
   );
 }

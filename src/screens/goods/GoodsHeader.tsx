@@ -52,7 +52,7 @@ function Buttons({ goods }: { goods: Goods }) {
   const [open, setOpen] = useState<'share' | 'menu' | 'reasons' | 'words'>();
   const close = () => setOpen(undefined);
   const { listing, facts, num, side, isFavourite, isItemHeader, code, params } = goods;
-  // The heart answers at once, and counts until the listing has answered after the change.
+  // The heart changes at once, and keeps its state until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
   const isMarked = marked && goods.answeredAt < marked.until ? marked.isOn : isFavourite;
 
@@ -154,11 +154,11 @@ function Buttons({ goods }: { goods: Goods }) {
 
 const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as typeof Heart;
 
-/** The one header over all pages. It belongs to the page in front. */
+/** One header for all pages of the pager. It shows the page in front. */
 export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
   const screen = useScreenKey();
   const goods = useGoods(params);
-  // On the smallest phones the buttons need its place.
+  // On the smallest phones the buttons need the title's space.
   const hasTitle = useScreen().width >= 350;
   return (
     <CommonNavigationHeader

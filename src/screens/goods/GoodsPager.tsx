@@ -7,6 +7,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonWhite } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
+import { useSubject } from '@/core/navigation/subject';
 import { hasMouse } from '@/platform/page';
 import { changesOf } from '@/trade/listings/listing';
 import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/listings/goodsPager';
@@ -21,14 +22,14 @@ interface PagerProps {
   source?: GoodsPagerParams;
 }
 
-/** Listings to swipe through, or a single one. When the last ones come into sight, the list that they stand in is asked for more. */
+/** Listings to swipe through, or a single one. Near the last page, the list that opened the pager loads its next one. */
 export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   const t = useTexts();
   const [pages, setPages] = useState(start);
   const [index, setIndex] = useState(Math.min(Math.max(startIndex, 0), Math.max(start.length - 1, 0)));
   const [canLoad, setCanLoad] = useState(!!source?.canLoad);
   const [withArrows] = useState(hasMouse);
-  // The notice is the same on all pages: put away once, it is gone.
+  // All pages have the same notice: closing it once closes it everywhere.
   const [isNoticeClosed, setNoticeClosed] = useState(false);
 
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
@@ -39,12 +40,14 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
     setPages((now) => withNew(now, { ...source!, datas }));
     setCanLoad(canLoadMore);
   });
-  // Again for each page that is turned to, and for each that has come; never twice for the same.
+  // Runs for each page that is turned to and each that was added. After a failure, the next swipe tries again.
+  const [swipesPastEnd, setSwipesPastEnd] = useState(0);
   useEffect(() => {
     if (index >= pages.length - 2) askForMore()?.then((found) => take(found));
-  }, [index, pages.length]);
+  }, [index, pages.length, swipesPastEnd]);
 
   const front = pages[index];
+  useSubject(front?.key ?? '');
   if (!front) return null;
   /** With a mouse, pages are turned by buttons over their pictures. */
   const arrow = (from: number, by: -1 | 1) =>
@@ -78,7 +81,13 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   return (
     <View style={{ flex: 1 }}>
       <GoodsHeader key={front.key} params={front.params} />
-      <Pager index={index} onChange={setIndex} keeps={1} pages={pages.map((page, at) => () => draw(page, at))} />
+      <Pager
+        index={index}
+        onChange={setIndex}
+        onSwipePastEnd={() => setSwipesPastEnd((count) => count + 1)}
+        keeps={1}
+        pages={pages.map((page, at) => () => draw(page, at))}
+      />
     </View>
   );
 }

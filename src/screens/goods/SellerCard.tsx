@@ -11,26 +11,19 @@ import { getSeller } from '@/core/api/sellers';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
-import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { deliveryMinutes, deliveryRate } from '@/trade/listings/delivery';
 import { isPreSale, sellerOf } from '@/trade/listings/listing';
 import { marksOf } from '@/trade/listings/marks';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import type { GoodsListing } from '@/core/api/market';
 import { Card } from './parts';
 import type { Goods } from './useGoods';
 
 const HEIGHT = 152;
 
-/** "暂无" and "-" stand for themselves. */
-const shareText = (rate: number | string): string =>
-  isNaN(Number(rate)) ? String(rate) : `${toMoney(accMul(rate, 100), 0)}%`;
-const minutesText = (minutes: number | string, unit: string): string =>
-  isNaN(Number(minutes)) ? String(minutes) : `${Math.ceil(Number(minutes))}${unit}`;
-
-/** Keeps the seller's place, so that nothing below him moves. */
+/** As high as the card, so that nothing below it moves. */
 const Waiting = () => (
   <Card style={{ height: HEIGHT }}>
     <Skeleton>
@@ -43,7 +36,7 @@ const Waiting = () => (
   </Card>
 );
 
-/** Who sells it: what he promises, and how he has delivered lately. */
+/** The seller: their promises, and their deliveries of the last week. */
 export function SellerCard({ goods }: { goods: Goods }) {
   const { listing, facts, side, isTransfer } = goods;
   const colours = useColours();
@@ -51,35 +44,44 @@ export function SellerCard({ goods }: { goods: Goods }) {
   const marks = useMarkTaps();
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
   const { id, name, avatar } = sellerOf(listing);
-  const { data: seller, isLoading } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
+  const { data: seller, isLoading, refresh } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
-  if (!seller || !isShown) return null;
+  if (!id || !isShown) return null;
 
   const kinds = marksOf(
-    { ...listing, GameId: goods.game, IsFirst: seller.IsFirst },
+    { ...listing, GameId: goods.game, IsFirst: seller?.IsFirst ?? listing.IsFirst },
     { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 },
   );
-  const lately = [
-    [shareText(seller.AvgFahuoRate), 'fahuochenggong'],
-    [minutesText(seller.AvgFaHuoTime, t('sy_minute')), 'fahuoshijian'],
-    [String(Number(seller.NotSendGoodsCount ?? 0)), 'weifahuocishu'],
-  ] as const;
+  const withUnit = (figure: string | undefined, unit: string, raw: unknown) =>
+    figure ? `${figure}${unit}` : raw === '暂无' ? t('zanwu') : '-';
+  const lately =
+    seller &&
+    ([
+      [withUnit(deliveryRate(seller.AvgFahuoRate), '%', seller.AvgFahuoRate), 'fahuochenggong'],
+      [withUnit(deliveryMinutes(seller.AvgFaHuoTime), t('sy_minute'), seller.AvgFaHuoTime), 'fahuoshijian'],
+      [String(seller.NotSendGoodsCount ?? '-'), 'weifahuocishu'],
+    ] as const);
+  const sellerName = name || seller?.UserName || '';
   const close = () => setTold(undefined);
   return (
     <Card style={{ minHeight: HEIGHT }}>
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
         <Touchable
-          label={name || seller.UserName}
-          onPress={() => Router.push('/SellerStoreContainer', { userInfo: seller })}
+          label={sellerName}
+          onPress={() =>
+            Router.push('/SellerStoreContainer', {
+              userInfo: seller ?? { UserID: id, UserName: name, Head: avatar },
+            })
+          }
           style={{ flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
         >
-          <Avatar address={seller.Head || avatar} size={36} />
+          <Avatar address={seller?.Head || avatar} size={36} />
           <AppText bold numberOfLines={1} style={{ flexShrink: 1 }}>
-            {name || seller.UserName}
+            {sellerName}
           </AppText>
         </Touchable>
-        <Marks listing={listing as GoodsListing} kinds={kinds} onMark={marks.tap} />
+        <Marks listing={listing} kinds={kinds} onMark={marks.tap} />
         {Number(listing.SupportSublet) === 1 && (
           <Mark
             kind="sublet"
@@ -107,16 +109,24 @@ export function SellerCard({ goods }: { goods: Goods }) {
         {t('sy_last7day')}
       </AppText>
       <View style={{ marginTop: space.s, flexDirection: 'row' }}>
-        {lately.map(([value, label]) => (
-          <View key={label} style={{ flex: 1, gap: 2, alignItems: 'center' }}>
-            <AppText size="large" bold style={[tabularNums, { lineHeight: 22 }]}>
-              {value}
+        {lately ? (
+          lately.map(([value, label]) => (
+            <View key={label} style={{ flex: 1, gap: 2, alignItems: 'center' }}>
+              <AppText size="large" bold style={[tabularNums, { lineHeight: 22 }]}>
+                {value}
+              </AppText>
+              <AppText size="small" tone="light" numberOfLines={1}>
+                {t(label)}
+              </AppText>
+            </View>
+          ))
+        ) : (
+          <Touchable onPress={() => void refresh()} style={{ flex: 1, height: 40, justifyContent: 'center' }}>
+            <AppText size={13} tone="theme" align="center">
+              {`${t('load_failed')} · ${t('try_again')}`}
             </AppText>
-            <AppText size="small" tone="light" numberOfLines={1}>
-              {t(label)}
-            </AppText>
-          </View>
-        ))}
+          </Touchable>
+        )}
       </View>
       {marks.told}
       <CommonAlert

@@ -24,11 +24,11 @@ import type { InspectionView } from './useInspection';
 
 const PLAIN = 255;
 const INSPECTED = 380;
-/** Free for the buttons. */
+/** Space for the buttons. */
 const BELOW = 48;
 const SIDE = (INSPECTED - BELOW) / 2 - 10;
 
-/** A dark stage in both themes, lit in the colour of the item's rarity. */
+/** A dark background in both themes, with a glow in the colour of the item's rarity. */
 const stage = (rarity: string | undefined) => {
   const [near, far] = [hexToRgba(rarity ?? '#8A93B8', '0.34'), hexToRgba(rarity ?? '#8A93B8', '0')];
   return gradient(
@@ -67,12 +67,12 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
   );
 }
 
-/** The ways to look closer: pictures of both sides, in the hand, the model to turn, the game itself. */
+/** The inspections: pictures of both sides, in hand, the 3D model, in the game. */
 function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: InspectionView; isInspected: boolean }) {
   const t = useTexts();
   const isSignedIn = useStored('ISLOGIN');
   const shareAddress = useStored('ShareUrlKey') ?? '';
-  const { facts, params, asset, side, num, listing } = goods;
+  const { facts, params, asset } = goods;
   if (!isSignedIn || facts.HighlightReel) return null;
   const isHand = inspection.view === 'hand';
   const pills: (PillProps | false | undefined)[] = [
@@ -98,15 +98,7 @@ function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: I
     facts.SupportInGameInspect && {
       icon: Gamepad2,
       title: t('youxineijianshi'),
-      onPress: () =>
-        Router.push('/ViewCsPlay', {
-          goodsNum: num,
-          tradeType: side,
-          assetId: asset,
-          goodsName: listing.GoodsName,
-          isFromSocket: params.from === '库存',
-          from: params.from,
-        }),
+      onPress: () => Router.push('/ViewCsPlay', { page: params }),
     },
   ];
   const shown = pills.filter((pill): pill is PillProps => !!pill);
@@ -154,7 +146,7 @@ function ProtectedBadge() {
   );
 }
 
-/** The item itself: as its type's picture, or, once somebody has asked for that, this very one from both sides or in a hand. */
+/** The item's picture: that of its type, or the inspection pictures of this very item. */
 export function Stage({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
   const t = useTexts();
   const { width } = useScreen();

@@ -13,12 +13,12 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
-import { buttonsOf, hasBar, isOver, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
+import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
 import { openItem } from './GoodsHeader';
-import { useDeeds } from './useDeeds';
+import type { Deeds } from './useDeeds';
 import type { Goods } from './useGoods';
 
-/** Talking to the seller has a sign of its own. */
+/** Talking to the seller has an icon in place of a title. */
 const isSign = ({ title }: BarButton) => title === 'talk_price';
 const widthOf = (button: BarButton): number => (button.isMain ? 84 : isSign(button) ? 36 : 56);
 
@@ -60,25 +60,25 @@ function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolea
   );
 }
 
-/** How long a text is in letters of its own size: Chinese ones are as wide as high, bold figures about two thirds of that. */
+/** A text's width in units of its font size: Chinese characters are as wide as high, bold digits about two thirds of that. */
 const lettersIn = (text: string): number => [...text].reduce((sum, letter) => sum + (letter > 'ÿ' ? 1 : 0.68), 0);
 
-/** A smaller price isn't read at a glance: then the buttons get a row of their own. */
+/** Below this font size the price is hard to read: then the buttons get a row of their own. */
 const SMALLEST = 14;
 
 interface MainPrice {
   title: string;
   amount: string;
   unit: string;
-  /** A range of rents, or none to pay: it is written in one size. */
+  /** A range of rents, or no rent at all: set in one font size. */
   isPlain: boolean;
-  /** The size in which it fits beside the buttons; its full one where it won't. */
+  /** The font size that fits beside the buttons, or the full one where none does. */
   size: number;
 }
 
 function mainPriceOf({ amount }: PriceLine, title: string, unit: string, room: number): MainPrice {
   const isPlain = !/^\d+\.\d\d$/.test(amount);
-  // Sign, decimals and unit of a price are smaller than its whole yuan.
+  // Currency, decimals and unit are smaller than the whole yuan.
   const letters = isPlain
     ? lettersIn(`${RMB}${amount}${unit}`)
     : lettersIn(amount.slice(0, -3)) + 0.68 * lettersIn(`${RMB}.00${unit}`);
@@ -89,7 +89,7 @@ function mainPriceOf({ amount }: PriceLine, title: string, unit: string, room: n
 
 interface OfferProps {
   input: BarInput;
-  /** Until the listing itself has answered, only its price is known. */
+  /** Until the listing has loaded, only its price is known. */
   isLoaded: boolean;
   running: Deed | undefined;
   run: (deed: Deed) => void;
@@ -158,11 +158,11 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
   );
 }
 
-/** Sold or taken away while somebody looked at it. What is known of it stays. */
+/** Shown when the listing was sold or taken off sale. The page keeps what it has. */
 function Gone({ goods }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
-  // The item's page, from which people mostly come, lies below.
+  // Opened from the item page, it goes back there.
   const seeOthers = () => (goods.params.from === 'SKU' ? Router.backToPage('/SKUNew') : openItem(goods));
   return (
     <BottomBar>
@@ -175,28 +175,21 @@ function Gone({ goods }: { goods: Goods }) {
   );
 }
 
-/** The price, and what can be done, or why nothing can: under the listing, and under its model. */
-export function TradeBar({ goods, is3D }: { goods: Goods; is3D?: boolean }) {
+/** The price and the trade buttons, or why there are none. Used by the listing's page, the 3D page and the in-game inspection. */
+export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; is3D?: boolean }) {
   const t = useTexts();
-  const { run, running, dialogs } = useDeeds(goods);
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
-  return (
-    <>
-      {isGone || (isLoaded && isOver(input)) ? (
-        <Gone goods={goods} />
-      ) : failure ? (
-        <BottomBar>
-          <AppText size={13} tone="sub" style={{ flex: 1 }}>
-            {failure.message || t('load_failed')}
-          </AppText>
-          <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
-        </BottomBar>
-      ) : (
-        isTraded &&
-        (!isLoaded || hasBar(input)) && <Offer input={input} isLoaded={isLoaded} running={running} run={run} />
-      )}
-      {dialogs}
-    </>
-  );
+  if (isGone) return <Gone goods={goods} />;
+  if (failure)
+    return (
+      <BottomBar>
+        <AppText size={13} tone="sub" style={{ flex: 1 }}>
+          {failure.message || t('load_failed')}
+        </AppText>
+        <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
+      </BottomBar>
+    );
+  if (!isTraded || (isLoaded && !hasBar(input))) return null;
+  return <Offer input={input} isLoaded={isLoaded} running={deeds.running} run={deeds.run} />;
 }

@@ -2,37 +2,38 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { LoadingView } from '@/components/states/placeholders';
 import { useIsDark } from '@/core/theme/colours';
-import { useEvent } from '@/core/events';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { WebFrame } from '@/platform/webview';
 import { useParams } from '@/core/navigation/router';
-import { changesOf } from '@/trade/listings/listing';
-import { withNewPrices } from './pages';
 import type { GoodsDetailParams } from './params';
 import { TradeBar } from './TradeBar';
+import { useDeeds } from './useDeeds';
 import { useChanges, useGoods } from './useGoods';
+import { usePresentParams } from './usePresentParams';
 
-/** The address of the model's page, in the app's theme and language. */
+/** The address of the 3D page, in the app's theme and language. */
 export const modelAddress = (url: string, isDark: boolean, isEnglish: boolean): string =>
   `${url.startsWith('http') ? '' : 'https:'}${url}&theme=${isDark ? 'dark' : 'light'}&isEn=${isEnglish}`;
 
-function Bar({ params }: { params: GoodsDetailParams }) {
-  const goods = useGoods(params);
+function Bar({ opened }: { opened: GoodsDetailParams }) {
+  const goods = useGoods(usePresentParams(opened));
   useChanges(goods);
-  return <TradeBar goods={goods} is3D />;
+  const deeds = useDeeds(goods);
+  return (
+    <>
+      <TradeBar goods={goods} deeds={deeds} is3D />
+      {deeds.dialogs}
+    </>
+  );
 }
 
-/** An item's model to turn, above what can be done with the listing. */
+/** The item's 3D model above the trade bar. */
 export default function View3D() {
   const { url, page } = useParams('/View3D');
   const t = useTexts();
   const isDark = useIsDark();
   const isEnglish = useLanguage() === 'en';
   const [loaded, setLoaded] = useState<string>();
-  const [pages, setPages] = useState(
-    () => (page ? [{ key: 'alone', params: page }] : []) as Parameters<typeof withNewPrices>[0],
-  );
-  useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
   const address = url && modelAddress(url, isDark, isEnglish);
   return (
     <View style={{ flex: 1, backgroundColor: isDark ? '#17181B' : '#DFE5F0' }}>
@@ -51,9 +52,7 @@ export default function View3D() {
           </View>
         )}
       </View>
-      {pages.map(({ key, params }) => (
-        <Bar key={key} params={params} />
-      ))}
+      {page && <Bar opened={page} />}
     </View>
   );
 }

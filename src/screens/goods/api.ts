@@ -2,8 +2,8 @@ import { get, post } from '@/core/contract';
 import type { InspectionPictures } from '@/core/api/market';
 
 /**
- * Asks for pictures of an item, which are taken in the game. `InspectTypes` begins with 1; then 2 both sides, 3 both sides anew,
- * 4 its stickers, 5 in somebody's hands.
+ * Requests pictures of an item, which are taken in the game. `InspectTypes` begins with 1; then 2 both sides, 3 both sides again,
+ * 4 its stickers, 5 held in hand.
  */
 export interface Inspection {
   AssetId: string;
@@ -18,7 +18,7 @@ export interface Inspected {
   Animation?: { View?: { Animation?: string } | null } | null;
 }
 
-/** What there is of it by now; empty at first. */
+/** The pictures taken so far; empty at first. */
 export const getInspected = post<readonly Inspection[], Inspected[] | null>('AssetView/QueryInspectStatus');
 
 /** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
@@ -26,3 +26,6 @@ export const getLargePicture = get<
   { gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' },
   { Base64: string }
 >('AssetView/QueryAssetInspectView');
+
+/** Ends an inspection in the game, which the cloud game's page has given a number. */
+export const endPlay = get<{ RecordID: string }, unknown>('CloudView/ExitGameViews');

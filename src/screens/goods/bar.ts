@@ -1,10 +1,18 @@
-import { compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { sum, toMoney, type Amount } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
-import { isOwn, isPreSale, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import {
+  isOwn,
+  isPreSale,
+  isRentedOut,
+  priceOf,
+  rentRange,
+  type ListingRecord,
+  type Side,
+} from '@/trade/listings/listing';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
-/** What a listing's bar says and offers. The pages of the 3D model and the listing itself differ in few things. */
+/** What the bar's price and buttons depend on. The 3D page's bar differs from the listing's in a few things. */
 export interface BarInput {
   listing: ListingRecord;
   side: Side;
@@ -14,7 +22,7 @@ export interface BarInput {
   is3D?: boolean;
 }
 
-/** What a button does. */
+/** The actions behind the buttons. */
 export type Deed =
   | 'offShelf'
   | 'talk'
@@ -48,7 +56,7 @@ const orderStates: Partial<Record<number, TextKey>> = {
   6: 'os_service_arbitration',
 };
 
-/** How the lease of one's own item stands, while it runs. */
+/** The state of the running lease of one's own item. */
 export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
   const { OrderStatus } = (isFromSale(params) && params.saleInfo?.[0]) || listing;
   return isOwn(listing) ? orderStates[Number(OrderStatus)] : undefined;
@@ -59,7 +67,7 @@ const priceTitle = ({ Source }: ListingRecord): TextKey =>
 
 const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
 
-/** The one thing that the page is about. */
+/** The bar's main action. */
 function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton | undefined {
   const own = isOwn(listing);
   const [fromSale, fromStock] = [isFromSale(params), isFromStock(params)];
@@ -79,7 +87,7 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
       deed: fromSale ? 'salePrices' : 'stockPrices',
       title: listing.Source === 1 ? 'rent_0cd_btn' : 'os_change_price',
     };
-  // The editor of pre-sales knows these rents, wherever the page was opened from.
+  // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
   if (own || fromSale || fromStock) {
     return {
       deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price',
@@ -87,7 +95,7 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
     };
   }
   if (params.from === '免租专区' && !is3D) return { deed: 'rent', title: 'rent_free' };
-  return { deed: 'rent', title: Number(listing.DeliveryTime) > now ? 'book_rent' : 'no_deposit_rent' };
+  return { deed: 'rent', title: isRentedOut(listing, now) ? 'book_rent' : 'no_deposit_rent' };
 }
 
 /** From left to right; the last one is the main one. */
@@ -124,7 +132,7 @@ export function buttonsOf(input: BarInput): BarButton[] {
   return buttons;
 }
 
-/** Whether the listing can be had at all. A transfer is shown for as long as it is offered. */
+/** Whether the listing is tradeable. A rent transfer has its bar for as long as it is offered. */
 export function hasBar({ listing, side, params, is3D }: BarInput): boolean {
   if (params.from === '租赁过户') return listing.Total !== 0;
   const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
@@ -132,8 +140,9 @@ export function hasBar({ listing, side, params, is3D }: BarInput): boolean {
   return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
 }
 
-/** Nothing is left of it, which is how its owner hears that it is sold or off sale. An item that is rented out will come back. */
-export const isOver = (input: BarInput): boolean => input.listing.Total === 0 && !leaseState(input);
+/** Nothing is left of it: this tells its owner that it is sold or off sale. An item that is rented out will come back. */
+export const isOver = (input: Pick<BarInput, 'listing' | 'params'>): boolean =>
+  input.listing.Total === 0 && !leaseState(input);
 
 export interface PriceLine {
   label?: TextKey;
@@ -147,9 +156,7 @@ export function rentText({ listing, side, params }: Pick<BarInput, 'listing' | '
   if (params.from === '免租专区') return '0';
   const [short, long]: Amount[] =
     side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
-  const [one, other] = [toMoney(short), toMoney(long)];
-  if (isEmpty(short) || !(Number(long) > 0) || one === other) return one;
-  return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
+  return rentRange(short, long);
 }
 
 /** The price, and below it the deposit. */

@@ -3,7 +3,7 @@ import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } fr
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
-/** A page of the pager. It keeps its place and its key, whatever becomes of the listing's number. */
+/** A page of the pager. Its position and key stay when the listing gets a new number. */
 export interface GoodsPage {
   key: string;
   params: GoodsDetailParams;
@@ -11,7 +11,7 @@ export interface GoodsPage {
 
 const idOf = (record: ListingRecord, side: Side): string => numberOf(record, side) || assetOf(record);
 
-/** What the pages of one's own lists are told besides. */
+/** Further parameters for pages opened from one's own lists. */
 function ownFields(from: string, record: OwnRecord): Partial<GoodsDetailParams> {
   if (from === '库存') return { stockInfo: [record] };
   return from === '自售' || from === '私密' ? { saleInfo: [record] } : {};
@@ -24,7 +24,7 @@ export function pagesOf({ datas, type, from, isSelf, prompt, jumpLink }: GoodsPa
   }));
 }
 
-/** Takes over what a list holds by now: new listings come at the end, and no page moves or goes. */
+/** Appends the rows that the list has loaded since. No page moves or disappears. */
 export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): readonly GoodsPage[] {
   const known = new Set(
     pages.flatMap(({ key, params: { goodsInfo } }) => [
@@ -36,7 +36,7 @@ export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): r
   return added.length ? [...pages, ...added] : pages;
 }
 
-/** An entry of the inventory is still there when its listing is gone. With its sale it is taken off whole; with its lease, a sale stays. */
+/** An inventory entry stays when its listing ends. Ending the sale ends the rent offer, too; ending the rent offer leaves the sale. */
 export const withoutListing = (pages: readonly GoodsPage[], num: string): readonly GoodsPage[] =>
   pages.map((page) => {
     const { goodsInfo, from } = page.params;
@@ -51,7 +51,7 @@ export const withoutListing = (pages: readonly GoodsPage[], num: string): readon
     };
   });
 
-/** Listings have new numbers after a change of their price: their pages go on with those. */
+/** A price change gives a listing a new number: its page switches to that. */
 export function withNewPrices(pages: readonly GoodsPage[], changes: readonly PriceChange[]): readonly GoodsPage[] {
   const changed = pages.map((page) => {
     const { goodsInfo, from, type } = page.params;
@@ -61,7 +61,7 @@ export function withNewPrices(pages: readonly GoodsPage[], changes: readonly Pri
     const SellGoodsNum = offered.includes(1) ? change.SellGoodsNum : undefined;
     const RentGoodsNum = offered.includes(2) ? change.RentGoodsNum : undefined;
     if (isEmpty(SellGoodsNum) && isEmpty(RentGoodsNum)) return page;
-    // Offered one way alone, the page turns to that. Offered both ways it stays, but for the inventory, which shows the sale.
+    // Offered one way only, the page switches to that side. Offered both ways it stays, except from the inventory, which shows the sale.
     const isSale = isEmpty(RentGoodsNum) || (!isEmpty(SellGoodsNum) && (type === 'buy' || from === '库存'));
     const numbers = {
       SellGoodsNum,

@@ -3,7 +3,7 @@ import type { SourceLabel } from '@/trade/listings/goodsPager';
 
 /** An entry of one's own inventory or lists: one item or several of a kind. */
 export type OwnRecord = ListingRecord & {
-  /** The inventory's words for its name. */
+  /** The name fields of the inventory. */
   Name?: string;
   SPName?: string;
   Status?: number;
@@ -13,9 +13,9 @@ export type OwnRecord = ListingRecord & {
   Sealed?: boolean;
 };
 
-/** What "/GoodsDetail" is opened with, and each page of the pager. */
+/** Parameters of "/GoodsDetail", and of each page of the pager. */
 export interface GoodsDetailParams {
-  /** The listing, the inventory entry or the bare item, as its opener has it. */
+  /** The listing, the inventory entry or the bare item, as the opener has it. */
   goodsInfo: OwnRecord;
   type: Side;
   from?: SourceLabel;
@@ -30,7 +30,12 @@ export interface GoodsDetailParams {
   state?: number;
 }
 
-/** What "/View3D" is opened with: the address of the item's model, and its page's parameters for the bar below. */
+/** Parameters of "/ViewCsPlay": the listing page's own. */
+export interface PlayParams {
+  page: GoodsDetailParams;
+}
+
+/** Parameters of "/View3D": the address of the 3D model, and the listing page's own for the bar below. */
 export interface View3DParams {
   url?: string;
   page?: GoodsDetailParams;

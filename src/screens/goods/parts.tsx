@@ -4,9 +4,9 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 
-/** What the sections of the page are made of. */
+/** Building blocks of the page's sections. */
 
-/** One subject, on a ground of its own. */
+/** A section with its title. */
 export function Card({
   title,
   aside,
@@ -51,7 +51,7 @@ export function Card({
   );
 }
 
-/** A fact: what it is about at the left, what it is at the right. */
+/** A row with its name at the left and its value at the right. */
 export function Fact({ name, children, isFirst }: { name: string; children: ReactNode; isFirst?: boolean }) {
   const colours = useColours();
   return (

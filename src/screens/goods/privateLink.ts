@@ -7,7 +7,7 @@ import { copyText } from '@/platform/clipboard';
 import { linkOf } from '@/trade/share/shareTexts';
 import type { Goods } from './useGoods';
 
-/** A link to a listing that nobody finds without one. */
+/** Copies the link to a private listing, which no list shows. */
 export async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
   const { PnCode } = await callApi(getPnCode, {
     CodeType: code.type,
@@ -16,7 +16,7 @@ export async function copyPrivateLink({ listing, code, game }: Goods): Promise<v
     gameId: game,
   });
   if (!PnCode) return;
-  // The clipboard check passes over one's own code.
+  // The clipboard check ignores one's own code.
   stored.set('UserShareCodeKey', PnCode);
   const isCopied = await copyText(linkOf(stored.get('ShareUrlKey') ?? '', PnCode));
   ToastUtil.showText(t(isCopied ? 'v3d_copy_link_success' : 'copy_failed'));

@@ -1,6 +1,6 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
-import type { GoodsDetailParams, View3DParams } from './params';
+import type { GoodsDetailParams, PlayParams, View3DParams } from './params';
 
 export const goodsRoutes = {
   '/View3D': page<View3DParams>(() => import('./View3D'), {
@@ -9,7 +9,6 @@ export const goodsRoutes = {
     headerTintColor: 'white',
     headerTitleStyle: { color: 'white' },
   }),
-  '/HomeSearchGoods': page<AnyParams>(comingSoon, { login: true }),
   '/GoodsDetailContainer': page<GoodsPagerParams>(() => import('./GoodsDetailContainer'), {
     headerShown: false,
     statusBarStyle: 'light',
@@ -18,9 +17,10 @@ export const goodsRoutes = {
     headerShown: false,
     statusBarStyle: 'light',
   }),
-  '/GoodsBoxDetail': page<AnyParams>(comingSoon),
-  '/GoodsBoxController': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/SellerStoreContainer': page<AnyParams>(comingSoon, { title: 'title_seller_store', headerShown: false }),
-  '/GoodsBoxListParent': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/ViewCsPlay': page<AnyParams>(comingSoon, { title: 'title_game_watch', headerShown: false }),
+  '/ViewCsPlay': page<PlayParams>(() => import('./inspect/ViewCsPlay'), {
+    title: 'title_game_watch',
+    headerShown: false,
+    statusBarStyle: 'light',
+    gestureEnabled: false,
+  }),
 };

@@ -2,10 +2,10 @@ import type { AssetPreview } from '@/core/api/market';
 import { numberOf, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams } from './params';
 
-/** What a page is about: a listing by its number, or an item that isn't offered. */
+/** What a page shows: a listing, known by its number, or an item that isn't offered. */
 export type Subject = { isListing: true; side: Side; num: string } | { isListing: false; side: Side; num: '' };
 
-/** These openers know the item alone. */
+/** Openers that pass an item without a listing. */
 const bare = ['订单', '分享1', '扫一扫1', '产物'];
 /** An inventory entry in one of these states isn't offered. */
 const unlisted = [1, 10, 11];

@@ -22,19 +22,10 @@ export const goodsTexts = {
   os_counter_offer: ['还价', 'Offer'],
   talk_price: ['议价', 'Talk to the seller'],
   sale_share_url: ['分享链接', 'Copy link'],
-  rent_0cd_btn: ['0CD改价', 'Edit 0 CD price'],
   rent_free: ['免租金', 'Free of rent'],
-  book_rent: ['预租', 'Book'],
-  no_deposit_rent: ['免押租', 'Rent'],
   transfer: ['过户', 'Take over'],
   transfer_for: ['过户', 'Transfer'],
-  os_rent_price: ['租金', 'Rent'],
-  sale_off_bond: ['保证金', 'Bond'],
-  os_wait_delivery: ['待发货', 'To be delivered'],
   os_in_rental: ['租赁中', 'Rented out'],
-  os_in_back: ['归还中', 'On its way back'],
-  os_back_out_time: ['归还超时', 'Overdue'],
-  os_service_arbitration: ['客服仲裁中', 'In arbitration'],
 
   // pictures
   sy_jianshi: ['检视', ' view'],
@@ -52,6 +43,17 @@ export const goodsTexts = {
   sy_big_image_barcode: ['条形码', 'Barcode'],
   save_picture: ['保存图片', 'Save picture'],
   watch_film: ['播放视频', 'Play the film'],
+
+  // in the game
+  title_game_watch: ['游戏内检视', 'Inspect in the game'],
+  play_time_left: ['剩余时间：', 'Time left: '],
+  turn_to_landscape: ['横屏', 'Landscape'],
+  turn_to_portrait: ['竖屏', 'Portrait'],
+  sy_surefinishinspect: ['确定结束检视吗？', 'End the inspection?'],
+  sy_surefinish: ['结束', 'End'],
+  sy_toomanyinspect: ['当前检视人数过多，请稍后再试', 'Too many inspections at the moment. Please try again later.'],
+  sy_neterrorpleatretry: ['网络错误，请重试', 'Network error. Please try again.'],
+  sy_nomoreinspecttime: ['检视时间已用完', 'The inspection time is used up'],
 
   // facts
   cool_down_left: ['冷却时间：', 'Cool-down: '],
@@ -110,8 +112,6 @@ export const goodsTexts = {
   // the seller
   sy_sellerdelivery: ['卖家发货', 'Delivery'],
   sy_last7day: ['近7日数据', 'Last 7 days'],
-  fahuochenggong: ['发货成功率', 'Delivered'],
-  fahuoshijian: ['平均发货时间', 'Average time'],
   weifahuocishu: ['未发货次数', 'Not delivered'],
   delivery_explained: [
     '数据为该卖家近7日的发货表现：成功率为按时发出报价的订单占比，发货时间为从付款到发出报价的平均用时。',

@@ -14,12 +14,19 @@ import type { OwnRecord } from './params';
 import { copyPrivateLink } from './privateLink';
 import type { Goods } from './useGoods';
 
-/** An entry of one's own lists with those of its items whose price can be changed. */
+/** Keeps the items whose price can be changed. */
 const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
   (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
 
-/** What the bar's buttons do. Whatever they need first is checked in their own order; `dialogs` are drawn beside them. */
-export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: Deed | undefined; dialogs: ReactNode } {
+export interface Deeds {
+  run: (deed: Deed) => void;
+  /** Its button shows a spinner. */
+  running: Deed | undefined;
+  dialogs: ReactNode;
+}
+
+/** The actions of the trade bar's buttons, each with its checks. Render `dialogs` beside the bar. */
+export function useDeeds(goods: Goods): Deeds {
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
   const [last, setLast] = useState<Deed>();
@@ -28,9 +35,9 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
 
   const deeds: Record<Deed, () => unknown> = {
-    offShelf: () => {
+    offShelf: async () => {
       needLogin();
-      needSteamAccount();
+      await needSteamAccount();
       setAsking(true);
     },
     talk: () => bargain(listing, '/NegotiatingPrice'),
@@ -39,7 +46,7 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
     shareLink: () => copyPrivateLink(goods),
     buy: async () => {
       needLogin();
-      needSteamAccount();
+      await needSteamAccount();
       await needStock(listing);
       await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
     },
@@ -48,17 +55,17 @@ export function useDeeds(goods: Goods): { run: (deed: Deed) => void; running: De
     rent: () => rentListing(listing, from),
     price: () => changePrice(listing, side, from),
     privatePrice: () => changePrivatePrice(listing),
-    salePrices: () => {
+    salePrices: async () => {
       needLogin();
-      needSteamAccount();
+      await needSteamAccount();
       editPrices(
         withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)),
         from,
       );
     },
-    stockPrices: () => {
+    stockPrices: async () => {
       needLogin();
-      needSteamAccount();
+      await needSteamAccount();
       if (stockInfo?.length)
         editPrices(
           withItems(stockInfo, (status) => [2, 4, 6].includes(status)),

@@ -1,24 +1,19 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
+import { TestScreen } from '@/testing/renderScreen';
 import { useChanges, useGoods } from './useGoods';
 
 it('hands on the present listing after a price change, not what its opener knew', async () => {
-  const service = inProcess();
+  const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id) });
   // Without Steam's facts, the row is all that is known of the item itself.
-  service.before('SteamGoods/QueryPreviewAssets', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null },
-  }));
+  service.before('SteamGoods/QueryPreviewAssets', () => reply(null, 500, '繁忙'));
   const before = [...world.listings.values()].find(
     ({ seller, trade, secret }) => seller === me && trade === 'sale' && secret,
   )!;
@@ -35,7 +30,7 @@ it('hands on the present listing after a price change, not what its opener knew'
       useChanges(goods);
       return goods;
     },
-    { wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider> },
+    { wrapper: TestScreen },
   );
   await waitFor(() => expect(result.current).toMatchObject({ isLoaded: true, code: { word: before.num } }));
 

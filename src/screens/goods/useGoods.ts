@@ -5,19 +5,21 @@ import {
   getTransferListing,
   type AssetPreview,
 } from '@/core/api/market';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useApiQuery } from '@/core/net/queries';
-import { useEvent } from '@/core/events';
+import { emit, useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { isOver } from './bar';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
 
 const GONE = 3002;
 
 /**
- * Everything that a page knows of its item: the listing, and what Steam knows. Until the answers are there, what its opener knew.
- * Header, page and bar each ask for it; the questions are sent once.
+ * The page's listing, with what Steam knows of the item. Until the responses are there, it is what the opener passed.
+ * Header, page and bar each call this hook; the queries are shared.
  */
 export function useGoods(params: GoodsDetailParams) {
   const { goodsInfo, from = '' } = params;
@@ -26,13 +28,13 @@ export function useGoods(params: GoodsDetailParams) {
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
 
-  const answer = useApiQuery(
+  const query = useApiQuery(
     side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing,
     { goodsNum: num },
     { when: isListing, keep: true },
   );
-  // An inventory entry that was taken off sale keeps nothing of its listing.
-  const loaded = isListing ? answer.data : undefined;
+  // An inventory entry that was taken off sale loses all fields of its listing.
+  const loaded = isListing ? query.data : undefined;
   const listing: ListingRecord = loaded ?? goodsInfo;
 
   const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame || '730';
@@ -41,7 +43,7 @@ export function useGoods(params: GoodsDetailParams) {
   const known = steam.data?.[0];
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
 
-  // Its price was changed since it was opened: the owner gets the present listing by the old number, nobody else does.
+  // After a price change the server returns the present listing for the old number, to its owner only.
   const present = (loaded && numberOf(loaded, side)) || num;
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
   return {
@@ -52,53 +54,68 @@ export function useGoods(params: GoodsDetailParams) {
     isTransfer,
     listing,
     facts,
-    /** What is handed on: all that is known of the item and its offer. */
+    /** All known fields together, for the screens opened from here. */
     record: { ...goodsInfo, ...loaded, ...known, AssetId: asset } as ListingRecord,
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
     isCs2: game === '730',
-    /** The listing itself has answered, not only the list that it stood in. */
+    /** The listing itself has loaded; before that there is only the row of the opener's list. */
     isLoaded: !!loaded,
-    isGone: !!answer.latestFailure?.is(GONE),
-    /** Why the listing is unknown, or no longer sure after a change. */
-    failure: answer.latestFailure,
+    /** Sold or off sale. Its owner still gets the record, with nothing left of it. */
+    isGone: !!query.latestFailure?.is(GONE) || (!!loaded && isOver({ listing, params })),
+    /** Why the listing couldn't be loaded, or reloaded after a change. */
+    failure: query.latestFailure,
     factsFailure: steam.latestFailure,
-    answeredAt: answer.answeredAt,
+    answeredAt: query.answeredAt,
     factsAt: steam.answeredAt,
     isKnown: !!steam.data || !!loaded || facts.StockStatus !== undefined,
-    /** What Steam knows is on its way, and no list has known it. */
-    isWaiting: facts.StockStatus === undefined && (steam.isLoading || (answer.isLoading && !asset)),
+    /** The Steam facts are loading, and the opener didn't have them. */
+    isWaiting: facts.StockStatus === undefined && (steam.isLoading || (query.isLoading && !asset)),
     isOurs,
     isTraded: isTraded(params, subject, facts),
     isItemHeader: isItemHeader(params, subject, facts),
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
-    /** How share codes and enlarged pictures name the item. */
+    /** How share codes and enlarged pictures identify the item. */
     code: isListing ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
-    refresh: async () => void (await Promise.all([isListing && answer.refresh(), asset && steam.refresh()])),
+    refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
     refreshFacts: steam.refresh,
   };
 }
 
 export type Goods = ReturnType<typeof useGoods>;
 
-/** Loads the listing anew whenever somebody has changed it. */
-export function useChanges({ params, num, asset, isOurs, refresh }: Goods): void {
+/** Reloads the listing whenever it was changed. One that turns out to be gone leaves the lists below, too. */
+export function useChanges({ params, num, side, asset, isOurs, isGone, isTransfer, refresh }: Goods): void {
+  /** The lists have removed this number already. */
+  const removed = useRef<string>(undefined);
   const isThis = (changed: unknown) => !!changed && [num, subjectOf(params).num].includes(String(changed));
   const reload = (changed: unknown) => void (isThis(changed) && refresh());
   const reloadAny = (changed: readonly unknown[]) => void (changed.some(isThis) && refresh());
-  useEvent('RemoveSellGoods', reloadAny);
-  useEvent('RemoveRentGoods', reloadAny);
+  const noteRemoval = (changed: readonly string[]) => {
+    if (!changed.some(isThis)) return;
+    removed.current = num;
+    if (!isGone) void refresh();
+  };
+  useEvent('RemoveSellGoods', noteRemoval);
+  useEvent('RemoveRentGoods', noteRemoval);
+  useEvent('RemoveTransferGoods', noteRemoval);
   useEvent('BackToGoodsDetail', reload);
   useEvent('GoodsCollectionChangeNoti', reload);
   useEvent('ResellSuccessNoti', reload);
   useEvent('ChangeRentTransPrice', (changed) =>
     reloadAny(Array.isArray(changed) ? changed.map((each: { GoodsNum?: string }) => each.GoodsNum) : []),
   );
-  // An editor that doesn't say what it has changed may have changed this: its owner gets the present listing by the old number.
+  // An editor that doesn't say what it has changed may have changed this one.
   useEvent('AlterGoodsPricesNoti', (notice) => void (isOurs && !changesOf(notice).length && refresh()));
-  useEvent(
-    'UpdateBasePriceOrMemo',
-    (changed) => void ((changed as { AssetId?: string } | undefined)?.AssetId === asset && refresh()),
-  );
+  useEvent('UpdateBasePriceOrMemo', ({ AssetId }) => void (AssetId === asset && refresh()));
+
+  const removeFromLists = useEffectEvent(() => {
+    if (!num || removed.current === num) return;
+    emit(isTransfer ? 'RemoveTransferGoods' : side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
+    emit('UpdateCount');
+  });
+  useEffect(() => {
+    if (isGone) removeFromLists();
+  }, [isGone]);
 }

@@ -1,21 +1,20 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
+import { TestScreen } from '@/testing/renderScreen';
 import { useGoods } from './useGoods';
 import { useInspection } from './useInspection';
 
-const refused = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
+const refused = reply(null, 500, '繁忙');
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 async function open() {
-  const service = inProcess();
+  const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
@@ -24,9 +23,7 @@ async function open() {
   )!;
   const { result } = renderHook(
     () => useInspection(useGoods({ goodsInfo: { GoodsNum: num, AssetId: asset.id }, type: 'buy' })),
-    {
-      wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
-    },
+    { wrapper: TestScreen },
   );
   return { service, result };
 }

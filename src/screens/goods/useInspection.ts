@@ -7,7 +7,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getInspected, inspect, type Inspected } from './api';
 import type { Goods } from './useGoods';
 
-/** What people can ask for: both sides, both sides anew, and the item in somebody's hands. */
+/** What can be requested: both sides, both sides again, and the item held in hand. */
 export type Shot = 'sides' | 'again' | 'hand';
 
 const typesOf: Record<Shot, readonly number[]> = { sides: [1, 2], again: [1, 2, 3], hand: [1, 5] };
@@ -25,12 +25,12 @@ function picturesIn(found: Inspected | undefined, shot: Shot): Pictures | undefi
   return View?.Front ? { View } : undefined;
 }
 
-/** The pictures of an item, and the way to new ones: asked for, then asked after until they are there. They come one of each kind at a time. */
+/** An item's inspection pictures. New ones are requested, then polled for; one request of each kind runs at a time. */
 export function useInspection({ asset, facts, refreshFacts }: Goods) {
   const [taken, setTaken] = useState<Pictures>({});
   const [chosen, setView] = useState<'sides' | 'hand'>('sides');
   const [waiting, setWaiting] = useState<readonly Shot[]>([]);
-  // What is waited for, also while another screen covers this one and nothing is drawn. `since`: when the server accepted.
+  // A ref, since polling goes on while another screen covers this one and nothing renders. `since`: when the server accepted.
   const asked = useRef(new Map<Shot, { since?: number; retry: boolean }>());
 
   const end = (shot: Shot) => {
@@ -57,7 +57,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
     () =>
       Promise.all(
         [...asked.current].map(async ([shot, { since, retry }]) => {
-          // Before that, the old pictures would pass for the new ones.
+          // Until the server has accepted, it still returns the old pictures.
           if (since === undefined) return;
           const answer = await callApi(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], {
             quiet: true,
@@ -88,7 +88,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
     view,
     isWaiting: (shot: Shot) => waiting.includes(shot),
     take: (shot: Shot, retry?: boolean) => void take.run(shot, retry),
-    /** Between both sides and the hand; what isn't there is asked for. */
+    /** Switches between both sides and the hand, and requests the pictures that are missing. */
     turn: () => {
       if (view === 'sides') return hand ? setView('hand') : void take.run('hand');
       return sides?.Front ? setView('sides') : void take.run('sides');

@@ -1,35 +1,17 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { games } from '@service/records/games';
-import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import type { SKUInfo } from '@/core/api/market';
+import { renderScreen } from '@/testing/renderScreen';
 import { Home } from './Home';
 
-const service = inProcess();
+const service = testService();
 const [cs2, dota2] = games as [(typeof games)[0], (typeof games)[0]];
-const Stack = createNativeStackNavigator<Record<string, undefined>>();
-const BuyPage = () => <Home type="buy" />;
 const newest = 'SteamGoods/FloorGoodsList';
-const refused = () => ({
-  StatusCode: 0,
-  StatusMsg: '',
-  StatusData: { ResultCode: 1, ResultMsg: '服务器繁忙', ResultData: null },
-});
+const refused = () => reply(null, 1, '服务器繁忙');
 
-const open = () =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="home" component={BuyPage} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </QueryClientProvider>,
-  );
+const open = () => renderScreen(<Home type="buy" />);
 
 const copy = (name: string) => ({
   '730': [
@@ -43,7 +25,7 @@ beforeEach(() => {
   stored.change({ SELECTGAME: cs2, LanguageAutoKey: false });
 });
 
-test('what home showed last is there at once, until the answer takes its place', async () => {
+test('the stored rows show at once, until the response replaces them', async () => {
   stored.set('HomeGoodsList-Buy', copy('上次的饰品'));
   let answer = () => {};
   service.before(newest, () => new Promise<void>((resolve) => (answer = resolve)));
@@ -55,7 +37,7 @@ test('what home showed last is there at once, until the answer takes its place',
   expect(service.count(newest)).toBe(1);
 });
 
-test('without an answer the last rows stay, and can be asked for again', async () => {
+test('after a failure the stored rows stay, and can be reloaded', async () => {
   stored.set('HomeGoodsList-Buy', copy('上次的饰品'));
   service.before(newest, refused);
   open();

@@ -15,7 +15,7 @@ import { getMenus } from './api';
 import { HomeHeader } from './HomeHeader';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { offerOf } from './offers';
-import { advertTypes, isCs2, newestOf, noticeQuestion, reloadNewest } from './queries';
+import { advertTypes, isCs2, newestOf, noticeQuery, reloadNewest } from './queries';
 import { SearchRow } from './SearchRow';
 import { useCopy, withCopy } from './useCopy';
 import type { SKUInfo } from '@/core/api/market';
@@ -43,7 +43,7 @@ const pages = {
   },
 } as const;
 
-/** One of home's two pages: what is new to buy, or to rent. */
+/** One of home's two pages: the newest item types on sale, or for rent. */
 export function Home({ type }: { type: MarketType }) {
   const page = pages[type];
   const t = useTexts();
@@ -57,17 +57,17 @@ export function Home({ type }: { type: MarketType }) {
   const goods = useCopy(page.goods, gameId, newest.first && (newest.first[0]?.GoodsList ?? none));
   const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCs2(gameId) });
   const allMenus = useCopy(page.menus, gameId, menus.data);
-  const notices = useApiQuery(getScrollNotices, noticeQuestion, { quiet: true });
+  const notices = useApiQuery(getScrollNotices, noticeQuery, { quiet: true });
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
   const adverts = useApiQuery(getAdverts, advertTypes[type], { quiet: true });
 
-  /** Whatever stands above the rows and didn't come is asked for again. */
-  const askForMissing = () => {
+  /** Retries what has failed above the rows. */
+  const retryHeader = () => {
     for (const answer of [menus, notices, adverts]) if (answer.failure) void answer.refresh();
   };
   const refresh = async () => {
     if (isIn && type === 'buy') reloadNewest(true);
-    askForMissing();
+    retryHeader();
     await Promise.all([newest.refresh(), isCs2(gameId) && !menus.failure && menus.refresh()]);
   };
   const list = withCopy({ ...newest, refresh }, goods);
@@ -81,27 +81,27 @@ export function Home({ type }: { type: MarketType }) {
   });
   const onFocus = useEffectEvent(() => {
     if (newest.failure) void newest.refresh();
-    askForMissing();
+    retryHeader();
   });
-  const onNetwork = useEffectEvent(askForMissing);
+  const onNetwork = useEffectEvent(retryHeader);
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
     const unfocus = navigation.addListener('focus', () => onFocus());
-    const deafen = connection.onReturn(() => onNetwork());
+    const unsubscribe = connection.onReturn(() => onNetwork());
     return () => {
-      deafen();
+      unsubscribe();
       state.remove();
       unfocus();
     };
   }, [navigation]);
 
-  const drawRow = (row: SKUInfo) => (
+  const renderRow = (row: SKUInfo) => (
     <ItemTypeCard
       {...offerOf(row, page.zone, t)}
       name={row.GoodsName}
       picture={row.GoodsImg}
       tags={row.Property}
-      // What it is worth changes: its page asks anew.
+      // The reference price may be old, so the item page loads it again.
       onPress={() => Router.push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
     />
   );
@@ -126,7 +126,7 @@ export function Home({ type }: { type: MarketType }) {
         header={
           <HomeHeader
             type={type}
-            adverts={adverts.data?.ADList[page.adverts]?.slice(0, 5)}
+            adverts={adverts.data?.ADList?.[page.adverts]?.slice(0, 5)}
             awaits={{ adverts: adverts.isLoading, menus: menus.isLoading && !allMenus }}
             menus={
               isCs2(gameId)
@@ -136,7 +136,7 @@ export function Home({ type }: { type: MarketType }) {
           />
         }
         loading={<ItemTypeShapes />}
-        renderRow={drawRow}
+        renderRow={renderRow}
       />
     </View>
   );

@@ -44,7 +44,7 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
   );
 }
 
-/** Draws the eye to what stands before it, for a moment. */
+/** A pulsing mark that draws attention to the label before it. */
 function Recommended() {
   const colours = useColours();
   const [beat] = useState(() => new Animated.Value(1));
@@ -61,7 +61,7 @@ function Recommended() {
   );
 }
 
-/** The first tab: what is new to buy and to rent, and what else the selected game has. */
+/** The first tab: the newest items on sale and for rent, and other pages of the selected game. */
 export default function HomeContainer() {
   useAppDuties();
   const colours = useColours();
@@ -74,7 +74,7 @@ export default function HomeContainer() {
   const [index, setIndex] = useState<number>(() => firstPage(gameId));
   const [isChoosing, setChoosing] = useState(false);
 
-  // Another game begins with its own page.
+  // Another game starts with its own page.
   const [shownGame, setShownGame] = useState(gameId);
   if (shownGame !== gameId) {
     setShownGame(gameId);

@@ -19,7 +19,7 @@ import type { Advert } from '@/core/api/notices';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import type { MarketType } from './marketParams';
 
-/** The tiles are drawn with a rim that lets the ground through; it is left out here. */
+/** The menu pictures have a transparent rim, which this scale crops. */
 const RIM = 1.04;
 const ROUND = 0.26;
 
@@ -65,11 +65,11 @@ interface HomeHeaderProps {
   type: MarketType;
   adverts?: readonly Advert[];
   menus?: readonly HomeMenuEntry[];
-  /** What is still on its way keeps its place: the rows below don't move when it comes. */
+  /** What is still loading gets a skeleton, so that the rows below don't move. */
   awaits: { adverts: boolean; menus: boolean };
 }
 
-/** What stands above home's rows, and scrolls away with them: banners, menus, and the way to all the others. */
+/** The header of home's list: banners, menus, and the link to the market. */
 export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const colours = useColours();
   const t = useTexts();

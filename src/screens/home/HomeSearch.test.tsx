@@ -1,29 +1,21 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
 import HomeSearch from './HomeSearch';
 
-const service = inProcess();
+const service = testService();
 const path = 'Goods/KeyWordSearch';
 const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('搜索饰品名称或口令'), text);
 
 test('suggestions outlast a failure, but not the word that they were for', async () => {
   stored.set('LanguageAutoKey', false);
-  render(
-    <QueryClientProvider client={queryClient}>
-      <HomeSearch />
-    </QueryClientProvider>,
-  );
+  renderScreen(<HomeSearch />);
   type('awp');
   await screen.findAllByText(/^AWP \|/);
 
-  service.before(path, () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null },
-  }));
+  service.before(path, () => reply(null, 7, 'no'));
   type('awp 鲲');
   await waitFor(
     () =>

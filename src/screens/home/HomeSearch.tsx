@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Platform } from 'react-native';
 import { SearchPage } from '@/components/layout/SearchPage';
 import type { SKUInfo } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
@@ -8,6 +9,7 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { markWord } from '@/trade/goodsFilter/searchWord';
+import { readCommand } from '@/trade/links/readCommand';
 import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
 import { Suggestions } from './Suggestions';
@@ -19,7 +21,7 @@ type SearchHistoryEntry =
 
 const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Business === 'AssociationWordsSearch';
 
-/** The search of the item markets: by word, or straight to an item type. */
+/** The search of the item markets, by word or by item type. */
 export default function HomeSearch() {
   const params = useParams('/HomeSearch') ?? {};
   const { type = 'buy', from, is0Cd } = params;
@@ -27,7 +29,7 @@ export default function HomeSearch() {
   const t = useTexts();
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const [text, setText] = useState(params.searchText ?? '');
-  // A word that has been searched for needs no suggestions until it changes.
+  // No suggestions for a word that was searched for, until it changes.
   const [isTyping, setTyping] = useState(false);
   const history = useSearchHistory<SearchHistoryEntry>(
     `${Number(gameId)}${opener.history}`,
@@ -44,7 +46,7 @@ export default function HomeSearch() {
 
   const answer = (word: string) => {
     const searchText = markWord(word);
-    // From home the market takes this page's place, so that its way back leads home.
+    // From home the market replaces this page, so that "back" leads home.
     if (word && from === '/HomeContainer') return Router.replace('/HomeMarket', { searchText, type });
     emit(opener.answer, { ...params, searchText });
     return Router.goBack();
@@ -72,7 +74,8 @@ export default function HomeSearch() {
       }}
       onSearch={() => {
         const word = text.trim();
-        if (word) choose({ GoodsName: word, Business: 'KeyboardSearch' });
+        if (Platform.OS === 'web' && readCommand(word)) emit('handlePastedCode', word);
+        else if (word) choose({ GoodsName: word, Business: 'KeyboardSearch' });
         else answer('');
       }}
       onClear={() => setText('')}

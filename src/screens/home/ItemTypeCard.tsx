@@ -2,14 +2,15 @@ import { View } from 'react-native';
 import { GoodsCard, GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/text/Price';
+import type { Amount } from '@/core/helpers/money';
 import type { GoodsProperty } from '@/core/api/market';
 
 interface ItemTypeCardProps {
   name: string;
   picture: string;
   tags: readonly GoodsProperty[];
-  price: number;
-  /** Behind the price: a day's rent. */
+  price: Amount;
+  /** Follows the price: "/天" for a day's rent. */
   unit?: string;
   /** How many there are. */
   note?: string;
@@ -19,14 +20,14 @@ interface ItemTypeCardProps {
   onPress: () => void;
 }
 
-/** An item type in the two columns of home and market. */
+/** An item type in the grids of home and market. */
 export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, worth, onPress }: ItemTypeCardProps) {
   const width = useCardWidth();
   const beside = deposit ?? note;
   return (
     <GoodsCard
       width={width}
-      label={`${name}, ¥${price}${unit ?? ''}${beside ? `, ${beside}` : ''}`}
+      label={[name, `¥${price ?? '--'}${unit ?? ''}`, beside].filter(Boolean).join(', ')}
       picture={
         <GoodsPicOnGradientLayer
           width={width}
@@ -47,7 +48,7 @@ export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, 
   );
 }
 
-/** The shapes of cards that are on their way. */
+/** Stands in place of the cards while they load. */
 export const ItemTypeShapes = ({ rows = 3 }: { rows?: number }) => (
   <View style={{ padding: gridGap / 2 }}>
     <GoodsGridSkeleton rows={rows} />

@@ -1,6 +1,5 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
 import { queryClient } from '@/core/net/queries';
 import { emit } from '@/core/events';
 import { firstGame } from '@/core/account/games';
@@ -9,6 +8,7 @@ import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selecti
 import { markWord } from '@/trade/goodsFilter/searchWord';
 import type { MarketListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
+import { renderScreen } from '@/testing/renderScreen';
 import { aboutSticker } from './aboutSticker';
 import { MarketList } from './MarketList';
 
@@ -16,21 +16,16 @@ let filter: GoodsFilterParams = {};
 jest.mock('@/trade/payment/shortcuts', () => ({
   getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params),
 }));
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
-const service = inProcess();
+const service = testService();
 const path = 'SteamGoods/GoodsListQuery';
 const lastQuery = () => service.seen.filter((each) => each.path === path).at(-1)?.sent as MarketListQuery;
 
 const open = (market: Partial<Parameters<typeof MarketList>[0]> = {}) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <MarketList name="/HomeMarket" {...market} />
-    </QueryClientProvider>,
-  );
+  renderScreen(<MarketList name="/HomeMarket" {...market} />);
 const logIn = () => act(() => stored.change({ USERINFO: { UserId: 'u1' } as UserInfo, ISLOGIN: true }));
 const logOut = () => {
-  // Else the guest's rows, seen a moment ago, are still there.
+  // Else the guest's rows are still in the cache.
   queryClient.removeQueries({ type: 'inactive' });
   act(() => stored.change({ USERINFO: undefined, ISLOGIN: false }));
 };

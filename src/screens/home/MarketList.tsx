@@ -8,7 +8,7 @@ import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { usePagedList } from '@/core/net/queries';
 import { findItemTypes, findRentItemTypes, getTransferListing, type SKUInfo } from '@/core/api/market';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { firstGame } from '@/core/account/games';
@@ -25,24 +25,28 @@ import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery'
 import { offerOf, type Zone } from './offers';
 
 interface MarketListProps extends HomeMarketParams {
-  /** The route that searches answer to. */
+  /** The route that the search page returns its word to. */
   name: RouteName;
-  /** The sticker or keychain that the page is about: guests see it, too. */
+  /** The page shows guns with one sticker or keychain. That condition needs no login. */
   isAboutSticker?: boolean;
 }
 
+/** In the rent-transfer zone an item type has a row for each lease; elsewhere the lease's number is missing or empty. */
+const idOf = ({ RentGoodsNum, Id }: SKUInfo) => RentGoodsNum || Id;
+
 async function openLease(goodsNum: string): Promise<void> {
   const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));
+  if (!goodsInfo) throw emptyResponse();
   Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
-/** The item types that are on sale or for rent: searched, filtered and sorted. */
+/** The item types that are on sale or for rent, with search, filter and sorts. */
 export function MarketList({ name, isAboutSticker = false, ...params }: MarketListProps) {
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
   const t = useTexts();
   const chosenGame = useStored('SELECTGAME');
-  // Stickers and keychains are on CS2's guns, whatever game is chosen.
+  // Only CS2 has stickers and keychains, whatever game is selected.
   const game = isAboutSticker ? firstGame : chosenGame;
   const user = useStored('USERINFO')?.UserId;
   const top = useRef<PagedListHandle>(null);
@@ -56,20 +60,20 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
     isAboutStart: isAboutSticker,
     selectedGame: game,
   });
-  // Guests may choose, and log in to see it.
+  // Guests may filter, but see the result after a login.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 
   const searchType = !isAboutSticker ? 0 : params.filterType === 'yinhua_gun' ? 1 : 2;
   const query = queryOf({ type, game, word, sort, conditions: filter.conditions, is0Cd, isRentTransfer, searchType });
   const list = usePagedList(type === 'rent' ? findRentItemTypes : findItemTypes, query, {
-    idOf: (row: SKUInfo) => row.RentGoodsNum ?? row.Id,
+    idOf,
     forGuests: true,
     scope: game?.SteamGameID,
     when: !!game?.ID && !needsLogin,
     paging: (PageIndex, PageSize) => ({ PageIndex, PageSize, ...(reloads.current && { Reload: true }) }),
   });
   const refresh = () => {
-    // Who pulls wants rows that are fresh.
+    // `Reload` makes the server skip its own cache.
     if (user && type === 'buy') reloads.current = true;
     return list.refresh();
   };
@@ -98,7 +102,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
       ...(guaranteeStatus && { marketTradeProtect: guaranteeStatus }),
     });
   };
-  const drawRow = (row: SKUInfo) => (
+  const renderRow = (row: SKUInfo) => (
     <ItemTypeCard
       {...offerOf(row, zone, t)}
       name={row.GoodsName}
@@ -134,13 +138,13 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
         <PagedList
           ref={top}
           list={{ ...list, refresh }}
-          idOf={(row) => row.RentGoodsNum ?? row.Id}
+          idOf={idOf}
           columns={2}
           contentStyle={{ paddingHorizontal: gridGap / 2 }}
           loading={<ItemTypeShapes rows={4} />}
           empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
           onLogin={() => Router.login()}
-          renderRow={drawRow}
+          renderRow={renderRow}
         />
       )}
     </View>

@@ -12,7 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 
-/** One notice of the platform. Its web address can be shared. */
+/** A notice of the platform, which can be shared by its web address. */
 export default function NoticeDetail() {
   const { id, noticeType } = useParams('/NoticeDetail');
   const t = useTexts();

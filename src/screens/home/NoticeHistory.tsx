@@ -10,7 +10,7 @@ import { space } from '@/core/theme/design';
 import { htmlStringValFilter } from '@/core/helpers/html';
 import { Router, useParams } from '@/core/navigation/router';
 
-/** What the platform has announced in one place, the newest first. */
+/** The past notices of one channel, the newest first. */
 export default function NoticeHistory() {
   const { noticeType } = useParams('/NoticeHistory');
   const colours = useColours();

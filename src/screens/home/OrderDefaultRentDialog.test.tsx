@@ -1,24 +1,16 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { LayerHost } from '@/components/overlays/Layer';
-import { queryClient } from '@/core/net/queries';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
 import { OrderDefaultRentDialog } from './OrderDefaultRentDialog';
 
-const service = inProcess();
+const service = testService();
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 
-const start = () =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <OrderDefaultRentDialog />
-      <LayerHost />
-    </QueryClientProvider>,
-  );
+const start = () => renderScreen(<OrderDefaultRentDialog />);
 
 test('who has an overdue rental is told at each start, until he has answered', async () => {
   const owing = service.world.userByPhone('13800138002');

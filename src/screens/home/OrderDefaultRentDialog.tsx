@@ -19,9 +19,9 @@ import { isCs2 } from './queries';
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
   const { width, height } = useScreen();
-  const { data, failure } = useApiQuery(getTip, { tipType: 28 });
+  const { data, failure } = useApiQuery(getTip, { tipType: 28 }, { empty: { tipContent: '', IsEnabled: false } });
   const tip = data?.tipContent;
-  // 3002: there is nothing to explain.
+  // 3002: there is no text, which is fine.
   useEffect(() => {
     if (failure && !failure.is(3002)) showFailure(failure);
   }, [failure]);
@@ -48,14 +48,14 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   );
 }
 
-/** Tells a user of a rented item that is overdue, over whatever is open: once in each run, until it is answered. */
+/** A dialog over the whole app for a user with an overdue rental. It comes back at each start until one of its buttons is pressed. */
 export function OrderDefaultRentDialog() {
   const user = useStored('USERINFO')?.UserId;
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => {
     if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: stored.get('USERINFO')?.UserId });
   });
-  // A login tells by itself; who is signed in already is asked about at the start.
+  // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {
     if (stored.get('ISLOGIN')) getUserInfo({ quiet: true }).catch(() => undefined);
   }, []);

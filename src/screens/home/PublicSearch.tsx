@@ -9,10 +9,10 @@ import { useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
 import { answerSearch, sourceOf } from './searchScopes';
 
-/** The keyboard comes when the page has moved in. */
+/** The keyboard opens after the transition to the page, in milliseconds. */
 const FOCUS_AFTER = 800;
 
-/** The search page of lists in other places: it keeps what was searched for, and hands the word to the list. */
+/** The search page of lists in other areas. It keeps a history, and returns the word to the list. */
 export default function PublicSearch() {
   const params = useParams('/PublicSearch');
   const t = useTexts();

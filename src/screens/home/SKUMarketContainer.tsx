@@ -11,7 +11,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { MarketList } from './MarketList';
 import { aboutSticker } from './aboutSticker';
 
-/** The guns that carry a sticker or a keychain: on sale, and for rent. */
+/** The guns with a certain sticker or keychain, on sale and for rent. */
 export default function SKUMarketContainer() {
   const params = aboutSticker(useParams('/SKUMarketContainer'));
   const colours = useColours();

@@ -19,10 +19,10 @@ interface SuggestionsProps {
   onChoose: (item: SKUInfo) => void;
 }
 
-/** At most two questions a second while somebody types. */
+/** At most two requests per second while the user types. */
 const PACE = 500;
 
-/** The item types that match what is being typed. Only the answer to the text in the field takes the place of those that are shown. */
+/** The item types that match the typed text. Only the response for the present text replaces the shown ones. */
 export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsProps) {
   const colours = useColours();
   const t = useTexts();
@@ -30,7 +30,7 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
   const { data } = useApiQuery(
     suggestItemTypes,
     { SearchValue: asked, SearchType: searchType, GameId: gameId },
-    { quiet: true },
+    { quiet: true, empty: [] },
   );
   const [shown, setShown] = useState<readonly SKUInfo[]>();
   if (data && asked === text && data !== shown) setShown(data);

@@ -1,13 +1,13 @@
 import type { SKUInfo } from '@/core/api/market';
 import type { HomeMarketParams } from './marketParams';
 
-/** The parameters of "/SKUMarketContainer": a sticker's or keychain's item type, and what it says of the sticker or keychain. */
+/** The parameters of "/SKUMarketContainer": the item type of a sticker or keychain, and its `StickerInfo` or `KeychainInfo`. */
 export interface SKUMarketParams {
   sku: Pick<SKUInfo, 'TypeKey' | 'GoodsName' | 'GoodsImg' | 'ReferencePrice'>;
   info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo'];
 }
 
-/** The market of guns that carry it. What is picked is as complete as a choice in the filter, so that a later change there keeps it. */
+/** The market of guns with it. The entry has all fields of one that was picked in the filter, so that later changes there keep it. */
 export function aboutSticker({ sku, info }: SKUMarketParams): HomeMarketParams {
   const picked = { Name: sku.GoodsName, Icon: sku.GoodsImg, SteamPrice: sku.ReferencePrice, Slot: 0 };
   if (info && 'KeychainId' in info) {

@@ -3,9 +3,9 @@ import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 export const getMenus = get<Nothing, HomeMenuEntry[]>('AppVersionConfig/GetAllJinGangConfig');
 
-/** Where phone notices for the signed-in user go. */
+/** Registers the phone for push notices to the signed-in user. */
 export const saveIosDevice = get<{ equipmentId: string }, unknown>('User/SaveIosEquipmentId');
 export const saveAndroidDevice = get<{ equipmentId: string }, unknown>('User/SaveAndroidEquipmentId');
 
-/** What people search for. */
+/** Reports a search term. */
 export const recordSearch = post<{ SearchTerms: string; SearchSource: string }, unknown>('Goods/SearchRecordAdd');

@@ -9,14 +9,14 @@ import type { MarketFilterConditions } from '@/core/api/market';
 
 export type MarketType = 'buy' | 'rent';
 
-/** Which sections the goods filter has here. */
+/** The goods filter's entry code for each market. */
 export const filterEntry: Record<MarketType, GoodsFilterEntry> = { buy: '3', rent: '2' };
 
 /** The parameters of "/HomeMarket". Links of the platform use the same names. */
 export interface HomeMarketParams {
   /** The sale market when left out. */
   type?: MarketType;
-  /** As the search page hands it over: see `trade/searchWord.ts`. */
+  /** With the mark of the search page: see `trade/goodsFilter/searchWord.ts`. */
   searchText?: string;
   filterConditions?: MarketFilterConditions;
   /** The section that the filter opens with. */
@@ -34,7 +34,7 @@ export interface HomeMarketParams {
   isRentTransfer?: boolean;
 }
 
-/** What the market's queries say of a selection. */
+/** The fields of a selection that the market's query sends. */
 export const marketFields = [
   'GoodsType',
   'Property',
@@ -48,7 +48,7 @@ export const marketFields = [
   'IsSaveReturn',
 ] as const;
 
-/** What somebody has chosen in the goods filter, as the market is opened with it. */
+/** The market's parameters for a selection in the goods filter. */
 export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => ({
   filterConditions: filterFields(selection, marketFields),
   filterType: selection.selectItemData,
@@ -60,7 +60,7 @@ export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => (
   FillterId: selection.myFillterId,
 });
 
-/** And back: what the market's own filter begins with. */
+/** The reverse: the initial selection of the market's filter. */
 export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelection> {
   const { filterConditions: conditions = {} } = params;
   const guarantee = String(params.guaranteeStatus ?? '');

@@ -2,12 +2,12 @@ import { firstGame } from '@/core/account/games';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { aboutSticker } from './aboutSticker';
 import { paramsOf, selectionOf } from './marketParams';
-import { pressSort, queryOf, type MarketQuestion, type MarketSort } from './marketQuery';
+import { pressSort, queryOf, type MarketOptions, type MarketSort } from './marketQuery';
 
-const question: MarketQuestion = { type: 'buy', game: firstGame, word: '', sort: undefined, conditions: {} };
+const options: MarketOptions = { type: 'buy', game: firstGame, word: '', sort: undefined, conditions: {} };
 const highest: MarketSort = { by: 'price', order: 2 };
 
-test.each<[string, Partial<MarketQuestion>, object]>([
+test.each<[string, Partial<MarketOptions>, object]>([
   [
     'the sale market',
     {},
@@ -38,8 +38,8 @@ test.each<[string, Partial<MarketQuestion>, object]>([
     { isRentTransfer: true, word: 'ak', sort: highest },
     { GameId: '730', GoodsName: 'ak', Sort: 4, SortType: 2, MarketSearchType: 0, Keychains: [], IsRentTransfer: true },
   ],
-])('the question to %s', (_, changes, query) => {
-  expect(queryOf({ ...question, ...changes })).toEqual(query);
+])('the query for %s', (_, changes, query) => {
+  expect(queryOf({ ...options, ...changes })).toEqual(query);
 });
 
 test('three presses on a sort lead back to none, and another sort begins anew', () => {

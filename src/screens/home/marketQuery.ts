@@ -4,17 +4,17 @@ import type { MarketType } from './marketParams';
 
 export type SortBy = 'price' | 'deposit';
 
-/** By what a market is sorted; 2: the highest first, 1: the lowest. */
+/** The sort of a market. 2: the highest first, 1: the lowest first. */
 export interface MarketSort {
   by: SortBy;
   order: 1 | 2;
 }
 
-/** A press on a sort: the highest first, then the lowest, then none. The other sort ends. */
+/** The sort after a press on its button: the highest first, then the lowest first, then none. It replaces the other sort. */
 export const pressSort = (sort: MarketSort | undefined, by: SortBy): MarketSort | undefined =>
   sort?.by !== by ? { by, order: 2 } : sort.order === 2 ? { by, order: 1 } : undefined;
 
-export interface MarketQuestion {
+export interface MarketOptions {
   type: MarketType;
   game: GameInfo | undefined;
   word: string;
@@ -26,7 +26,7 @@ export interface MarketQuestion {
   searchType?: 0 | 1 | 2;
 }
 
-/** A market's question, but for its page. */
+/** A market's query without its page. */
 export function queryOf({
   type,
   game,
@@ -36,13 +36,13 @@ export function queryOf({
   is0Cd = false,
   isRentTransfer = false,
   searchType = 0,
-}: MarketQuestion): Partial<MarketListQuery> {
+}: MarketOptions): Partial<MarketListQuery> {
   const isRent = type === 'rent';
   const byPrice = is0Cd ? 13 : 4;
   return {
     ...conditions,
     Keychains: conditions.Keychains ?? [],
-    // The rent market knows games by the platform's own number.
+    // The rent market uses the platform's own game ids.
     GameId: isRent ? game?.ID : game?.SteamGameID,
     GoodsName: word,
     Sort: sort ? (sort.by === 'price' ? byPrice : 7) : 0,

@@ -4,14 +4,14 @@ import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
-/** An address that begins with it carries an action for the app. */
+/** Addresses that begin with this contain an action for the app. */
 export const MenuActionPrefix = `${WEBSITE}?`;
 
-/** What a menu does in the market. */
+/** The action of a menu: a preset for the market. */
 export interface HomeMenuAction {
   /** 1 goods type, 2 stickers, 3 rarity, 4 quality, 5 exterior, 6 trade guarantee. */
   type: number;
-  /** The first build that can carry it out. */
+  /** The first build that supports it. */
   version?: string;
   TypeId?: string;
   SubTypeId?: string;
@@ -20,7 +20,7 @@ export interface HomeMenuAction {
   GuaranteeStatus?: string | number;
 }
 
-/** Where a menu leads: a web page, a link, the market or its filter with something chosen already, or to a newer app. */
+/** What a menu opens: a web page, a link, the market or its filter with a selection, or the prompt to update the app. */
 export type MenuGoal =
   | { opens: 'page' | 'link'; address: string }
   | { opens: 'market' | 'filter'; selection: Partial<GoodsFilterSelection> }
@@ -60,7 +60,7 @@ function readAction(address: string): HomeMenuAction | undefined {
   }
 }
 
-/** What a tap on a menu opens; nothing when it names nothing that the app knows. */
+/** What a tap on a menu opens; `undefined` for an unknown action. */
 export function goalOf({ Url, Type, IsNewWindow }: HomeMenuEntry): MenuGoal | undefined {
   if (!Url) return undefined;
   if (Url.startsWith(AppScheme)) return { opens: 'link', address: Url };

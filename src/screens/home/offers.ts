@@ -1,30 +1,33 @@
-import { toMoney } from '@/core/helpers/money';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { isEmpty } from '@/core/helpers/checks';
 import { RMB } from '@/core/settings';
 import type { SKUInfo } from '@/core/api/market';
 import type { useTexts } from '@/core/i18n/texts';
 
-/** What a list shows: items on sale, those still in their cool-down, running leases, or items for rent. */
+/** What a market lists: items on sale, items in their cool-down, running leases, or items for rent. */
 export type Zone = 'sale' | 'coolDown' | 'transfer' | 'rent';
 
-/** Larger counts are told in round figures. */
+/** Larger counts are rounded: "1000+". */
 const COUNTED = 1000;
 
-/** What an item type costs in a zone, and what stands beside its price. */
+/** An item type's price in a zone, and the texts beside it. What the row doesn't say is left out. */
 export function offerOf(
-  row: SKUInfo,
+  row: Partial<SKUInfo>,
   zone: Zone,
   t: ReturnType<typeof useTexts>,
-): { price: number; unit?: string; note?: string; deposit?: string; worth?: string } {
+): { price: Amount; unit?: string; note?: string; deposit?: string; worth?: string } {
   if (zone === 'rent') {
+    const { RentGoodsBottomPrice: price, RentGoodsBottomDeposits: deposit } = row;
     return {
-      price: row.RentGoodsBottomPrice,
+      price,
       unit: t('sale_day'),
-      deposit: `${t('yajin')} ${t('sy_rmb', { count: toMoney(row.RentGoodsBottomDeposits) })}`,
+      deposit: isEmpty(deposit) ? undefined : `${t('yajin')} ${t('sy_rmb', { count: toMoney(deposit) })}`,
       worth: row.ReferencePrice ? RMB + toMoney(row.ReferencePrice) : t('zanwu'),
     };
   }
   if (zone === 'transfer') return { price: row.BottomPrice };
   const [price, count] =
     zone === 'coolDown' ? [row.PreSaleBottomPrice, row.PreSaleCount] : [row.BottomPrice, row.SellingTotal];
+  if (typeof count !== 'number') return { price };
   return { price, note: count > COUNTED ? t('sy_1000jianzaishou') : t('sy_jianzaishou', { count }) };
 }

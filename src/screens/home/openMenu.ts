@@ -8,11 +8,11 @@ import { filterEntry, paramsOf, type MarketType } from './marketParams';
 import { goalOf } from './menuActions';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
-/** The market, with something chosen already. */
+/** Opens the market with a selection. */
 const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void =>
   Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });
 
-/** The goods filter. What is chosen there is looked for in the market: home keeps no selection. */
+/** Opens the goods filter, whose result opens the market: home itself keeps no selection. */
 export const openFilter = (type: MarketType, selection?: Partial<GoodsFilterSelection>): void =>
   getGotoGoodsFillter({
     ...selection,
@@ -29,5 +29,5 @@ function open(type: MarketType, menu: HomeMenuEntry): void {
   else if (goal?.opens === 'update') ToastUtil.showText(t('update_first'));
 }
 
-/** What a menu does needs a login. It is done when that has succeeded, and given up when it was left. */
+/** Menus need a login. The action runs after it, unless the user leaves the login. */
 export const openMenu = (type: MarketType, menu: HomeMenuEntry): void => Router.whenSignedIn(() => open(type, menu));

@@ -6,19 +6,19 @@ import { getMenus } from './api';
 import type { MarketType } from './marketParams';
 
 /**
- * What home asks for when it opens. The start sends these questions before home's code is there,
- * so this file loads nothing that draws.
+ * Home's first requests. The start sends them before home's code has loaded,
+ * so this file must not import components.
  */
 type Floors = { GoodsList: SKUInfo[] }[];
 
 const newest: Record<MarketType, typeof getNewItemTypes> = { buy: getNewItemTypes, rent: getNewRentItemTypes };
 const count = 40;
 
-/** A user who pulls wants fresh rows: the server is told until the app has been in the background. */
+/** After a pull to refresh, requests ask the server for fresh rows until the app was in the background. */
 let isReloading = false;
 export const reloadNewest = (isOn: boolean): void => void (isReloading = isOn);
 
-/** The newest item types of a page, as one page of a list. */
+/** The newest item types, as a paged list with one page. */
 export const newestOf = (type: MarketType, gameId: string) => ({
   call: newest[type],
   conditions: type === 'buy' ? { count, gameId } : { count },
@@ -33,15 +33,15 @@ export const newestOf = (type: MarketType, gameId: string) => ({
 });
 
 export const advertTypes: Record<MarketType, { adTypes: string }> = { buy: { adTypes: '9' }, rent: { adTypes: '10' } };
-export const noticeQuestion = { noticeType: 1 } as const;
+export const noticeQuery = { noticeType: 1 } as const;
 
 export const isCs2 = (gameId: string | undefined): boolean => gameId === '730';
 
-/** The page that home opens with, and that is in front in it: the last one, where the game has more than one. */
+/** Home's initial page: the last one that was selected, where the game has more than one. */
 export const firstPage = (gameId: string | undefined): 0 | 1 =>
   isCs2(gameId) && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0;
 
-/** Sends home's first questions: the rows first, since they are what people wait for. Ends when all are answered, or can't be. */
+/** Sends home's first requests, the rows first, since people wait for them. Resolves when all have ended. */
 export async function prefetchHome(): Promise<void> {
   const gameId = stored.get('SELECTGAME')?.SteamGameID;
   if (!gameId) return;
@@ -51,6 +51,6 @@ export async function prefetchHome(): Promise<void> {
     prefetchList(call, conditions, options),
     prefetch(getAdverts, advertTypes[type]),
     isCs2(gameId) && prefetch(getMenus, undefined),
-    prefetch(getScrollNotices, noticeQuestion),
+    prefetch(getScrollNotices, noticeQuery),
   ]);
 }

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
 import { stored, useStored } from '@/core/store';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
-/** The details that a notice of a trade or an account carries. */
+/** What push notices about trades and accounts contain besides their type. */
 interface NoticeDetails {
   UserId?: string | number;
   /** "730" or "570". */
@@ -21,13 +21,13 @@ interface NoticeDetails {
   SellGoodsID?: string;
 }
 
-/** What a tapped notice opens. */
+/** What a tapped push notice opens. */
 export interface NoticeGoal {
-  /** The game that the trade belongs to: it is selected first. */
+  /** The game of the trade, which is selected first. */
   game?: string;
   /** A tab. */
   tab?: '/HomeContainer' | '/StockContainer' | '/Sell';
-  /** A page over whatever is open. */
+  /** A page that is pushed on top. */
   page?: RouteName;
   params?: Record<string, unknown>;
   /** The number of a listing on sale. */
@@ -48,7 +48,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
   }
 }
 
-/** An order, or the list that it stands in. */
+/** An order, or the list that contains it. */
 function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
   const isSeller = Number(UserType) === 1;
   const kind = Number(TradeType);
@@ -67,7 +67,7 @@ function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: bool
   return Number(UserType) === 2 ? counterOffers : offersToSeller;
 }
 
-/** Where a tapped notice leads, for whoever is signed in. */
+/** What a tapped push notice opens for the signed-in user. */
 export function goalOf(
   { sysType, businessId, ExtendInfo }: RemoteNoticePayload,
   userId: string | undefined,
@@ -80,7 +80,7 @@ export function goalOf(
       if (business === 3) return { tab: '/StockContainer' };
       if (business === 4) return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller) : home;
       if (business !== 2 && business !== 5) return undefined;
-      // An order is opened for its own user only.
+      // Orders open only for their own user.
       if (!details || !userId || String(details.UserId) !== String(userId)) return home;
       return { game: String(details.GameId), ...orderGoal(details, business === 5) };
     }
@@ -100,10 +100,10 @@ export function goalOf(
   }
 }
 
-/** Orders and lists of orders hold nothing that was typed: a notice may take their place. */
+/** Orders and lists of orders have no typed text to lose, so a push notice may replace them. */
 const isOfOrders = (name: string | undefined) => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
 
-/** Opens what a tapped notice is about. */
+/** Opens what a tapped push notice is about. */
 export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<void> {
   const goal = goalOf(notice, stored.get('USERINFO')?.UserId);
   if (!goal) return;
@@ -115,17 +115,15 @@ export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<voi
   try {
     if (goal.link) await openOutsideURL(goal.link);
     if (!goal.listing) return;
-    Router.push('/GoodsDetail', {
-      goodsInfo: await callApi(getSaleListing, { goodsNum: goal.listing }),
-      type: 'buy',
-      from: '首页',
-    });
+    const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
+    if (!goodsInfo) throw emptyResponse();
+    Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
   } catch (error) {
     showFailure(error);
   }
 }
 
-/** Takes up notices that are tapped while the app runs, and the one that has started it. */
+/** Handles push notices that are tapped while the app runs, and the one that has started it. */
 export function useRemoteNotices(): void {
   useEvent('SendRemoteNoti', (notice) => void handleRemoteNoti(notice));
   const started = useStored('UmengPush');
@@ -136,7 +134,7 @@ export function useRemoteNotices(): void {
       const { extra } = JSON.parse(started) as { extra?: RemoteNoticePayload };
       if (extra) Router.whenReady(() => void handleRemoteNoti(extra));
     } catch {
-      // What can't be read names nothing to open.
+      // There is nothing to open without a readable notice.
     }
   }, [started]);
 }

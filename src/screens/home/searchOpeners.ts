@@ -3,20 +3,20 @@ import type { MarketType } from './marketParams';
 /** The parameters of "/HomeSearch". */
 export interface HomeSearchParams {
   type?: MarketType;
-  /** The word that the opener is searched for. */
+  /** The opener's current search word. */
   searchText?: string;
-  /** Who asks: see the table below. */
+  /** The opener: see the table below. */
   from?: string;
   /** The opener lists items that are still in their cool-down. */
   is0Cd?: boolean;
 }
 
-type Answer = 'HomeMarketSearchContent' | 'PackageSearchContent' | 'FreeDepositSearchContent';
+type ResultEvent = 'HomeMarketSearchContent' | 'PackageSearchContent' | 'FreeDepositSearchContent';
 
 const bySide: Record<MarketType, string> = { buy: '出售市场', rent: '出租市场' };
 
-/** How the keyword search answers each of its openers, and what it calls them when it tells the platform of a search. */
-const openers: Record<string, { answer: Answer; source: string | typeof bySide }> = {
+/** The event that returns the word to each opener, and the name of the opener in the reports of searches. */
+const openers: Record<string, { answer: ResultEvent; source: string | typeof bySide }> = {
   '/HomeContainer': { answer: 'HomeMarketSearchContent', source: bySide },
   '/HomeMarket': { answer: 'HomeMarketSearchContent', source: bySide },
   '/SKUMarketContainer': { answer: 'HomeMarketSearchContent', source: bySide },
@@ -25,7 +25,7 @@ const openers: Record<string, { answer: Answer; source: string | typeof bySide }
   '/FreeDepositPage': { answer: 'FreeDepositSearchContent', source: '免租专区' },
 };
 
-/** What the search does for whoever opened it. */
+/** The search page's behaviour for its opener. */
 export function openerOf({ type = 'buy', from = '' }: HomeSearchParams) {
   const { answer, source } = openers[from] ?? { answer: 'HomeMarketSearchContent' as const, source: '' };
   const isFreeDeposit = from === '/FreeDepositPage';
@@ -35,7 +35,7 @@ export function openerOf({ type = 'buy', from = '' }: HomeSearchParams) {
     searchType: isFreeDeposit ? 10 : type === 'rent' ? 2 : 1,
     history: `${isFreeDeposit ? 'FreeDeposit' : type}SearchHistory`,
     isFreeDeposit,
-    /** Packages are found by a word, never by an item type. */
+    /** Packages are searched by word only, never by item type. */
     takesWords: from === 'PackageZoneView',
   } as const;
 }

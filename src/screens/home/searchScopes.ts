@@ -4,12 +4,12 @@ import type { SearchScope } from '@/core/searchHistory';
 
 /** The parameters of "/PublicSearch". */
 export interface PublicSearchParams {
-  /** The list that is searched for. */
+  /** The list that opened the search. */
   userName: SearchScope;
   searchName?: string;
-  /** The field's hint, where it isn't the usual one. */
+  /** The placeholder, where it isn't the usual one. */
   hidden?: string;
-  /** Furnace materials only: 0 one's own, else the market's. */
+  /** Furnace materials only: 0 the user's own, else the market's. */
   type?: number;
 }
 
@@ -35,7 +35,7 @@ type PlainSearch =
 
 type Tab = '/StockContainer' | '/Sell' | '/Buy' | '/TradeUPContainer';
 
-/** Which event tells a list what to search for, and the tab that it stands in; without one, the list lies right below. */
+/** The event that each list listens to, and its tab. A list without a tab is the screen below. */
 const plain: Partial<Record<SearchScope, [event: PlainSearch, tab?: Tab]>> = {
   库存: ['StockSearchNoti', '/StockContainer'],
   秒出货: ['SecondSearchNoti', '/StockContainer'],
@@ -56,7 +56,7 @@ const plain: Partial<Record<SearchScope, [event: PlainSearch, tab?: Tab]>> = {
   出租: ['RentOutContainerSearch'],
 };
 
-/** Hands the word to the list, which asks while it still lies under this page, and goes back to it. */
+/** Sends the word to the list, which starts to load while still covered, and returns to it. */
 export function answerSearch({ userName, type = 0 }: PublicSearchParams, text: string): void {
   const [event, tab] = plain[userName] ?? [];
   if (event) emit(event, text);
@@ -68,5 +68,5 @@ export function answerSearch({ userName, type = 0 }: PublicSearchParams, text: s
   else Router.goBack();
 }
 
-/** What the platform calls the place, when it is told of a search. */
+/** The name of the list in the reports of searches. */
 export const sourceOf = (scope: string): string => (scope.includes('求购') ? '求购市场' : '出租市场');

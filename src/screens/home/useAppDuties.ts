@@ -6,11 +6,11 @@ import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
 
-/** What home does for the whole app, since it is there as long as the app runs. */
+/** What home does for the whole app, since it stays mounted as long as the app runs. */
 export function useAppDuties(): void {
   useRemoteNotices();
 
-  // The server sends phone notices to whoever signed in here last.
+  // The server sends push notices to the last user who signed in on this phone.
   const equipmentId = useStored('DeviceIDKey');
   const user = useStored('USERINFO')?.UserId;
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useAppDuties(): void {
       );
   }, [equipmentId, user]);
 
-  // Crash reports name the user by the id alone, and nobody before the consent or after a sign-out.
+  // Crash reports contain only the id of the user, and none before the consent or after a sign-out.
   const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
   useEffect(() => setBuglyUserID((hasConsent && user) || ''), [hasConsent, user]);
 }

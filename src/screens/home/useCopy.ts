@@ -5,7 +5,7 @@ import type { PagedResult } from '@/core/net/queries';
 type CopyKey = Extract<keyof StoredValues, `Home${'Goods' | 'Menu' | 'Notice'}List-${'Buy' | 'Rent'}`>;
 type Copy<Key extends CopyKey> = StoredValues[Key][string];
 
-/** What home showed last stands there at once at the next start, until the answer is here. Each game has its own copy. */
+/** Stores what home showed last, and returns it at the next start until the response is there. Each game has its own copy. */
 export function useCopy<Key extends CopyKey>(
   key: Key,
   gameId: string,
@@ -18,7 +18,7 @@ export function useCopy<Key extends CopyKey>(
   return answer ?? copies?.[gameId];
 }
 
-/** A list that shows its copy while there is nothing newer. Where the answer failed, its end offers to try again. */
+/** Shows the stored copy while a list has nothing newer. After a failure, the footer offers to try again. */
 export function withCopy<Row, Read>(
   list: PagedResult<Row, Read>,
   copy: readonly Row[] | undefined,

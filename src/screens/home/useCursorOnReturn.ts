@@ -8,7 +8,7 @@ import { readCommand } from '@/trade/links/readCommand';
 const FOCUS_AFTER = 800;
 
 /**
- * Who comes back to the search page goes on typing: the cursor is put into the field. Unless a share code was copied meanwhile:
+ * Focuses the search field when the app returns to the foreground, unless a share code was copied meanwhile:
  * the app opens that by itself.
  */
 export function useCursorOnReturn() {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Follows a value that changes quickly: at once after a pause, else at most once in so many milliseconds. */
+/** Throttles a value: it changes at once after a pause, else at most once in `every` milliseconds. */
 export function useThrottled<Value>(value: Value, every: number): Value {
   const [shown, setShown] = useState(value);
   const last = useRef(0);

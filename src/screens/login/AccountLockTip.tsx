@@ -7,7 +7,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 
-/** Says that an account is locked, over whichever screen its login came from. It looks the same in both themes. */
+/** The dialog for a locked account, above any screen. It looks the same in both themes. */
 export function AccountLockTip() {
   const [message, setMessage] = useState<string>();
   const { width } = useScreen();

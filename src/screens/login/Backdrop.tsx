@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 
-/** What lies behind the login: the brand's blue that fades into the page, and two soft rings. */
+/** The login's background: a gradient from the brand's blue, and two soft rings. */
 export function Backdrop() {
   const colours = useColours();
   const { width } = useScreen();

@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { staysAt } from './staysAt';
 
-/** Android answers JSON texts, iOS records. */
+/** Android returns JSON texts, iOS records. */
 function read(answer: unknown): { innerCode?: number; number?: string; token?: string } {
   try {
     return (typeof answer === 'string' ? JSON.parse(answer) : answer) ?? {};
@@ -17,7 +17,7 @@ function read(answer: unknown): { innerCode?: number; number?: string; token?: s
   }
 }
 
-/** One attempt to log in on the carrier's page, without typing anything. It hears the page until it ends. */
+/** One login on the carrier's page, which needs no typing. Handles the page's events until it ends. */
 export class OneKeyLoginHelper {
   private loginListener: (() => void) | undefined = listen('oneKeyLogin', (event) => this.onPage(event));
 
@@ -28,11 +28,11 @@ export class OneKeyLoginHelper {
     this.loginListener = undefined;
   }
 
-  /** Shows the carrier's page; where there is none, or no number, people log in with a code. */
+  /** Shows the carrier's page. Without one, or without a phone number, the phone-code login opens. */
   async oneKeyLogin(isAutonomously: boolean): Promise<void> {
     const { carrier } = this;
     const hasNumber = !!carrier && (await this.hasNumber(carrier));
-    // Another attempt has taken its place meanwhile.
+    // Another login has replaced this one meanwhile.
     if (!this.loginListener) return;
     if (!hasNumber) {
       this.byCode({ isAutonomously });
@@ -49,7 +49,7 @@ export class OneKeyLoginHelper {
       this.close();
       if (token) await throttledAsyncLogin(token, isAutonomously);
     } catch (error) {
-      // The page's own events have done the rest, unless it never showed.
+      // The page's events have handled it, unless the page never showed.
       if (String((error as { domain?: string } | undefined)?.domain).includes('预取号失败'))
         this.byCode({ isAutonomously });
     }
@@ -68,7 +68,7 @@ export class OneKeyLoginHelper {
     }
   }
 
-  /** Ends the attempt, and takes the page away. */
+  /** Stops handling events, and closes the page. */
   close(): void {
     this.destroy();
     this.carrier?.closeCurrent();
@@ -92,7 +92,7 @@ export class OneKeyLoginHelper {
       this.close();
       void getAlipayUserInfoAuth(isAutonomously);
     }
-    // The page stays open under Apple's, and goes on being heard.
+    // The page stays open under Apple's dialog, so its events are still handled.
     if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously);
     if (domain.includes('userClickSteamLogin')) {
       this.close();

@@ -4,7 +4,7 @@ import { useColours, useIsDark } from '@/core/theme/colours';
 
 export type OutsideName = 'alipay' | 'apple' | 'steam';
 
-/** The signs of the companies whose accounts log in here, on one round ground. */
+/** The logo of an outside login on a round background. */
 export function OutsideIcon({ name }: { name: OutsideName }) {
   const colours = useColours();
   const isDark = useIsDark();

@@ -20,7 +20,7 @@ interface OutsideLoginsProps {
   withConsent: (signIn: () => void) => void;
 }
 
-/** The ways in through another company's account, behind a line that shows them. */
+/** The logins with another company's account, folded until the user opens them. */
 export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProps) {
   const colours = useColours();
   const t = useTexts();
@@ -47,7 +47,7 @@ export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProp
         <AppText tone="sub">{t('login_login_type')}</AppText>
         <Arrow size={16} color={colours.SubTitleColor} />
       </Touchable>
-      {/* Its place is kept, so that nothing jumps. */}
+      {/* Hidden instead of unmounted, so that nothing moves. */}
       <View
         aria-hidden={!isOpen}
         style={{ alignItems: 'center', gap: space.l, opacity: isOpen ? 1 : 0, pointerEvents: isOpen ? 'auto' : 'none' }}

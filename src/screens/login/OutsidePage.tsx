@@ -1,13 +1,20 @@
+import { useEffect } from 'react';
 import { PageDialog } from '@/components/overlays/PageDialog';
+import { canReachServers } from '@/core/net/canReachServers';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
-/** A page in which an outside company asks the user something. Its first record is the answer. */
+/** A page of an outside company. It closes with the first record that the page sends. */
 export default function OutsidePage() {
   const { address, title, onEnd } = useParams('/OutsidePage');
   const key = useScreenKey();
-  const answer = (record: Record<string, unknown> | undefined) => {
+  const close = () => Router.close(key);
+  // A browser doesn't tell when a frame fails to load, and leaves its own error page there.
+  useEffect(() => {
+    void canReachServers().then((isReached) => isReached || Router.close(key));
+  }, [key]);
+  const finish = (record: Record<string, unknown>) => {
     onEnd(record);
-    Router.close(key);
+    close();
   };
-  return <PageDialog address={address} title={title} onMessage={answer} onClose={() => Router.close(key)} />;
+  return <PageDialog address={address} title={title} onMessage={finish} onClose={close} />;
 }

@@ -20,7 +20,7 @@ import { leavePhoneLogin } from './leavePhoneLogin';
 import { OutsideLogins } from './OutsideLogins';
 import { usePhoneCodeForm } from './usePhoneCodeForm';
 
-/** The tick box of the agreements, and the way to read them. */
+/** The checkbox of the agreements, with links to them. */
 function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -71,7 +71,7 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
   );
 }
 
-/** Logs in with a phone number and the code that is sent to it, or leads to an outside account's sign-in. */
+/** The login with a phone number and a code by text message, with links to the outside logins. */
 export default function PhoneCodeLogin() {
   const { isAutonomously = false, isShowQuickLogin = false } = useParams('/PhoneCodeLogin');
   const { height, insets } = useScreen();
@@ -87,7 +87,7 @@ export default function PhoneCodeLogin() {
     ),
   );
 
-  /** What asks for a consent that isn't ticked yet goes on when it is given. */
+  /** Runs an action at once, or after the user has accepted the agreements in a dialog. */
   const withConsent = (action: () => void) => {
     if (isAgreed) action();
     else

@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { openAgreement } from './PrivacyPolicyView';
 import { useParams } from '@/core/navigation/router';
 
-/** Stands in for the login's tick box when somebody logs in without ticking it. */
+/** The consent dialog for a login without the ticked checkbox. */
 export default function PrivacyPolicyLoginView() {
   const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyLoginView');
   const { width, insets } = useScreen();
@@ -20,6 +20,8 @@ export default function PrivacyPolicyLoginView() {
       style={{ flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: CommonTransparentBlack_60 }}
     >
       <View
+        role="dialog"
+        aria-label={t('login_agreement_and_policy')}
         accessibilityViewIsModal
         style={{
           width: width - 48,

@@ -9,7 +9,7 @@ import { Router, useParams } from '@/core/navigation/router';
 
 export interface ConsentParams {
   onAgreeEvent: () => void;
-  /** Answers whether the app has ended. */
+  /** Returns whether the app has closed. */
   onNoAgreeEvent: () => boolean | void;
 }
 
@@ -17,17 +17,19 @@ export interface ConsentParams {
 export const openAgreement = (title: string, contentNo: 101 | 102): void =>
   Router.push('/HelpByTypeDetails', { title, contentNo });
 
-/** The consent that the first start asks for. It looks the same in both themes. */
+/** The consent dialog of the first start. It looks the same in both themes. */
 export default function PrivacyPolicyView() {
   const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyView');
   const { width } = useScreen();
   const t = useTexts();
-  // Where the app can't end itself, the question stays, and says why.
+  // Where the app can't close itself, the dialog stays and explains.
   const [isRefused, setRefused] = useState(false);
   const link = { color: '#479DFA', fontSize: 14 };
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View
+        role="dialog"
+        aria-label={t('login_agreement_and_policy')}
         accessibilityViewIsModal
         style={{
           width: width - 80,

@@ -17,7 +17,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
 
-/** The account in use may come from before accounts were saved. */
+/** Saves the current account if it isn't saved yet. */
 function keepCurrent(user: UserInfo): void {
   if (acctountListContain(user.UserId)) return;
   const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
@@ -34,7 +34,7 @@ function keepCurrent(user: UserInfo): void {
 
 interface AccountItemProps {
   account: LoginResult;
-  /** The user's record, on the row of the account in use. */
+  /** The user's record, on the current account's row only. */
   current: UserInfo | undefined;
   isEditing: boolean;
   onPress: () => void;
@@ -84,7 +84,7 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
   );
 }
 
-/** The accounts that have signed in on this phone: move to another one, forget one, or add one. */
+/** The accounts saved on this phone: switch to one, remove one, or add one. */
 export default function SwitchAccount() {
   const { insets } = useScreen();
   const t = useTexts();

@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
-/** The captcha that lifts a request limit. Whoever met the limit waits until it is solved or closed. */
+/** The captcha that lifts the request limit. The limited requests wait until it is solved or closed. */
 export default function TCaptchaView() {
   const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
   const key = useScreenKey();
@@ -28,7 +28,7 @@ export default function TCaptchaView() {
     ToastUtil.showText(t('hk_refresh_and_retry'));
   });
 
-  // The captcha leaves while its solution is judged, so a refused one brings up a new one.
+  // Unmounted while the server checks the solution, so that a refused one is followed by a new captcha.
   if (isBusy)
     return (
       <ModalContainer

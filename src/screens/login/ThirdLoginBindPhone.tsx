@@ -14,7 +14,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePhoneCodeForm } from './usePhoneCodeForm';
 
-/** The end of a sign-in through an outside account that has no phone number yet, or that belongs to somebody already. */
+/** The last step for an outside account that has no phone number yet, or that is bound to an existing user. */
 export default function ThirdLoginBindPhone() {
   const {
     isAutonomously = false,

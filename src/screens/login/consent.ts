@@ -3,7 +3,7 @@ import { stored } from '@/core/store';
 import { leaveApp } from '@/platform/leave';
 import { Router } from '@/core/navigation/router';
 
-/** The first start: until the user has agreed, no outside service starts and no tab can be changed. */
+/** Asks for consent at the first start. Until then no outside service starts, and the tabs don't switch. */
 export function askForConsent(): void {
   Router.push('/PrivacyPolicyView', {
     onAgreeEvent: () => {
@@ -13,7 +13,7 @@ export function askForConsent(): void {
     },
     onNoAgreeEvent: leaveApp,
   });
-  // The browser's back button is no answer.
+  // The browser's back button closes the dialog without a choice.
   Router.whenClosed('/PrivacyPolicyView', () => {
     if (!stored.has('AGREEMENTPOLICYEDITINGTIME')) setTimeout(askForConsent);
   });

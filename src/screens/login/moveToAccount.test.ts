@@ -1,4 +1,4 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { loginByPhone, type PhoneLogin } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { getAccountList } from '@/core/login/accounts';
@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
 
-inProcess();
+testService();
 const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 jest.spyOn(Router, 'interceptLoginNext').mockImplementation(() => undefined);

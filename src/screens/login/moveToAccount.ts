@@ -3,18 +3,23 @@ import type { LoginResult } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { deleteAcctountListByUserid } from '@/core/login/accounts';
 import { switchAcctountGetuserinfo } from '@/core/login/completion';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** Moves to a saved account. One that the server no longer knows leaves the phone, and its user can log in afresh. */
+/**
+ * Switches to a saved account, and shows the Mine tab while it loads. An account whose login the server no longer accepts is removed,
+ * and the login opens.
+ */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
   ToastUtil.showLoading();
   try {
     const answer = await callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken });
     if (answer?.IsLogin) {
-      await switchAcctountGetuserinfo(account);
       Router.navigate('/Mine');
+      await switchAcctountGetuserinfo(account);
     } else {
+      stored.remove('STEAMINFOWeaponBox', 'STEAMINFOBOXMINE');
       deleteAcctountListByUserid(userId);
       Router.login();
     }

@@ -1,22 +1,22 @@
 import type { RegisterType } from '@/core/api/login';
 
-/** What the login's two screens are opened with. */
+/** Parameters of "/PhoneCodeLogin". */
 export interface LoginRouteParams {
-  /** The user asked for the login himself; else a screen waits for it. */
+  /** The user has opened the login; otherwise a navigation waits for it. */
   isAutonomously?: boolean;
-  /** Opened from the carrier's page: the back arrow leads there again. */
+  /** Opened from the carrier's page: the back arrow returns there. */
   isShowQuickLogin?: boolean;
 }
 
-/** An outside account that has no phone number yet, or that belongs to somebody already. */
+/** An outside account that has no phone number yet, or that is bound to an existing user. */
 export interface BindPhoneParams {
   isAutonomously?: boolean;
   registerType: RegisterType | `${RegisterType}`;
   /** Alipay's or Apple's; empty for Steam. */
   authCode?: string;
-  /** Stays in memory, and is ciphered on its way to the server. */
+  /** Kept in memory only, and sent encrypted. */
   steamCookie?: string;
-  /** The Steam account belongs to the account named here: the user can log in to that one. */
+  /** The Steam account is bound to `ZelAccount`, which the user can log in to. */
   isQuickLogin?: boolean;
   ZelAccount?: string;
   steamAccountName?: string;

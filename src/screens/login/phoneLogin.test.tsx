@@ -1,39 +1,32 @@
-import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { inProcess, type Seen } from '@service/inProcess';
+import type { ReactElement } from 'react';
+import { Text } from 'react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService, type Seen } from '@service/testService';
 import type { CaptchaResult } from '@/components/forms/Captcha';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
-import { useToasts } from '@/core/ToastUtil';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
 import PhoneCodeLogin from './PhoneCodeLogin';
 import ThirdLoginBindPhone from './ThirdLoginBindPhone';
 
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 const mockCaptcha = ({ visible, success }: { visible: boolean; success: (result: CaptchaResult) => void }) =>
   visible ? <Text onPress={() => success({ ticket: 'solved', randstr: '@test' })}>captcha</Text> : null;
 jest.mock('@/components/forms/Captcha', () => ({ VerifyCodeView: (props: never) => mockCaptcha(props) }));
 
-const service = inProcess();
+const service = testService();
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const resumed = jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
 
-const Messages = () => useToasts().map(({ id, content }) => <Text key={id}>{content}</Text>);
-const open = (name: string, page: ReactNode, params: object = {}) =>
-  render(
-    <View>
-      <ThisRoute value={{ key: name, name, params }}>{page}</ThisRoute>
-      <Messages />
-    </View>,
-  );
+const open = (name: string, page: ReactElement, params: object = {}) => renderScreen(page, { name, params });
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
 const tap = (text: string) => fireEvent.press(screen.getByText(text));
 const sentTo = (path: string) =>
   service.seen.filter((seen: Seen) => seen.path === path).map(({ sent }) => sent as Record<string, unknown>);
 const refusal =
   (ResultCode: number, ResultMsg: string, ResultData: unknown = null) =>
-  () => ({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg, ResultData } });
+  () =>
+    reply(ResultData, ResultCode, ResultMsg);
 
 beforeEach(() => {
   stored.set('LanguageAutoKey', false);
@@ -142,6 +135,6 @@ test.each([
     AuthorizeCode: 'code',
   });
   expect('SteamCookie' in sent!).toBe(registerType === 6);
-  // The cookies themselves never leave the phone unciphered.
+  // The cookies never leave the phone unencrypted.
   expect(JSON.stringify(sent)).not.toContain('steamLoginSecure');
 });

@@ -1,5 +1,6 @@
 import type { OneKeyLoginModule } from '@/platform/onekeylogin/types';
 import { emit } from '@/core/events';
+import { canReachServers } from '@/core/net/canReachServers';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
 import { CarrierPage } from '@/core/settings';
 import { t } from '@/core/i18n/texts';
@@ -7,16 +8,16 @@ import { Router } from '@/core/navigation/router';
 
 let openPage: symbol | undefined;
 
-/** The carrier's login as a page of the web, which the local service plays. */
+/** The carrier's login as a web page of the local service. */
 export const playedCarrier: OneKeyLoginModule = {
   initWithAppId: () => undefined,
-  isMobileEnableNet: async () => true,
+  isMobileEnableNet: canReachServers,
   preGetPhoneNum: async () => ({ number: '138****8000' }),
   async quickAuthLoginWithProtocolUrl(_address, isAutonomously) {
     const page = (openPage = Symbol());
     emit('oneKeyLogin', { domain: 'loginAuthShow', isAutonomously });
     const said = await askOutsidePage(CarrierPage, t('login_with_carrier'));
-    // The app closed it: nobody has chosen anything.
+    // The app has closed it, so the user has chosen nothing.
     if (page !== openPage) throw said;
     openPage = undefined;
     if (said?.token) return said;

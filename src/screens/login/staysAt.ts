@@ -1,6 +1,6 @@
 import type { RouteName } from '@/core/navigation/router';
 
-/** Who came to the login from one of these is where he was when he leaves it; from everywhere else he gets to his own tab. */
+/** Leaving the login returns to these screens. From all others it leads to the Mine tab. */
 export const staysAt: readonly (RouteName | undefined)[] = [
   '/SKUNew',
   '/SellerStoreContainer',

@@ -13,13 +13,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 interface PhoneCodeForm {
   phone: string;
   code: string;
-  /** Says what can't be right, and puts the cursor there. */
+  /** Shows what is wrong, and focuses that field. */
   isComplete: () => boolean;
-  /** Draws the two fields. `onSubmit`: the keyboard's own button. */
+  /** Renders the two fields. `onSubmit`: the keyboard's submit key. */
   fields: (onSubmit: () => void) => ReactNode;
 }
 
-/** A login by phone number: the number, the code that is sent to it, and what is said about wrong ones. */
+/** The form of a phone login: number and code, with their checks. */
 export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): PhoneCodeForm {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');

@@ -3,12 +3,12 @@ import { useParams } from '@/core/navigation/router';
 import { ArticleByNumber } from '@/trade/links/ArticleByNumber';
 
 export interface HelpNumberParams {
-  /** The help centre's name when empty. */
+  /** When empty, the help centre's name is used. */
   title?: string;
   contentNo: number;
 }
 
-/** A help article or an agreement by its number; as a page, or over the cash desk. */
+/** A help article or agreement by its number, as a page or as an overlay. */
 export default function HelpByTypeDetails() {
   const { title, contentNo } = useParams('/HelpByTypeDetails');
   const t = useTexts();

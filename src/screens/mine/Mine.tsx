@@ -1,107 +1,156 @@
-import { ScrollView, View } from 'react-native';
-import { LinearGradient } from 'expo-linear-gradient';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import Palette from 'lucide-react-native/icons/palette';
+import { useFocusEffect } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Mail from 'lucide-react-native/icons/mail';
 import Settings from 'lucide-react-native/icons/settings';
-import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
-import Users from 'lucide-react-native/icons/users';
-import { Avatar } from '@/components/images/Avatar';
-import { Button } from '@/components/buttons/Button';
-import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
-import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
-import { geTel } from '@/core/helpers/checks';
-import { useColours } from '@/core/theme/colours';
-import { space, useScreen } from '@/core/theme/design';
-import { useStored } from '@/core/store';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
+import { gradient } from '@/components/layout/GradientView';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
+import { getUserInfo, loadFunds } from '@/core/account/loaders';
+import { getAdverts } from '@/core/api/notices';
+import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
+import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useThemeName } from './themeName';
+import { openURL } from '@/trade/links/links';
+import { ScanButton } from '@/trade/links/ScanButton';
+import { getTradeState, type AbnormalSteamAccount } from './api';
+import { exclusiveContact, MineCSTradeDatas, MineDotaTradeDatas, MineServerDatas, type MineEntry } from './tab/entries';
+import { MineGridItem, MineSection } from './tab/EntryGrid';
+import { useExclusiveContact } from './tab/ExclusiveContact';
+import { Funds } from './tab/Funds';
+import { Profile } from './tab/Profile';
+import { TradeStateCheckModal } from './tab/TradeStateCheckModal';
 
-/** Who is signed in, and the way to the login. */
-function Person() {
+const quiet = { quiet: true };
+const MOST_BANNERS = 5;
+
+/** Loads what may have changed while another screen was in front. */
+function loadOwn(): void {
+  void retryFailedQueries();
+  if (!stored.get('ISLOGIN')) return;
+  void Promise.allSettled([getUserInfo(quiet), loadFunds(quiet), refetch(getTradeState)]);
+}
+
+/** Opens what helps accounts that can't trade: the check of a single one, or the list of all. */
+function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
+  const [first] = abnormal;
+  if (first && abnormal.length === 1)
+    Router.navigate('/SteamAccountCheck', { id: first.SteamID, header: first.Head, name: first.SteamName });
+  else if (first) Router.navigate('/MoreSteamAccountManager', { failIds: abnormal.map(({ SteamID }) => SteamID) });
+  else Router.navigate('/MoreSteamAccountManager');
+}
+
+/** The user's own tab: the account, what waits for him, and the ways to everything that is his. */
+export default function Mine() {
   const colours = useColours();
+  const isDark = useIsDark();
+  const { insets } = useScreen();
+  const t = useTexts();
   const isIn = useStored('ISLOGIN') === true;
   const user = useStored('USERINFO');
-  const t = useTexts();
-  const person = isIn ? user : undefined;
+  const isCs2 = (useStored('SELECTGAME')?.SteamGameID ?? '730') === '730';
+  const { counts, isChanging } = useCounts();
+  const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet }).data;
+  const adverts = useApiQuery(getAdverts, { adTypes: '7' }, quiet);
+  const banners = adverts.data?.ADList?.MobileTerminalList?.slice(0, MOST_BANNERS) ?? [];
+  const [check, setCheck] = useState<'icon' | 'text'>();
+  const contact = useExclusiveContact();
+  const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
+  useFocusEffect(loadOwn);
+
+  // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
+  const countOf = ({ waiting: kind }: MineEntry) => (kind && counts && !isChanging ? waiting[kind](counts) : 0);
+  const drawEntry = (entry: MineEntry) => (
+    <MineGridItem
+      key={entry.title}
+      {...entry}
+      count={countOf(entry)}
+      onPress={() => (isIn || entry.isOpenToGuests ? void opening.run(entry, countOf(entry)) : Router.login())}
+    />
+  );
+  const services: readonly MineEntry[] =
+    isIn && user?.IsExclusiveKeFu ? [...MineServerDatas, { ...exclusiveContact, open: contact.open }] : MineServerDatas;
+  const openMessages = () =>
+    Router.navigate('/TransInformationNew', {
+      tradeNumber: counts ? unread.trade(counts) : 0,
+      systemNum: counts ? unread.system(counts) : 0,
+      groupNumber: counts ? unread.team(counts) : 0,
+      groupStatus: String(user?.SpbInfo?.Status ?? ''),
+    });
+
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.l }}>
-      <Touchable
-        label={person ? `${person.UserName}, ${t('setting_title')}` : t('mine_click_login')}
-        onPress={() => (isIn ? Router.navigate('/Setting') : Router.login())}
-        style={{ flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.l }}
-      >
-        <Avatar address={person?.UserHead} size={64} />
-        <View style={{ flex: 1, gap: space.xs }}>
-          <AppText size="head" bold numberOfLines={1}>
-            {isIn ? person?.UserName : t('mine_click_login')}
-          </AppText>
-          <AppText size="small" tone="sub" numberOfLines={2}>
-            {isIn ? geTel(person?.BindMobile ?? '') : t('mine_login_tip')}
-          </AppText>
-        </View>
-        {isIn && <ChevronRight size={20} color={colours.SubLightGrayTitleColor} />}
-      </Touchable>
-      {!isIn && <Button title={t('login')} height={36} onPress={() => Router.login()} style={{ minWidth: 80 }} />}
+    <View style={[styles.page, { paddingTop: insets.top }]}>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: insets.top + 220 },
+          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      <View style={styles.icons}>
+        <ScanButton size={24} />
+        <ClickImageView
+          icon={Mail}
+          size={24}
+          label={t('mine_messages')}
+          count={counts && unreadInAll(counts)}
+          onPress={openMessages}
+        />
+        <ClickImageView
+          icon={Settings}
+          size={24}
+          label={t('setting_title')}
+          onPress={() => Router.navigate('/Setting')}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Profile
+          trade={{ state: trade, isChecking: check === 'icon', onCheck: (turns) => setCheck(turns ? 'icon' : 'text') }}
+        />
+        <Funds />
+        <MineSection title={t('mine_trade')}>
+          {(isCs2 ? MineCSTradeDatas : MineDotaTradeDatas).map(drawEntry)}
+        </MineSection>
+        {adverts.isLoading && (
+          <Skeleton>
+            <Bone height={80} style={styles.banners} />
+          </Skeleton>
+        )}
+        {banners.length > 0 && (
+          <AdBannerCarousel bannerData={banners} openLink={(address) => void openURL(address)} style={styles.banners} />
+        )}
+        <MineSection title={t('mine_service')}>{services.map(drawEntry)}</MineSection>
+      </ScrollView>
+      {contact.frame}
+      {check && (
+        <TradeStateCheckModal
+          goToAccountManage={(abnormal) => {
+            setCheck(undefined);
+            openAccounts(abnormal);
+          }}
+          closeClick={() => setCheck(undefined)}
+          updateTradeState={() => void refetch(getTradeState)}
+        />
+      )}
     </View>
   );
 }
 
-/** The user's own tab. */
-export default function Mine() {
-  const colours = useColours();
-  const { insets } = useScreen();
-  const isIn = useStored('ISLOGIN') === true;
-  const theme = useThemeName();
-  const t = useTexts();
-  const icon = { size: 20, strokeWidth: 1.8, color: colours.ThemeColor };
-  return (
-    <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
-      <LinearGradient
-        colors={[colours.SubBackGroundColor, colours.BackGroundColor]}
-        style={{ paddingTop: insets.top + space.s, paddingHorizontal: space.l, paddingBottom: space.xl }}
-      >
-        <View style={{ height: 44, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center' }}>
-          <Touchable label={t('setting_title')} onPress={() => Router.navigate('/Setting')}>
-            <Settings size={24} strokeWidth={1.8} color={colours.MainTitleColor} />
-          </Touchable>
-        </View>
-        <Person />
-      </LinearGradient>
-      <View style={{ paddingHorizontal: space.m, gap: space.m }}>
-        {isIn && (
-          <RowGroup>
-            <LeftTextRightTextAndImgView
-              icon={<Users {...icon} />}
-              title={t('switch_Account')}
-              height={56}
-              onPress={() => Router.navigate('/SwitchAccount')}
-            />
-          </RowGroup>
-        )}
-        <RowGroup>
-          <LeftTextRightTextAndImgView
-            icon={<Palette {...icon} />}
-            title={t('setting_theme_change')}
-            value={theme}
-            height={56}
-            onPress={() => Router.push('/ThemeManager')}
-          />
-          <LeftTextRightTextAndImgView
-            icon={<SlidersHorizontal {...icon} />}
-            title={t('preference_settings')}
-            height={56}
-            onPress={() => Router.push('/PreferenceSettings')}
-          />
-          <LeftTextRightTextAndImgView
-            icon={<Settings {...icon} />}
-            title={t('setting_title')}
-            height={56}
-            onPress={() => Router.navigate('/Setting')}
-          />
-        </RowGroup>
-      </View>
-    </ScrollView>
-  );
-}
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden' },
+  icons: {
+    height: topBarHeight,
+    paddingRight: space.s,
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: space.xs,
+  },
+  content: { paddingHorizontal: space.m, paddingBottom: 10, gap: space.m },
+  banners: { height: 80, borderRadius: corner.m, overflow: 'hidden' },
+});

@@ -7,11 +7,11 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface NoticePermissionParams {
-  /** Has the system ask at once; else the app first says what notices are for. */
+  /** Opens the system's dialog at once. Otherwise the app first explains what notifications are for. */
   isRequest: boolean;
 }
 
-/** Asks for the permission to show notices. Any answer keeps the question away for a week. */
+/** Asks for permission to send notifications. After any choice it doesn't ask again for a week. */
 export default function NotionPermisonView() {
   const { isRequest } = useParams('/NotionPermisonView');
   const key = useScreenKey();

@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { signOut } from './signOut';
 
-/** The settings, and the way out of the account. */
+/** The settings, with the account switcher and the sign-out. */
 export default function Setting() {
   const colours = useColours();
   const isIn = useStored('ISLOGIN') === true;

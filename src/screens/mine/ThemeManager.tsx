@@ -11,13 +11,13 @@ const themes = [
   ['light', 'setting_light_pattern'],
 ] as const;
 
-/** Dark or light: as the system says, or as the user chooses. */
+/** Chooses the theme: dark, light, or the system's. */
 export default function ThemeManager() {
   const colours = useColours();
   const isDark = useIsDark();
   const chosen = useStored('UserSelectThemeKey');
   const t = useTexts();
-  // Who stops following keeps what he sees.
+  // When it no longer follows the system, the current theme stays.
   const follow = (follows: boolean) => chooseTheme(follows ? undefined : isDark ? 'dark' : 'light');
   return (
     <SettingsPage>

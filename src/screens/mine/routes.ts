@@ -2,6 +2,15 @@ import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/rou
 import type { HelpNumberParams } from './HelpByTypeDetails';
 import type { NoticePermissionParams } from './NotionPermisonView';
 
+export interface MessageCentreParams {
+  /** How many messages are unread. */
+  tradeNumber?: number;
+  systemNum?: number;
+  groupNumber?: number;
+  /** The user's `Status` in the goods-treasure programme. */
+  groupStatus?: string;
+}
+
 export const mineRoutes = {
   '/Mine': page(() => import('./Mine'), { headerShown: false }),
   '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), { title: 'helper_center' }),
@@ -27,9 +36,8 @@ export const mineRoutes = {
   '/HelpCenter': page<AnyParams>(comingSoon),
   '/InviteFriends': page<AnyParams>(comingSoon),
   '/InviteFriendsList': page<AnyParams>(comingSoon),
-  '/MoreServiceList': page<AnyParams>(comingSoon),
+  '/MoreServiceList': page(() => import('./MoreServiceList'), { title: 'mine_more_service' }),
   '/MyFriend': page<AnyParams>(comingSoon),
-  '/MyIntegral': page<AnyParams>(comingSoon),
   '/Notification': page<AnyParams>(comingSoon),
   '/NotificationSettings': page<AnyParams>(comingSoon),
   '/PreferenceSettings': page(() => import('./PreferenceSettings'), { title: 'preference_settings' }),
@@ -38,6 +46,6 @@ export const mineRoutes = {
   '/SystemMessageDetails': page<AnyParams>(comingSoon),
   '/ThemeManager': page(() => import('./ThemeManager'), { title: 'setting_theme_change' }),
   '/TransInformationDetail': page<AnyParams>(comingSoon),
-  '/TransInformationNew': page<AnyParams>(comingSoon),
+  '/TransInformationNew': page<MessageCentreParams>(comingSoon, { login: true }),
   '/WechatPublicAccount': page<AnyParams>(comingSoon),
 };

@@ -3,7 +3,7 @@ import { useTexts } from '@/core/i18n/texts';
 
 const names = { dark: 'setting_dark_pattern', light: 'setting_light_pattern' } as const;
 
-/** What the rows that lead to the themes say is chosen. */
+/** The name of the chosen theme, for settings rows. */
 export function useThemeName(): string {
   const chosen = useStored('UserSelectThemeKey');
   const t = useTexts();

@@ -13,7 +13,7 @@ interface ScanPictureProps {
   children?: ReactNode;
 }
 
-/** What became of a scanned code: a picture, a sentence, and what can be done. */
+/** The result of a scan: a picture, a sentence and buttons. */
 export function ScanPicture({ icon: Picture, text, note, colour, children }: ScanPictureProps) {
   const colours = useColours();
   return (

@@ -15,7 +15,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 const veil = 'rgba(0, 0, 0, 0.5)';
 
-/** The camera with a frame for the code. It closes with the first text that it reads. */
+/** The camera with a frame for the code. Closes after the first code that it reads. */
 export default function Scanner() {
   const { onEnd } = useParams('/Scanner');
   const key = useScreenKey();

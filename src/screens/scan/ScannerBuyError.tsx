@@ -6,7 +6,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { ScanPicture } from './ScanPicture';
 
-/** Nothing was read, or nothing opens what was read. */
+/** For a failed scan, or a code that the app can't open. */
 export default function ScannerBuyError() {
   const { errorType } = useParams('/ScannerBuyError');
   const t = useTexts();

@@ -19,7 +19,7 @@ import { ScanPicture } from './ScanPicture';
 
 const EXPIRED = 1;
 
-/** Logs a web page in that shows a code, after the user has said that it is his. */
+/** Logs in the web page whose code was scanned, after the user has confirmed it. */
 export default function ScannerLogin() {
   const { scanData: QRCodeId } = useParams('/ScannerLogin');
   const key = useScreenKey();

@@ -25,7 +25,7 @@ import type { ItemRecord } from '@/trade/listings/item';
 import { isCurrent, selectedVariant } from './variants';
 import type { PriceType } from './tabs';
 
-/** A browser would break the exterior in its middle. */
+/** Keeps browsers from breaking Chinese words, such as the exterior. */
 const wholeWords = { wordBreak: 'keep-all', overflowWrap: 'anywhere' } as TextStyle;
 
 const soft = 'rgba(255, 255, 255, 0.62)';
@@ -35,28 +35,28 @@ export const ground = '#181B2A';
 
 interface HeaderProps {
   item: ItemRecord;
-  /** Its name is still that of the last variant. */
+  /** Another variant was chosen, and `item` still has the last one's name. */
   isTurning: boolean;
-  /** Missing until they are known; empty where the item has no variants. */
+  /** `undefined` while they load; empty where the item has no variants. */
   prices: readonly SameTypePrice[] | undefined;
-  /** The prices are those of another kind, until the new ones are there. */
+  /** The prices are still those of another kind: rents instead of sales. */
   isChanging: boolean;
   priceType: PriceType;
   /** 0 the price on Steam, 1 that of the other market. */
   reference: { source: 0 | 1; price: ReferencePrice | undefined; hasFailed: boolean; onSwitch: () => void };
   counts: { title: string; value: string }[];
-  /** It comes out of a case, or is one. */
+  /** The item comes out of a case, or is one. */
   caseLink: 'from_case' | 'case_contents' | undefined;
   onVariant: (variant: SameTypePrice) => void;
   onMarket: (info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo']) => void;
   onCase: () => void;
   onRequest: () => void;
   onBatchBuy: () => void;
-  /** In place of what couldn't be loaded. */
+  /** Replaces the counts when the item couldn't be loaded. */
   trouble?: ReactNode;
 }
 
-/** What the item is, what it costs elsewhere, its variants, and how many there are. It lies on the dark in both themes. */
+/** The item's name, picture and tags, its prices elsewhere, its variants and counts. Dark in both themes. */
 export function SKUDetailHeader(props: HeaderProps) {
   const { item, isTurning, reference, counts, caseLink, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
   const t = useTexts();
@@ -191,8 +191,8 @@ export function SKUDetailHeader(props: HeaderProps) {
               </View>
             ))}
           </View>
-          <HeaderButton title={t('ask_publish')} onPress={onRequest} />
-          <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isMain />
+          <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning} />
+          <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isDisabled={isTurning} isMain />
         </View>
       )}
     </View>
@@ -222,13 +222,22 @@ function HeaderLink({ icon: Icon, label, onPress }: { icon: typeof Package; labe
   );
 }
 
-function HeaderButton({ title, onPress, isMain = false }: { title: string; onPress: () => void; isMain?: boolean }) {
+interface HeaderButtonProps {
+  title: string;
+  onPress: () => void;
+  isDisabled: boolean;
+  isMain?: boolean;
+}
+
+function HeaderButton({ title, onPress, isDisabled, isMain = false }: HeaderButtonProps) {
   const { isNarrow } = useScreen();
   return (
     <Touchable
       onPress={onPress}
+      disabled={isDisabled}
       hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
       style={[
+        isDisabled && { opacity: 0.5 },
         { height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: corner.full },
         isNarrow
           ? { marginLeft: 6, paddingHorizontal: 6 }
@@ -243,7 +252,7 @@ function HeaderButton({ title, onPress, isMain = false }: { title: string; onPre
   );
 }
 
-/** The same item in other exteriors and qualities, each with its lowest price. */
+/** The item's other exteriors and qualities, with their lowest prices. */
 function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProps) {
   const t = useTexts();
   const { width } = useScreen();
@@ -300,7 +309,7 @@ function Variants({ item, prices, isChanging, priceType, onVariant }: HeaderProp
             }}
           >
             <AppText size="small" colour={isSelected ? CommonWhite : soft}>
-              {variant.GroupName.trim()}
+              {variant.GroupName?.trim()}
             </AppText>
             <AppText
               size="small"

@@ -1,26 +1,24 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import type { SKUListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
 import { emit } from '@/core/events';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
 
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 jest.mock('@/components/overlays/Layer', () => ({
   ...jest.requireActual<object>('@/components/overlays/Layer'),
   measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
 }));
 
-const service = inProcess();
+const service = testService();
 const { world } = service;
 const path = 'SteamGoods/SellGoodsQuery';
 const lastSale = () =>
@@ -31,14 +29,7 @@ const lastSale = () =>
     )
     .at(-1)?.sent as SKUListQuery;
 
-const open = (params: SKUPageParams) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ThisRoute value={{ key: 'this', name: '/SKUNew', params }}>
-        <SKUNew />
-      </ThisRoute>
-    </QueryClientProvider>,
-  );
+const open = (params: SKUPageParams) => renderScreen(<SKUNew />, { name: '/SKUNew', params });
 
 /** Opens a menu of the bar above the list, and takes one of its lines. */
 async function choose(button: string, line: string): Promise<void> {
@@ -166,4 +157,33 @@ test('one "try again" brings back the whole page, and a sale elsewhere renews th
   const before = offers();
   act(() => emit('SoldOutSuccessNoti', '1'));
   await waitFor(() => expect(offers()).toBe(before + 1));
+});
+
+test('after a change of exterior, listings wait for the name that they stand under', async () => {
+  const [first, second] = world.types
+    .filter((type) => world.offers(type, 'sale').count > 0 && type.exterior)
+    .flatMap((type) => {
+      const other = world.family(type).find((each) => each !== type && world.offers(each, 'sale').count > 0);
+      return other ? [[type, other] as const] : [];
+    })[0]!;
+  open({ goodsInfo: { Id: first.id, SteamGameId: '730', GoodsName: first.name[0] } });
+  await screen.findAllByText('购买');
+  service.before('SteamGoods/GoodsDetailQueryPost', () => Promise.reject(new Error('no network')));
+  fireEvent.press(await screen.findByText(second.exterior!.name[0]));
+  const again = await screen.findByLabelText('重试');
+  expect(screen.queryByText('购买')).toBeNull();
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
+  fireEvent.press(again);
+  await screen.findAllByText('购买');
+});
+
+test('offers that come later than the rows don’t push them down', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count > 3 && each.special === undefined)!;
+  let arrive = () => {};
+  service.before('GoodsV2/QueryRentTransferGoods', () => new Promise<void>((resolve) => (arrive = resolve)));
+  open({ goodsInfo: { Id: type.id, SteamGameId: '730' } });
+  await screen.findAllByText('购买');
+  service.before('GoodsV2/QueryRentTransferGoods', undefined);
+  await act(async () => arrive());
+  expect(screen.queryByText('立即过户')).toBeNull();
 });

@@ -9,14 +9,15 @@ import { Placeholder } from '@/components/states/placeholders';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { retryFailedQueries } from '@/core/net/queries';
+import { retryFailedQueries, useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { getCurrentGame } from '@/core/account/selectedGame';
-import { checkSteamInfoAndNavigateToTipBindSteam } from '@/core/account/steam';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { useSubject } from '@/core/navigation/subject';
+import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { gameOf } from '@/trade/listings/item';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -36,10 +37,10 @@ const lists = { buy: SKUSellList, preSell: SKUPreSellList, transfer: SKUTransfer
 type ListName = keyof typeof lists;
 
 const DOUBLE_TAP = 500;
-/** Who stays so long has taken a look. */
+/** The item counts as viewed after this time, in milliseconds. */
 const A_LOOK = 5000;
 
-/** An item type with everything that the market holds of it: one tab for each kind of offer. */
+/** An item type with everything that the market has of it: one tab for each kind of offer. */
 export default function SKUNew() {
   const params = useParams('/SKUNew');
   const t = useTexts();
@@ -48,13 +49,14 @@ export default function SKUNew() {
   const { item: record, id, groups } = item;
   const [chosen, setChosen] = useState<TabName>();
   const { front, priceType } = frontOf(record, selectedGame, { chosen, from: params.from, type: params.type });
+  useSubject(`${id} ${front}`);
   const header = useHeader(item, priceType);
   const favourite = useFavourite(item);
   const [isSharing, setSharing] = useState(false);
   const page = useRef<TabbedPageHandle>(null);
   const tapped = useRef(0);
 
-  // How the lists are filtered stands here, so that it outlives a tab that comes and goes.
+  // Sorts and filters are kept here, since a tab may unmount when the item's record has loaded.
   const [begun] = useState(() => {
     const market = (hasProtection: boolean) =>
       params.type === 'buy' ? presetsOf(params, hasProtection) : noConditions;
@@ -96,15 +98,15 @@ export default function SKUNew() {
     if (isSecond) page.current?.scrollToTop();
   };
 
-  const buySeveral = () => {
-    if (!stored.get('ISLOGIN')) return Router.login(false);
-    if (checkSteamInfoAndNavigateToTipBindSteam()) return undefined;
+  const buySeveral = useAction(async () => {
+    needLogin();
+    await needSteamAccount();
     const own = front in states ? states[front as ListName].conditions : noConditions;
     const conditions = { ...own, ...common, ...(front === 'transfer' && { startPrice: '', endPrice: '' }) };
-    return Router.navigate('/BatchBuy', { goodsInfo: record, conditions, ...groups });
-  };
+    Router.navigate('/BatchBuy', { goodsInfo: record, conditions, ...groups });
+  });
 
-  const draw = (name: TabName) => {
+  const renderTab = (name: TabName) => {
     if (!(name in lists)) {
       return (
         <FramedScroll contentContainerStyle={{ flexGrow: 1 }}>
@@ -153,8 +155,13 @@ export default function SKUNew() {
             </Touchable>
             <Touchable
               label={t('share')}
+              // The name to share is still that of the last variant.
+              disabled={item.isTurning}
               onPress={() => setSharing(true)}
-              style={{ width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' }}
+              style={[
+                { width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' },
+                item.isTurning && { opacity: 0.4 },
+              ]}
             >
               <Share2 size={20} color={CommonWhite} />
             </Touchable>
@@ -165,7 +172,11 @@ export default function SKUNew() {
         ref={page}
         front={front}
         onChange={turnTo}
-        tabs={tabsOf(record, selectedGame).map((name) => ({ name, title: t(tabTitles[name]), draw: () => draw(name) }))}
+        tabs={tabsOf(record, selectedGame).map((name) => ({
+          name,
+          title: t(tabTitles[name]),
+          draw: () => renderTab(name),
+        }))}
         header={
           <SKUDetailHeader
             item={record}
@@ -192,7 +203,7 @@ export default function SKUNew() {
               })
             }
             onRequest={() => Router.navigate('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
-            onBatchBuy={buySeveral}
+            onBatchBuy={() => void buySeveral.run()}
             trouble={
               item.failure && (
                 <Touchable

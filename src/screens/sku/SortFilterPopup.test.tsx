@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { stored } from '@/core/store';
 import { HandleSingleTap } from '@/core/helpers/tap';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
 import SortFilterPopup from './SortFilterPopup';
 
 test('a double tap neither closes the menu that it opened, nor reaches what lies below a line', () => {
@@ -9,11 +10,8 @@ test('a double tap neither closes the menu that it opened, nor reaches what lies
   stored.set('LanguageAutoKey', false);
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const [onChoose, openRow] = [jest.fn(), jest.fn()];
-  render(
-    <ThisRoute value={{ key: 'menu', name: '/SortFilterPopup', params: { titles: ['first', 'second'], onChoose } }}>
-      <SortFilterPopup />
-    </ThisRoute>,
-  );
+  renderScreen(<SortFilterPopup />, { name: 'menu', params: { titles: ['first', 'second'], onChoose } });
+  jest.mocked(HandleSingleTap).mockRestore();
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(close).not.toHaveBeenCalled();
   jest.advanceTimersByTime(600);

@@ -9,17 +9,17 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface SortFilterPopupParams {
   titles: readonly string[];
-  /** In the window: the lower edge of the button that opened it, and its left one. */
+  /** The bottom and left edges of the button that opened it, in the window. */
   modalTop?: number;
   modalLeft?: number;
   selectedIndex?: number;
-  /** Hears which line was chosen. A tap beside them chooses nothing. */
+  /** Called with the chosen line, but not when the menu is dismissed. */
   onChoose: (index: number) => void;
 }
 
 const DOUBLE_TAP = 500;
 
-/** A menu under the button that was tapped: sorts, ranges, styles. It knows nothing of what its lines mean. */
+/** A menu of texts under the button that opened it: sorts, ranges, styles. */
 export default function SortFilterPopup() {
   const { titles, modalTop, modalLeft, selectedIndex, onChoose } = useParams('/SortFilterPopup');
   const key = useScreenKey();
@@ -29,7 +29,7 @@ export default function SortFilterPopup() {
   const top = modalTop || topBarHeight + insets.top;
   const [openedAt] = useState(Date.now);
   const close = () => Router.close(key);
-  // A double tap on the button ends beside the menu, and one on a line on the row below it.
+  // The second half of a double tap on the button hits the backdrop; that on a line would hit the row below.
   const dismiss = () => Date.now() - openedAt > DOUBLE_TAP && close();
   const choose = (index: number) => {
     HandleSingleTap(() => undefined);
@@ -39,7 +39,7 @@ export default function SortFilterPopup() {
   return (
     <View style={{ flex: 1, backgroundColor: CommonMaskColor }}>
       <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-label={t('close')} role="button" />
-      {/* What would reach past the right edge moves inwards. */}
+      {/* Moves the menu inwards where it would reach past the right edge. */}
       <View
         role="menu"
         onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)}

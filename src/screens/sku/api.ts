@@ -1,6 +1,6 @@
 import { post } from '@/core/contract';
 
-/** Remembers that somebody took a closer look at an item. */
+/** Adds an item to the browsing history. */
 export const saveBrowseRecord = post<{ GameID: string; HashName: string; GoodsName: string }, unknown>(
   'Customer/SaveSkuBrowseRecordsPost',
 );

@@ -2,7 +2,7 @@ import type { KeychainColour, PaintIndexFilter, PaintSeedEntry } from '@/core/ap
 import { saveNumber } from '@/core/helpers/money';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
-/** What an item comes in: the choices that the bars above its lists offer, and the property filter. */
+/** The variants of an item, which the bars above its lists and the property filter offer. */
 export interface ItemGroups {
   wearGroup: readonly WearRange[];
   /** As the server names them: "Phase2", "红宝石". */
@@ -15,22 +15,21 @@ export interface ItemGroups {
   colorsGroup: readonly KeychainColour[];
 }
 
-/** An upper end as it is: 0.565 isn't cut. */
+/** Upper bounds keep all decimals: 0.565. */
 const upperEnd = (wear: number) => (String(wear).length > 4 ? String(wear) : saveNumber(wear));
 
-type Limits = Pick<PaintIndexFilter, 'MinFloatValue' | 'MaxFloatValue'>;
+type Limits = Partial<Pick<PaintIndexFilter, 'MinFloatValue' | 'MaxFloatValue'>>;
 
-/** The usual ranges of wear, cut to what the item can have: one end of each at most. Without ranges its limits are the one range. */
+/** The usual ranges of wear, clipped to the item's limits at one end at most. Without ranges, the limits are the only one. */
 export function wearRanges(
-  ranges: readonly { StartValue: number; EndValue: number }[] | undefined,
-  limits: Limits | undefined,
+  ranges: readonly { StartValue: number; EndValue: number }[] | null | undefined,
+  { MinFloatValue: min, MaxFloatValue: max }: Limits = {},
 ): WearRange[] {
-  if (!limits)
+  if (typeof min !== 'number' || typeof max !== 'number')
     return (ranges ?? []).map(({ StartValue, EndValue }) => ({
       StartValue: saveNumber(StartValue),
       EndValue: saveNumber(EndValue),
     }));
-  const { MinFloatValue: min, MaxFloatValue: max } = limits;
   if (!ranges) return [{ StartValue: saveNumber(min), EndValue: upperEnd(max) }];
   return ranges
     .filter(({ StartValue, EndValue }) => EndValue > min && StartValue < max)
@@ -43,10 +42,11 @@ export function wearRanges(
     });
 }
 
-/** The patterns that have a name: fades, and the tiers of a case hardening. */
+/** Whether the item has fades, and the tiers of its case hardening. */
 export function paintSeedGroups(
-  entries: readonly PaintSeedEntry[] = [],
+  found: readonly PaintSeedEntry[] | null | undefined,
 ): Pick<ItemGroups, 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'> {
+  const entries = found ?? [];
   const tiers = entries.filter(({ TierName }) => TierName?.includes('淬火'));
   return {
     supportFade: entries.some(({ TierName }) => TierName?.includes('渐变率')),

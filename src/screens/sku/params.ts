@@ -2,10 +2,10 @@ import type { ItemRecord } from '@/trade/listings/item';
 import type { MarketPresets } from './list/query';
 import type { PriceType } from './tabs';
 
-/** What "/SKUNew" is opened with. What the market was filtered by counts for the lists of its kind. */
+/** The parameters of "/SKUNew". The presets from the market's filter count for lists of the same kind. */
 export interface SKUPageParams extends MarketPresets {
   goodsInfo: ItemRecord;
   type?: PriceType;
-  /** The tab to begin with; without it, the sales. */
+  /** The initial tab; the sales when left out. */
   from?: string;
 }

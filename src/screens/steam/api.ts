@@ -1,19 +1,256 @@
-import { get, post } from '@/core/contract';
+import { get, post, type Nothing } from '@/core/contract';
+import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
-/** Where Steam's pages are reached. */
+// Steam's own pages, and what their cookies are for.
+
+/** The addresses of Steam's pages. "{SteamId}" in them stands for the account. */
 export interface SteamApiProxyConfig {
   LoginUrl: string;
   PrivacySettingUrl: string;
   TradeLinkUrl: string;
   ApikeyUrl: string;
-  /** A cookie for the page, on the second line alone. `Expire` is in seconds since 1970. */
+  /** A cookie for the page, on the second route only. `Expire` is in seconds since 1970. */
   Auth?: { Key: string; Value: string; Expire: number } | null;
 }
 
-/** 1 is the usual line to Steam, 2 the one for those who can't reach it. */
+/** 1 is the direct route to Steam, 2 the one for users who can't reach it. */
 export const querySteamApiProxy = get<{ type: 1 | 2 }, SteamApiProxyConfig>('Config/QuerySteamApiProxy');
 
-/** Binds the Steam account that the cookies are from, or renews its login. */
-export const refreshSteamCookie = post<{ Cookies: string; IsAuto: false; GameId: string }, { SteamId: string }>(
+/** A Steam account that was bound, and what the platform could set up for it. */
+export interface BoundSteamAccount {
+  SteamId: string;
+  InventoryPublic?: boolean;
+  /** "公开" means public. */
+  InventoryStatus?: string;
+  TradeLink?: string | null;
+  /** Spelled in two ways. */
+  Apikey?: string | null;
+  ApiKey?: string | null;
+  IsShowSpecialTip?: boolean;
+  SpecialTip?: string;
+}
+
+/** Binds the Steam account of the cookies, or renews its login. `IsAuto` also makes its settings. */
+export const refreshSteamCookie = post<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>(
   'User/RefreshSteamCookie',
 );
+
+/** Whose cookies they are. */
+export interface SteamOwner {
+  SteamId: string;
+  SteamName: string;
+  Avatar?: string;
+}
+export const getCookieOwner = post<{ Cookies: string }, SteamOwner>('User/GetUserSteamInfo');
+
+// A bound account.
+
+type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'InventoryPublic' | 'IsTradable'>;
+
+export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
+/** Makes the inventory public, and sets trade link and API key. */
+export const oneKeySet = post<{ steamId: string }, Settings>('User/OneKeySetNew');
+/** `EscrowTime`: for how many days Steam holds the account's trades back. */
+export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number | string | null }>(
+  'User/CheckSteamEscrow',
+);
+export const updateApiKey = get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey');
+export const updateTradeLink = get<{ tradeLink: string; steamID: string }, unknown>('Customer/UpdateTradeLink');
+
+/** Why accounts can't be unbound now; empty when they can. */
+export const batchTransaction = post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction');
+/** The cookies prove that the account is one's own. */
+export const unbindSteam = post<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>(
+  'User/UnBindSteam',
+);
+
+/** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
+export const getMoveNotice = get<Nothing, { JudgmentNotice: number | string; Notice?: string }>(
+  'Customer/GetIncreaseJudgmentNotice',
+);
+
+export interface SteamAbnormalReason {
+  Reason: string;
+  /** A page about the solution. */
+  Url?: string | null;
+}
+
+/** Whether an account can trade. */
+export interface SteamAbnormalCheck {
+  Head?: string;
+  NickName?: string;
+  AbnormalInfo?: SteamAbnormalReason[] | null;
+  // Only of a new check:
+  Tradeable?: boolean;
+  /** The Steam login has expired. */
+  IsLoginCookieError?: boolean;
+}
+
+export const checkAbnormalSteam = get<{ SteamId: string }, SteamAbnormalCheck>('Customer/CheckAbnormalSteam');
+/** The result of the last check. */
+export const getAbnormalInfo = get<{ SteamId: string }, SteamAbnormalCheck>('Customer/GetUserSteamAbnormalInfo');
+
+// All accounts, and their groups.
+
+/** Reads an account's name, picture and trade state from Steam again. */
+export const refreshTradeState = post<{ IsUpdateAvaAndNickName: true; SteamId: string }, unknown>(
+  'Customer/ChackUserSteamTransStatus',
+);
+export const getSteamAccount = get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount');
+/** Hides an account, or shows a hidden one: never send it twice. */
+export const setSteamIdIsHide = post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide');
+
+export const getGroupList = get<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
+  'SteamGroup/QuerySteamGroupList',
+);
+/** From the group `ExGroupId` into `GroupId`. */
+export const addSteamIdToGroup = post<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>(
+  'SteamGroup/AddSteamIdToGroup',
+);
+/** Puts a group below another; `UpGroupId` 0 puts it first. */
+export const moveGroup = post<{ GroupId: string; UpGroupId: string | 0 }, unknown>(
+  'SteamGroup/MoveSteamIdGroupLocation',
+);
+
+// The relay: the platform passes these requests on to Steam.
+
+export interface SteamApiEnvelope<Content = unknown> {
+  SteamId: string;
+  /** The tokens of the account's Steam session; some requests go without. */
+  RefreshToken?: string;
+  AccessToken?: string;
+  Content?: Content;
+}
+
+/** Steam's response: its HTTP status, its result code, and its data. Read it with `relay/askSteam.ts`. */
+export interface SteamAnswer<Body> {
+  HttpStatusCode: number;
+  ErrorCode: number;
+  Body?: Body | null;
+}
+
+const relay = <Content, Body>(path: string) => post<SteamApiEnvelope<Content>, SteamAnswer<Body>>(path);
+
+/** The login name and the encrypted password. */
+export interface SteamCredentials {
+  Aihgf: string;
+  Aiufiefh: string;
+}
+export interface SteamTokens {
+  refresh_token?: string;
+  access_token?: string;
+}
+
+export const logInToSteam = relay<SteamCredentials, SteamTokens>('SteamApi/Login');
+
+/** What confirms a Steam login. */
+export const GuardType = { none: 1, emailCode: 2, deviceCode: 3, deviceConfirmation: 4, emailConfirmation: 5 } as const;
+
+export interface SteamSession {
+  steamid: string;
+  client_id: string;
+  request_id: string;
+  allowed_confirmations?: { confirmation_type: number }[] | null;
+  /** Allows to move the account's authenticator. */
+  weak_token?: string;
+}
+
+export const beginSession = relay<SteamCredentials, SteamSession>('SteamApi/BeginAuthSessionViaCredentials');
+export const pollSession = relay<
+  { ClientId: string; RequestId: string },
+  SteamTokens & {
+    /** In the form that binds the account. */
+    Cookies?: string;
+  }
+>('SteamApi/PollAuthSessionStatus');
+export const confirmSession = relay<{ ClientId: string; GuardType: 2 | 3; GuardCode: string }, object>(
+  'SteamApi/UpdateAuthSessionWithSteamGuardCode',
+);
+
+/** Sends a code by text message, which `finishMove` wants. */
+export const beginMove = relay<{ DeviceId: string }, { AccessToken: string }>('SteamApi/BeginMoveAuthenticator');
+export const finishMove = relay<{ SmsCode: string }, SteamAuthenticator>('SteamApi/FinalizeMoveAuthenticator');
+/** The authenticator that the platform keeps for an account. */
+export const getAuthenticator = relay<undefined, SteamAuthenticator>('SteamApi/QueryAuthenticatorInfo');
+
+export interface SteamPlayerInfo {
+  steamid: string;
+  personaname: string;
+  avatarmedium?: string;
+  avatarfull?: string;
+  avatar?: string;
+  /** Seconds since 1970. */
+  timecreated?: number;
+}
+
+export interface OfferItem {
+  appid: number | string;
+  classid: string;
+  icon_url?: string;
+}
+
+export interface SteamTradeOffer {
+  tradeofferid: string;
+  /** Seconds since 1970. */
+  time_created: number;
+  /** The account has sent it. */
+  is_our_offer?: boolean;
+  /** The partner's short id: read it with `steamIdOf`. */
+  accountid_other: number;
+  trade_offer_state?: number;
+  items_to_give?: OfferItem[] | null;
+  items_to_receive?: OfferItem[] | null;
+}
+
+export interface TradeOfferSet {
+  trade_offers: SteamTradeOffer[];
+  /** The partners, and the account itself. */
+  players: SteamPlayerInfo[];
+  /** Pictures by kind of item; their addresses begin with `SteamGoodsIcon`. */
+  descriptions?: { classid: string; icon_url: string }[] | null;
+  SteamGoodsIcon?: string;
+  /** Badges for one year on Steam, two, and so on. */
+  SteamSeniorityIcons?: string[] | null;
+}
+
+export const queryOffers = relay<object, TradeOfferSet>('SteamApi/QueryOffers');
+export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number }>('SteamApi/QuerySteamLevel');
+export const handleOffers = relay<
+  { Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] },
+  { Success: boolean }
+>('SteamApi/MultiHandleOffer');
+
+export interface ConfirmationRow {
+  id: string;
+  nonce: string;
+  /** 2 a trade offer, 3 a listing on Steam's market. */
+  type: number;
+  type_name: string;
+  /** Seconds since 1970. */
+  creation_time: number;
+  icon?: string;
+  headline: string;
+  summary?: string[] | null;
+  /** What its buttons say. */
+  accept: string;
+  cancel: string;
+}
+
+export interface ConfirmationList {
+  success: boolean;
+  /** The Steam login has to be renewed. */
+  needauth?: boolean;
+  conf?: ConfirmationRow[] | null;
+}
+
+export const queryConfirmations = relay<{ DeviceId: string }, { Confirmation?: ConfirmationList | null }>(
+  'SteamApi/QueryConfirmations',
+);
+export const handleConfirmations = relay<
+  {
+    Accept: boolean;
+    DeviceId: string;
+    Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
+  },
+  { Success: boolean }
+>('SteamApi/MultiConfirm');

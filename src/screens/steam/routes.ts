@@ -1,18 +1,39 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
-import type { BindSteamDetailParams, TipBindSteamParams } from './params';
+import { comingSoon, overlay, page } from '@/core/navigation/routes';
+import type {
+  BindSteamDetailParams,
+  MoreSteamAccountParams,
+  SteamAccountCheckParams,
+  SteamAccountManagerParams,
+  SteamAccountParams,
+  SteamBindTipParams,
+  SteamKeySetParams,
+  TipBindSteamParams,
+  TokenContainerParams,
+} from './params';
 
 export const steamRoutes = {
-  '/SteamToken': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/SteamPriceDeal': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/SteamListing': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/SteamAccountManager': page<AnyParams>(comingSoon, { title: 'setting_steamaccount_manage' }),
-  '/BindSteamView': overlay<BindSteamDetailParams | undefined>(() => import('./BindSteamView')),
-  '/BindSteamViewDetail': page<BindSteamDetailParams | undefined>(() => import('./BindSteamViewDetail'), {
+  '/SteamToken': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
+  '/SteamPriceDeal': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
+  '/SteamListing': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
+  '/SteamAccountManager': page<SteamAccountManagerParams | undefined>(() => import('./accounts/SteamAccountManager'), {
+    title: 'setting_steamaccount_manage',
+    login: true,
+  }),
+  '/BindSteamView': overlay<BindSteamDetailParams | undefined>(() => import('./login/BindSteamView')),
+  '/BindSteamViewDetail': page<BindSteamDetailParams | undefined>(() => import('./login/BindSteamViewDetail'), {
     title: 'mine_steam_id_verify',
   }),
-  '/TipBindSteam': overlay<TipBindSteamParams>(() => import('./TipBindSteam')),
-  '/MoreSteamAccountManager': page<AnyParams>(comingSoon),
-  '/SteamAccountCheck': page<AnyParams>(comingSoon),
-  '/SteamBindTipDialog': page<AnyParams>(comingSoon),
-  '/SteamBindToken': page<AnyParams>(comingSoon),
+  '/TipBindSteam': overlay<TipBindSteamParams>(() => import('./login/TipBindSteam')),
+  '/MoreSteamAccountManager': page<MoreSteamAccountParams | undefined>(
+    () => import('./manager/MoreSteamAccountManager'),
+    { title: 'setting_steamaccount_manage', login: true },
+  ),
+  '/SteamAccountCheck': page<SteamAccountCheckParams | undefined>(() => import('./accounts/SteamAccountCheck'), {
+    title: 'mine_steam_id_verify',
+  }),
+  '/SteamKeySet': page<SteamKeySetParams | undefined>(() => import('./accounts/SteamKeySet'), {
+    title: 'title_steam_key',
+  }),
+  '/SteamBindTipDialog': overlay<SteamBindTipParams | undefined>(comingSoon),
+  '/SteamBindToken': page<SteamAccountParams>(comingSoon),
 };

@@ -1,6 +1,9 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
+import type { RiseAndFallEditParams } from './RiseAndFallEditPrice';
 
 export const stockRoutes = {
-  '/StockContainer': page<AnyParams>(comingSoon, { login: true, headerShown: false }),
-  '/RiseAndFallEditPrice': page<AnyParams>(comingSoon, { title: '填入成本价' }),
+  '/StockContainer': page(() => import('./StockContainer'), { login: true, headerShown: false }),
+  '/RiseAndFallEditPrice': page<RiseAndFallEditParams>(() => import('./RiseAndFallEditPrice'), {
+    title: '填入成本价',
+  }),
 };

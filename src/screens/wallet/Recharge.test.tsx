@@ -1,19 +1,15 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
-import { ThisRoute } from '@/core/navigation/router';
 import type { CashDeskParams, Payment, RechargeParams } from '@/trade/payment/shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
 import Recharge from './Recharge';
 import { leaveAmount, refusalOf, typeAmount } from './rechargeAmount';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/layout/useHeader', () => ({ useHeader: () => undefined }));
 
 const limits = { MinMoney: 10, MaxMoney: 500 };
 
@@ -44,7 +40,7 @@ test.each([
   expect(refusalOf(amount, within, held)?.says).toBe(says),
 );
 
-const service = inProcess();
+const service = testService();
 
 function open(params: RechargeParams) {
   stored.change({
@@ -53,13 +49,7 @@ function open(params: RechargeParams) {
     TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
   });
   mockPay.mockClear();
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ThisRoute value={{ key: 'this', name: '/Recharge', params }}>
-        <Recharge />
-      </ThisRoute>
-    </QueryClientProvider>,
-  );
+  renderScreen(<Recharge />, { name: '/Recharge', params });
 }
 const button = () => screen.getByRole('button', { name: '确认充值' });
 
@@ -70,7 +60,7 @@ test('a tap that corrects the amount sends nothing; the next one goes on with th
   const field = screen.getByLabelText('自定义金额');
   fireEvent(field, 'focus');
   fireEvent.changeText(field, '5');
-  // As a browser does it: the finger comes down, the field is left, and then the button is pressed.
+  // The browser's order of events: pointer down, blur, press.
   const tap = async () => {
     fireEvent(button(), 'pointerDown');
     fireEvent(field, 'blur');

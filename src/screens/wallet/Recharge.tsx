@@ -1,13 +1,15 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, TextInput, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { compareMoney, toMoney } from '@/core/helpers/money';
@@ -16,6 +18,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
 import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
@@ -29,22 +32,22 @@ const cell = {
   justifyContent: 'center',
 } as const;
 
-/** The cell of an amount that is typed. */
+/** The index of the cell with the text field. */
 const CUSTOM = presets.length;
 
-/** Puts money into the balance, or into the fund for purchase requests. The cash desk takes it. */
+/** Recharges the balance, or the fund for purchase requests, through the cash desk. */
 export default function Recharge() {
   const { title = '', type, userCustomMoney, payment } = useParams('/Recharge');
   const colours = useColours();
   const t = useTexts();
-  const { width, insets } = useScreen();
+  const { width } = useScreen();
   const isFund = type !== 0;
   const limits = useApiQuery(isFund ? getFundLimits : getBalanceLimits, undefined).data;
   const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
   const [chosen, setChosen] = useState<number>(userCustomMoney ? CUSTOM : 0);
   const [custom, setCustom] = useState(() => typeAmount(userCustomMoney ?? ''));
   const isLeaving = useRef(false);
-  /** What stood there when the finger came down on the button. */
+  /** The amount when the finger came down on the button. */
   const seen = useRef<string>(undefined);
   useBlurWithKeyboard();
 
@@ -61,17 +64,22 @@ export default function Recharge() {
   const recharge = useAction(async () => {
     const before = seen.current;
     seen.current = undefined;
-    // In a browser the tap leaves the field first, which may correct the amount: then it has to be looked at before it is paid.
+    // In a browser the tap blurs the field first, which may correct the amount. The user has to see the new one before paying.
     if (before !== undefined && compareMoney(before, amount) !== 0) return;
-    const held = isFund ? (await unlessLeft(callApi(getPurchaseFund))).Remaining : 0;
-    const refusal = refusalOf(amount, limits, held);
+    const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
+    if (isFund && !fund) throw emptyResponse();
+    const refusal = refusalOf(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
     const back: Pick<Payment, 'returnUrl' | 'params'> = isFund
       ? { returnUrl: '/AskBuyAccount', params: { refresh: true } }
       : payment
         ? { returnUrl: '/CashDeskView', params: { ...payment } }
         : { returnUrl: '/MyWallet', params: { refresh: true } };
-    await getGotoCashDesk({ type: isFund ? -1 : 0, money: toMoney(amount), ...back });
+    await getGotoCashDesk({
+      type: isFund ? CashDeskType.fund : CashDeskType.recharge,
+      money: toMoney(amount),
+      ...back,
+    });
   });
 
   const openRecords = () => {
@@ -95,10 +103,7 @@ export default function Recharge() {
   });
 
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={{ padding: space.l, paddingBottom: insets.bottom + space.xl, gap: space.l }}
-    >
+    <FormPage contentContainerStyle={{ paddingHorizontal: space.l, paddingTop: space.l, gap: space.l }}>
       <AppText size="large" bold>
         {t('wallet_rechrge_amount')}
         {isFund && (
@@ -141,7 +146,9 @@ export default function Recharge() {
             </Touchable>
           );
         })}
-        <TextInput
+        <TextField
+          kind="plain"
+          hidesClear
           value={custom}
           onChangeText={(typed) => setCustom(typeAmount(typed))}
           onFocus={() => {
@@ -152,22 +159,16 @@ export default function Recharge() {
           autoFocus={!!userCustomMoney}
           keyboardType="decimal-pad"
           placeholder={t('wallet_recharge_custom_money')}
-          placeholderTextColor={colours.LightGrayTitleColor}
-          accessibilityLabel={t('wallet_recharge_custom_money')}
+          align="center"
+          size={custom ? 20 : 13}
           style={[
             cell,
-            tabularNums,
             {
-              paddingHorizontal: space.xs,
-              textAlign: 'center',
-              fontSize: custom ? 20 : 13,
-              fontWeight: custom ? '600' : '400',
-              color: colours.MainTitleColor,
               borderColor: chosen === CUSTOM ? colours.ThemeColor : colours.ItemBackGroundColor,
               backgroundColor: colours.ItemBackGroundColor,
-              outlineWidth: 0,
             },
           ]}
+          inputStyle={[tabularNums, { paddingHorizontal: space.xs, fontWeight: custom ? '600' : '400' }]}
         />
       </View>
       <View onPointerDown={() => void (seen.current = amount)}>
@@ -179,6 +180,6 @@ export default function Recharge() {
         />
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
-    </ScrollView>
+    </FormPage>
   );
 }

@@ -1,6 +1,6 @@
 import { get, type Nothing } from '@/core/contract';
 
-/** Yuan. The account's own tip is set, and may hold markup. */
+/** Yuan. Only the tip of the queried account is set; it may contain HTML. */
 export interface RechargeConfig {
   MinMoney: number;
   MaxMoney: number;
@@ -11,7 +11,7 @@ export interface RechargeConfig {
 export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
 export const getFundLimits = get<Nothing, RechargeConfig>('Config/QueryQGInchargeConfig');
 
-/** The fund that backs purchase requests, in yuan: all of it, what can be withdrawn, and what can go to the balance. */
+/** The fund that backs purchase requests, in yuan: the total, what can be withdrawn, and what can be transferred to the balance. */
 export interface PurchaseFundTotals {
   Remaining: number;
   CashOut: number;

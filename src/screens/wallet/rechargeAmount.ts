@@ -5,7 +5,7 @@ import type { RechargeConfig } from './api';
 
 export const presets = ['100', '200', '300', '500', '1000'] as const;
 
-/** No field takes more, and the purchase fund holds no more. Yuan. */
+/** The limit of the field, and of the purchase fund. Yuan. */
 const HIGHEST = 9999999;
 
 export const typeAmount = (typed: string): string => {
@@ -13,7 +13,7 @@ export const typeAmount = (typed: string): string => {
   return compareMoney(amount, HIGHEST) > 0 ? String(HIGHEST) : amount;
 };
 
-/** Unknown until the server has said them. */
+/** Undefined until they have loaded. */
 type Limits = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
 
 export interface Refusal {
@@ -21,7 +21,7 @@ export interface Refusal {
   values?: TextValues;
 }
 
-/** The limit that an amount breaks, and what is said about it. */
+/** The limit that an amount exceeds, with its message. */
 function brokenLimit(amount: string, limits: Limits): (Refusal & { limit: string }) | undefined {
   if (!limits) return undefined;
   const { MinMoney, MaxMoney } = limits;
@@ -31,14 +31,14 @@ function brokenLimit(amount: string, limits: Limits): (Refusal & { limit: string
   return undefined;
 }
 
-/** The typed amount once its field is left: within the limits, with two decimals. */
+/** The amount after its field has lost the focus: within the limits, with two decimals. */
 export function leaveAmount(typed: string, limits: Limits): { amount: string; refusal?: Refusal } {
   if (!typed) return { amount: typed };
   const refusal = brokenLimit(typed, limits);
   return { amount: refusal?.limit ?? toMoney(typed), refusal };
 }
 
-/** Why an amount can't be recharged. `held`: what the purchase fund holds already. */
+/** Why an amount can't be recharged. `held`: the present total of the purchase fund. */
 export function refusalOf(amount: string, limits: Limits, held = 0): Refusal | undefined {
   const broken = brokenLimit(amount, limits);
   if (broken) return broken;

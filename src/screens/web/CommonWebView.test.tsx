@@ -1,15 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { View } from 'react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { listen } from '@/core/events';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
 import type { WebFrameProps } from '@/platform/webview/types';
+import { renderScreen } from '@/testing/renderScreen';
 import CommonWebView from './CommonWebView';
 import { pageAddress, type WebPageParams } from './pageAddress';
 
 const mockFrame: { props?: WebFrameProps; goBack: jest.Mock } = { goBack: jest.fn() };
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 jest.mock('@/platform/webview', () => {
   const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
   return {
@@ -21,21 +18,8 @@ jest.mock('@/platform/webview', () => {
   };
 });
 
-const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
-const container = createNavigationContainerRef<Record<string, object | undefined>>();
-const close = jest.spyOn(Router, 'close').mockImplementation(() => container.goBack());
-
-function open(params: WebPageParams) {
-  render(
-    <NavigationContainer ref={container}>
-      <Stack.Navigator screenLayout={({ route, children }) => <ThisRoute value={route}>{children}</ThisRoute>}>
-        <Stack.Screen name="/Home" component={View} />
-        <Stack.Screen name="/CommonWebView" component={CommonWebView} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  act(() => container.navigate('/CommonWebView', params));
-}
+const close = jest.spyOn(Router, 'close').mockImplementation(() => screen.unmount());
+const open = (params: WebPageParams) => renderScreen(<CommonWebView />, { params });
 const say = (address: string, canGoBack: boolean, title = '') =>
   act(() => mockFrame.props!.onNavigation!({ address, canGoBack, title, isLoading: false }));
 
@@ -46,7 +30,7 @@ test('back goes one page back, and from the first page out, which tells the list
   expect(mockFrame.props?.address).toBe('https://steam.test/offer');
 
   say('https://steam.test/next', true, 'Next');
-  expect(container.getCurrentOptions()).toMatchObject({ title: 'Next' });
+  expect(navigationRef.getCurrentOptions()).toMatchObject({ title: 'Next' });
   fireEvent.press(screen.getByLabelText('Back'));
   expect(mockFrame.goBack).toHaveBeenCalledTimes(1);
   expect(told).not.toHaveBeenCalled();
@@ -60,7 +44,7 @@ test('back goes one page back, and from the first page out, which tells the list
 test('a given title stays', () => {
   open({ url: 'https://steam.test/', title: 'Offer' });
   say('https://steam.test/', false, 'Something else');
-  expect(container.getCurrentOptions()).toMatchObject({ title: 'Offer' });
+  expect(navigationRef.getCurrentOptions()).toMatchObject({ title: 'Offer' });
 });
 
 test.each([

@@ -7,13 +7,13 @@ import { useLanguage, useTexts, translate } from '@/core/i18n/texts';
 import { areas } from './registry';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 
-/** Stands for screens that are still to come, and says which. */
+/** The placeholder for screens that aren't built yet. */
 export default function ComingSoon() {
   const { name } = use(ThisRoute);
   const colours = useColours();
   const t = useTexts();
   const language = useLanguage();
-  // The main tabs have nowhere to go back to.
+  // There is nothing to go back to from the main tabs.
   const [isAbove] = useState(() => (navigationRef.getRootState()?.routes.length ?? 0) > 1);
   const area = Object.entries(areas).find(([, routes]) => name in routes)?.[0] ?? 'shell';
   const title = Router.screenOf(name as never)?.options.title;

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** On a phone the system itself lets covered screens rest. */
+/** Phones suspend covered screens themselves. */
 export const Covered = ({ children }: { children: ReactNode }) => children;

@@ -5,36 +5,28 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, topBarHeight } from '@/core/theme/design';
-import { stored } from '@/core/store';
 import { translate, useLanguage, useTexts } from '@/core/i18n/texts';
-import { containers, registry } from './registry';
 import { Router } from '@/core/navigation/router';
+import { containers, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
+import { leaveScreen } from './leaveScreen';
 import { componentOf, screenLayout } from './screens';
 import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } from './tabs';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
 const tabs: string[] = Object.values(containers).flat();
-/** A name that is a tab and a page: the stack has the page. There are hundreds: they are written down once, and get their options when they are open. */
+/** Of a name that is both a tab and a page, the stack has the page. There are hundreds of screens, so their elements are made once, and their options when they open. */
 const pages = Object.keys(registry)
   .filter((name) => !tabs.includes(name) || name === '/SteamAccountManager')
   .map((name) => <Stack.Screen key={name} name={name} getComponent={() => componentOf(name)} />);
-
-/** One screen back; two screens remember where their user came from. */
-function goBack(name: string): void {
-  const askedBy = stored.get('SpecialSkipNameKey');
-  if (name === '/AccountSecurity' || name === '/RealNameAuth') stored.remove('SpecialSkipNameKey');
-  if (name === '/AccountSecurity' && askedBy && Router.isContainRouterName(askedBy)) Router.backToPage(askedBy);
-  else Router.pop();
-}
 
 function BackButton({ name, colour }: { name: string; colour: string }) {
   const t = useTexts();
   return (
     <Touchable
       label={t('back')}
-      onPress={() => goBack(name)}
+      onPress={() => leaveScreen(name)}
       style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
     >
       <ArrowLeft size={22} color={colour} />
@@ -42,12 +34,29 @@ function BackButton({ name, colour }: { name: string; colour: string }) {
   );
 }
 
+interface StackState {
+  routes: readonly { key: string; name: string }[];
+}
+
+/** Lies inside the app's own view, below dialogs and toasts. */
+const contained: NativeStackNavigationOptions = { presentation: 'containedTransparentModal' };
+
+/** iOS presents what is opened over an overlay as a sheet above the whole app, unless it is contained, too. */
+const isOverOverlay = (key: string, { routes }: StackState): boolean =>
+  Platform.OS === 'ios' &&
+  routes
+    .slice(
+      0,
+      routes.findIndex((route) => route.key === key),
+    )
+    .some(({ name }) => Router.isOverlay(name));
+
 /** The root of the navigation: the containers with tabs, and every other screen above them. */
 export function XNavigator() {
   const colours = useColours();
   const isDark = useIsDark();
   const language = useLanguage();
-  // As high as the headers that screens draw themselves. Only a browser takes it: phones know theirs.
+  // The same height as the headers that screens render themselves. Phones ignore it and use their own.
   const headerHeight = { height: topBarHeight + useSafeAreaInsets().top };
 
   const optionsOf = (name: string): NativeStackNavigationOptions => {
@@ -75,7 +84,7 @@ export function XNavigator() {
         ...options.headerTitleStyle,
       },
       headerLeft: () => <BackButton name={name} colour={tint} />,
-      ...(isOverlay && { presentation: 'containedTransparentModal', contentStyle: { backgroundColor: 'transparent' } }),
+      ...(isOverlay && { ...contained, contentStyle: { backgroundColor: 'transparent' } }),
     };
   };
 
@@ -84,7 +93,10 @@ export function XNavigator() {
       <Stack.Navigator
         initialRouteName="/Home"
         screenLayout={screenLayout}
-        screenOptions={({ route }) => optionsOf(route.name)}
+        screenOptions={({ route, navigation }) => ({
+          ...optionsOf(route.name),
+          ...(isOverOverlay(route.key, navigation.getState()) && contained),
+        })}
       >
         <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
         <Stack.Screen name="/PlayReplace" component={TabPlayReplaceNavigator} options={{ headerShown: false }} />

@@ -7,7 +7,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { mainGradient, useScreen } from '@/core/theme/design';
 import { isSecondTap } from '@/core/helpers/tap';
 
-/** A container's tabs at the foot of the screen. A tab that is pressed is told so, and may see to it itself. */
+/** The tab bar of a container. A tab's `tabPress` listener can prevent the switch. */
 export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarProps & { isDark?: boolean }) {
   const colours = useColours();
   const { insets } = useScreen();
@@ -31,7 +31,7 @@ export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarP
         const icon = (inColour: string) =>
           tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
         const press = () => {
-          // The button of a sheet that has just closed lay over the tabs.
+          // The second half of a double tap on a sheet that has just closed.
           if (isSecondTap()) return;
           const { defaultPrevented } = navigation.emit({
             type: 'tabPress',

@@ -6,7 +6,7 @@ import { Router } from '@/core/navigation/router';
 
 let lastBack = 0;
 
-/** A main tab has nothing to go back to: the second press within two seconds leaves the app. */
+/** On a main tab, a second press within two seconds leaves the app. */
 function leaveOnSecondPress(now: number): void {
   if (now - lastBack < 2000) leaveApp();
   else {
@@ -15,10 +15,10 @@ function leaveOnSecondPress(now: number): void {
   }
 }
 
-/** These tabs may have rows selected, which the key lets go first. */
+/** The tabs whose selection the back key clears first. */
 const selections = { '/StockContainer': 'StockContainerBackNoti', '/Sell': 'SellBackNoti' } as const;
 
-/** Android's back key, by the screen in front. Answers whether it was dealt with here. */
+/** Handles Android's back key by the screen in front. Returns false where the navigation handles it. */
 export function backAction(now = Date.now()): boolean {
   const name = Router.getCurrentRouteName();
   switch (name) {

@@ -1,24 +1,50 @@
-import type { ComponentType } from 'react';
+import { useSyncExternalStore, type ComponentType } from 'react';
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { containers } from './registry';
 
+type Tab = (typeof containers)[keyof typeof containers][number];
+
+export interface BarProps {
+  /** Whether the tab of its list is in front. */
+  isFocused: boolean;
+}
+type LoadBar = () => Promise<{ default: ComponentType<BarProps> }>;
+
 /**
- * The bars for selected rows that lie over the tab bars. They belong to the lists' areas, and are driven by events alone.
- * Whoever builds one adds it to its container here.
+ * The bars for selected rows, which lie over the tab bar and follow the events of their list. One line for each: the tab that
+ * holds the list, and the bar, which is loaded with that tab. Bars of one container are stacked in this order.
  */
-const bars: Record<keyof typeof containers, ComponentType[]> = {
-  '/Home': [],
-  '/PlayReplace': [],
-  '/TokenContainner': [],
-  '/BoxContainer': [],
+const bars: readonly [tab: Tab, load: LoadBar][] = [
+  ['/StockContainer', () => import('@/screens/stock/StockBottomSelectView')],
+];
+
+let loaded: ReadonlyMap<LoadBar, ComponentType<BarProps>> = new Map();
+const listeners = new Set<() => void>();
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 };
 
-const made = new Map<string, ComponentType>();
+/** Loads the bars of a tab. Its screen waits for them: a selection is announced once, and would pass a bar that comes later. */
+export async function loadBars(tab: string): Promise<void> {
+  const own = bars.filter(([itsTab]) => itsTab === tab);
+  if (!own.length) return;
+  const files = await Promise.all(own.map(async ([, load]) => [load, (await load()).default] as const));
+  loaded = new Map([...loaded, ...files]);
+  listeners.forEach((listener) => listener());
+}
 
-/** All bars of a container, in their order. */
-export function barsOf(container: keyof typeof containers): ComponentType {
-  const known = made.get(container);
-  if (known) return known;
-  const Bars = () => bars[container].map((Bar, index) => <Bar key={index} />);
-  made.set(container, Bars);
-  return Bars;
+/** The bars of a container whose tabs have been opened. */
+export function Bars({ state }: Pick<BottomTabBarProps, 'state'>) {
+  const components = useSyncExternalStore(
+    subscribe,
+    () => loaded,
+    () => loaded,
+  );
+  return bars.map(([tab, load], index) => {
+    const Bar = components.get(load);
+    return Bar && state.routeNames.includes(tab) ? (
+      <Bar key={index} isFocused={state.routeNames[state.index] === tab} />
+    ) : null;
+  });
 }

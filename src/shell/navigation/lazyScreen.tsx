@@ -1,21 +1,40 @@
-import { useEffect, useState, type ComponentType } from 'react';
+import { use, useEffect, useState, type ComponentType } from 'react';
 import { View } from 'react-native';
 import { shownFailure } from '@/core/net/callApi';
-import { FailedView } from '@/components/states/placeholders';
-import { useColours } from '@/core/theme/colours';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { report } from '@/core/report';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import type { Load } from '@/core/navigation/routes';
+import { Overlay } from './Overlay';
+import { ScreenFallback } from './ScreenFallback';
 
 type Screen = ComponentType<Record<string, never>>;
 
-const noAnswer = shownFailure();
+const loadFailure = shownFailure();
 
-/** A screen whose code is loaded when it is first opened. What failed to load can be tried again. */
+/** Most screens are there sooner: a spinner would only flash. */
+const SPINNER_AFTER = 400;
+
+function Loading() {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SPINNER_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isSlow) return <View style={{ flex: 1 }} />;
+  return (
+    <ScreenFallback>
+      <LoadingView />
+    </ScreenFallback>
+  );
+}
+
+/** A screen whose code is loaded when it is first opened. After a failure the user can try again. */
 export function lazyScreen(load: Load): ComponentType {
   let loaded: Screen | undefined;
-  return function LaterScreen() {
+  return function LazyScreen() {
     const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
-    const colours = useColours();
+    const isOverlay = Router.isOverlay(use(ThisRoute).name);
     const [tries, setTries] = useState(0);
     const [hasFailed, setFailed] = useState(false);
     useEffect(() => {
@@ -33,19 +52,26 @@ export function lazyScreen(load: Load): ComponentType {
       );
       return () => void (isGone = true);
     }, [Screen, tries]);
-    if (Screen) return <Screen />;
-    if (!hasFailed) return <View style={{ flex: 1 }} />;
+    // The surrounding overlay has the focus already, but there was no dialog yet that could take it.
+    if (Screen)
+      return isOverlay ? (
+        <Overlay>
+          <Screen />
+        </Overlay>
+      ) : (
+        <Screen />
+      );
+    if (!hasFailed) return <Loading />;
     return (
-      // An overlay has no ground of its own.
-      <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+      <ScreenFallback>
         <FailedView
-          failure={noAnswer}
+          failure={loadFailure}
           onRetry={() => {
             setFailed(false);
             setTries(tries + 1);
           }}
         />
-      </View>
+      </ScreenFallback>
     );
   };
 }

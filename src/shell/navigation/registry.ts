@@ -1,6 +1,7 @@
 import type { Route } from '@/core/navigation/routes';
 import { accountrentalRoutes } from '@/screens/accountrental/routes';
 import { boxRoutes } from '@/screens/box/routes';
+import { casesRoutes } from '@/screens/cases/routes';
 import { cashdeskRoutes } from '@/screens/cashdesk/routes';
 import { chatRoutes } from '@/screens/chat/routes';
 import { filtersRoutes } from '@/screens/filters/routes';
@@ -24,6 +25,7 @@ import { shelfRoutes } from '@/screens/shelf/routes';
 import { skuRoutes } from '@/screens/sku/routes';
 import { steamRoutes } from '@/screens/steam/routes';
 import { stockRoutes } from '@/screens/stock/routes';
+import { storeRoutes } from '@/screens/store/routes';
 import { teamRoutes } from '@/screens/team/routes';
 import { tradeupRoutes } from '@/screens/tradeup/routes';
 import { tradeuphallRoutes } from '@/screens/tradeuphall/routes';
@@ -35,6 +37,7 @@ import { shellRoutes } from './shellRoutes';
 export const areas = {
   accountrental: accountrentalRoutes,
   box: boxRoutes,
+  cases: casesRoutes,
   cashdesk: cashdeskRoutes,
   chat: chatRoutes,
   filters: filtersRoutes,
@@ -59,6 +62,7 @@ export const areas = {
   sku: skuRoutes,
   steam: steamRoutes,
   stock: stockRoutes,
+  store: storeRoutes,
   team: teamRoutes,
   tradeup: tradeupRoutes,
   tradeuphall: tradeuphallRoutes,
@@ -70,6 +74,7 @@ export const areas = {
 export const registry = {
   ...accountrentalRoutes,
   ...boxRoutes,
+  ...casesRoutes,
   ...cashdeskRoutes,
   ...chatRoutes,
   ...filtersRoutes,
@@ -94,6 +99,7 @@ export const registry = {
   ...skuRoutes,
   ...steamRoutes,
   ...stockRoutes,
+  ...storeRoutes,
   ...teamRoutes,
   ...tradeupRoutes,
   ...tradeuphallRoutes,
@@ -101,7 +107,7 @@ export const registry = {
   ...webRoutes,
 } satisfies Record<`/${string}`, Route<never> | Route>;
 
-/** The containers with tabs, and their tabs in order. The home tab is drawn by the main tab bar itself. */
+/** The containers with tabs, and their tabs in order. */
 export const containers = {
   '/Home': ['/HomeContainer', '/StockContainer', '/Sell', '/Buy', '/Mine'],
   '/PlayReplace': ['/TradeUPContainer', '/FurnaceContainer', '/BountyReplaceContaier', '/ReplaceProductContainer'],

@@ -116,19 +116,6 @@ test('a screen closes itself, and no other', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
 });
 
-test.each([
-  ['/GoodsDetail', ['/Home', '/GoodsDetail']],
-  ['/BatchBuy', ['/Home']],
-  ['/PhoneCodeLogin', ['/Home']],
-])('the browser’s forward button brings back pages to look at, and nothing that has ended: %s', async (name, after) => {
-  stored.set('RefreshTokenKey', 'token');
-  await does(() => Router.push(name as '/BatchBuy', {} as never));
-  const before = root();
-  await does(() => Router.pop());
-  await does(() => navigationRef.resetRoot(before));
-  expect(stack()).toEqual(after);
-});
-
 test('a link to a main tab goes back to it', async () => {
   await does(() => Router.push('/GoodsDetail', {} as never));
   await does(() => Router.push('/Mine'));

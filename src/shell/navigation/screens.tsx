@@ -1,25 +1,31 @@
 import { createElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
 import HomeContainer from '@/screens/home/HomeContainer';
 import { Boundary } from '@/components/states/Boundary';
-import { ThisRoute } from '@/core/navigation/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
+import { loadBars } from './bars';
 import { Covered } from './Covered';
 import { lazyScreen } from './lazyScreen';
 import PrivacyPolicyView from '@/screens/login/PrivacyPolicyView';
+import { Overlay } from './Overlay';
 import { registry } from './registry';
+import { ScreenFallback } from './ScreenFallback';
 import { comingSoon, type Route } from '@/core/navigation/routes';
 
-/** These are there from the start: everybody waits for home, and the consent comes before it. */
+/** Part of the start's code: the first screens that everyone sees. */
 const made = new Map<string, ComponentType>([
   ['/HomeContainer', HomeContainer],
   ['/PrivacyPolicyView', PrivacyPolicyView],
 ]);
 
-/** The component of a route, made once: a screen of its own for each name. */
+/** The component of a route, created once. */
 export function componentOf(name: string): ComponentType {
   const known = made.get(name);
   if (known) return known;
   const { load } = (registry as Record<string, Route>)[name]!;
-  const screen = lazyScreen(load === comingSoon ? () => import('./ComingSoon') : load);
+  const screen = lazyScreen(async () => {
+    const [file] = await Promise.all([load === comingSoon ? import('./ComingSoon') : load(), loadBars(name)]);
+    return file;
+  });
   made.set(name, screen);
   return screen;
 }
@@ -29,16 +35,19 @@ interface Layout {
   children: ReactNode;
 }
 
-/** What stands round every screen of every navigator: its route, rest while it is covered, and what shows when it can't be drawn. */
-export const screenLayout = ({ route, children }: Layout): ReactElement => (
-  <ThisRoute value={route}>
-    <Covered>
-      <Boundary>{children}</Boundary>
-    </Covered>
-  </ThisRoute>
-);
+/** What surrounds every screen of every navigator. */
+export const screenLayout = ({ route, children }: Layout): ReactElement => {
+  const screen = <Boundary Fallback={ScreenFallback}>{children}</Boundary>;
+  return (
+    <ThisRoute value={route}>
+      <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+    </ThisRoute>
+  );
+};
 
-/** Another area's page inside a page, by its route name. */
+/** The page of another area inside a page, by its route name. */
 export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => (
-  <ThisRoute value={{ key: name, name, params }}>{createElement(componentOf(name))}</ThisRoute>
+  <ThisRoute value={{ key: name, name, params }}>
+    <Boundary Fallback={ScreenFallback}>{createElement(componentOf(name))}</Boundary>
+  </ThisRoute>
 );

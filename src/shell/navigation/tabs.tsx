@@ -23,7 +23,7 @@ import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { firstPage } from '@/screens/home/queries';
 import { useBadges } from './badges';
-import { barsOf } from './bars';
+import { Bars } from './bars';
 import { containers } from './registry';
 import { Router, ThisRoute } from '@/core/navigation/router';
 import { componentOf, screenLayout } from './screens';
@@ -85,18 +85,17 @@ function HomeTab() {
 
 const hasConsent = () => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
 
-/** The main tabs. The bar never switches by itself: the router does, after the login that a tab may need. */
+/** The main tabs. The router switches them, since some need a login first. */
 export function TabNavigator() {
   const optionsOf = useTabOptions();
   const badges = useBadges();
-  const Bars = barsOf('/Home');
   return (
     <Tabs.Navigator
       screenLayout={screenLayout}
       tabBar={(props) => (
         <View>
           <TabBar {...props} />
-          <Bars />
+          <Bars state={props.state} />
         </View>
       )}
     >
@@ -117,7 +116,7 @@ export function TabNavigator() {
                   emit('HomeScrollToTop', firstPage(stored.get('SELECTGAME')?.SteamGameID));
                 if (isHome && current === '/HomeMarket') emit('HomeMarketScrollToTop');
                 if (hasConsent()) {
-                  // Home comes back as it was left, with the market open or not.
+                  // With or without the market open inside it.
                   if (isHome) Router.showHome();
                   else Router.navigate(name);
                 }
@@ -131,7 +130,7 @@ export function TabNavigator() {
   );
 }
 
-/** A container of tabs. The router opens it on the tab that `selectedTab` names. */
+/** A screen with tabs. The router opens it on the tab named `selectedTab`. */
 function container(
   name: Exclude<keyof typeof containers, '/Home'>,
   options: { isDark?: boolean; passesParams?: boolean } = {},
@@ -139,7 +138,6 @@ function container(
   return function Container() {
     const optionsOf = useTabOptions();
     const params = use(ThisRoute).params as object | undefined;
-    const Bars = barsOf(name);
     return (
       <Tabs.Navigator
         screenLayout={screenLayout}
@@ -147,7 +145,7 @@ function container(
         tabBar={(props) => (
           <View>
             <TabBar {...props} isDark={options.isDark} />
-            <Bars />
+            <Bars state={props.state} />
           </View>
         )}
       >

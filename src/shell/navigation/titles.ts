@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/i18n/texts';
 
-/** Titles of screens whose area has no texts of its own yet; they move there with the screen. */
+/** Titles of screens that aren't built yet. They move to the area's texts with the screen. */
 export const titles = {
   TAVRolin小时租: ['TAVRolin小时租', 'TAVRolin by the hour'],
   ask_qiugoushipin: ['求购饰品', 'Purchase requests'],
@@ -17,16 +17,12 @@ export const titles = {
   mine_rent_list: ['租赁订单', 'Rent orders'],
   ob_statistics_new: ['订单统计', 'Order statistics'],
   offer_handle: ['报价处理', 'Trade offers'],
-  os_order_success: ['交易成功', 'Trade complete'],
   recipe_details: ['配方详情', 'Recipe'],
-  resell: ['转售', 'Resell'],
   setting_steamaccount_manage: ['Steam账号管理', 'Steam accounts'],
   title_counter_offer: ['还价', 'Counter-offer'],
   title_edit_shop_name: ['修改店铺名称', 'Shop name'],
-  title_game_watch: ['游戏内检视', 'Inspect in the game'],
   title_private_transactions: ['私密交易', 'Private sale'],
   title_qiugou_gongying: ['求购供应', 'Supply a request'],
-  title_seller_store: ['卖家店铺', 'Seller’s shop'],
   title_shelve: ['上架', 'List items'],
   title_shop_manage: ['店铺管理', 'Shop'],
   trade_up_buy_sure: ['购买材料', 'Buy materials'],
@@ -35,7 +31,6 @@ export const titles = {
   trade_up_main_page: ['汰换主页', 'Trade-up page'],
   一键定价: ['一键定价', 'One-tap pricing'],
   发货管理: ['发货管理', 'Deliveries'],
-  填入成本价: ['填入成本价', 'Enter cost price'],
   打包专区: ['打包专区', 'Bundles'],
   投诉描述: ['投诉描述', 'Describe the complaint'],
   投诉结果: ['投诉结果', 'Result of the complaint'],
@@ -47,10 +42,11 @@ export const titles = {
   还价留言: ['还价留言', 'Bargaining messages'],
 } satisfies Texts;
 
-/** What the page for screens to come calls each area. */
+/** Names for the placeholder of screens that aren't built yet. */
 export const areaNames = {
   area_accountrental: ['小时租号', 'Account rental'],
   area_box: ['武器箱', 'Weapon cases'],
+  area_cases: ['武器箱与收藏品', 'Cases and collections'],
   area_cashdesk: ['收银台', 'Cash desk'],
   area_chat: ['客服', 'Customer service'],
   area_filters: ['筛选', 'Filters'],
@@ -71,6 +67,7 @@ export const areaNames = {
   area_shelf: ['上架', 'Listing items'],
   area_sku: ['饰品市场', 'Item page'],
   area_steam: ['Steam账号', 'Steam accounts'],
+  area_store: ['店铺', 'Shops'],
   area_stock: ['库存', 'Inventory'],
   area_team: ['团队', 'Teams'],
   area_tradeup: ['汰换模拟', 'Trade-up simulator'],

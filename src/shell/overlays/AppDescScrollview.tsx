@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { onBackKey } from '@/platform/backKey';
+import { useModalFocus } from '@/platform/focus';
 import { gradient } from '@/components/layout/GradientView';
 import { Pager } from '@/components/layout/Pager';
 import { Picture } from '@/components/images/Picture';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery } from '@/core/net/queries';
@@ -13,18 +15,20 @@ import { AppVersion } from '@/core/settings';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
+import { navigationRef } from '@/core/navigation/router';
 
-/** No more of them are shown, however many there are. */
+/** The server may send more pictures. */
 const MOST = 5;
+const BACKGROUND = '#101B2B';
 
 interface GuideProps {
-  /** Ends the guide that lies over the app; the page of the same pictures has its header's arrow. */
+  /** Closes the guide over the app. The page with the same pictures has its header's arrow instead. */
   onEnd?: () => void;
-  /** It loads, and doesn't show yet. */
+  /** Loads the pictures without showing them yet. */
   isWaiting?: boolean;
 }
 
-/** The guide's pictures, side by side, from when the first is loaded. A tap leads to the next: not everybody can swipe. */
+/** The guide's pictures, side by side, shown once the first has loaded. A tap leads to the next one, for those who can't swipe. */
 function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
@@ -32,16 +36,22 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
   const [isLoaded, setLoaded] = useState(false);
   const isReady = isLoaded && !isWaiting;
   const last = pictures.length - 1;
+  const isOverApp = isReady && !!onEnd;
+  const guide = useModalFocus(isOverApp);
+  // The back key closes nothing below the guide; on the first screen it still leaves the app.
+  useEffect(() => (isOverApp ? onBackKey(() => navigationRef.canGoBack()) : undefined), [isOverApp]);
   return (
     <View
+      ref={guide}
       style={[
         StyleSheet.absoluteFill,
-        { backgroundColor: '#101B2B' },
+        { backgroundColor: BACKGROUND },
         !isReady && { opacity: 0, pointerEvents: 'none' },
       ]}
       aria-hidden={!isReady}
+      {...{ inert: !isReady }}
     >
-      {/* Loads while the one before it is looked at. */}
+      {/* Preloads the next picture. */}
       <Picture
         address={pictures[index + 1]}
         width={width}
@@ -134,18 +144,32 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
 
 const useGuide = (quiet: boolean) => {
   const { data, failure, refresh } = useApiQuery(getAdverts, { adTypes: '11' }, { quiet });
-  return { pictures: data?.ADList.MobileGuideAdList?.slice(0, MOST).map(({ ADImg }) => ADImg), failure, refresh };
+  return {
+    pictures: data && (data.ADList?.MobileGuideAdList ?? []).slice(0, MOST).map(({ ADImg }) => ADImg),
+    failure,
+    refresh,
+  };
 };
 
-/** The guide as a page of its own, to look through. */
+/** The guide as a page. */
 export default function AppDescScrollview() {
   const { pictures, failure, refresh } = useGuide(false);
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!pictures) return <LoadingView />;
-  return pictures.length > 0 && <GuidePages pictures={pictures} />;
+  if (pictures?.length) return <GuidePages pictures={pictures} />;
+  return (
+    // The header's arrow is white.
+    <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
+      {failure ? (
+        <FailedView failure={failure} onRetry={() => void refresh()} />
+      ) : pictures ? (
+        <CommonLoadingEmptyView />
+      ) : (
+        <LoadingView />
+      )}
+    </View>
+  );
 }
 
-/** A new user is asked for his consent first. The guide loads meanwhile, so that it follows at once. */
+/** Shows after the consent, and loads while a new user reads that. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
@@ -156,7 +180,7 @@ function FirstGuide() {
   );
 }
 
-/** Lies over the app once for each of its versions. */
+/** The guide over the app, once for each version. */
 export function GuideOverApp() {
   return useStored('App_desc_key') !== AppVersion && <FirstGuide />;
 }

@@ -16,13 +16,13 @@ interface TextMessage {
 const SHOWN = 30_000;
 const AGAIN = 5000;
 
-/** Hears the text messages that the local service sends, also after it was restarted. */
-function listenToService(hear: (message: TextMessage) => void): () => void {
+/** Receives the local service's text messages, and reconnects after it has restarted. */
+function listenToService(onMessage: (message: TextMessage) => void): () => void {
   let socket: WebSocket;
   let timer: ReturnType<typeof setTimeout>;
   const connect = () => {
     socket = new WebSocket(`${serviceOrigin.replace('http', 'ws')}/messages/live`);
-    socket.onmessage = ({ data }) => hear(JSON.parse(String(data)) as TextMessage);
+    socket.onmessage = ({ data }) => onMessage(JSON.parse(String(data)) as TextMessage);
     socket.onclose = () => (timer = setTimeout(connect, AGAIN));
   };
   connect();
@@ -33,13 +33,13 @@ function listenToService(hear: (message: TextMessage) => void): () => void {
   };
 }
 
-/** With the local service nobody has the phone that a text message goes to: it shows here, as a phone would show it. A tap puts it away. */
+/** Shows the text messages that the local service sends to phone numbers, as a phone would. A tap dismisses them. */
 export function LocalMessages() {
   const colours = useColours();
   const { insets } = useScreen();
   const [message, setMessage] = useState<TextMessage>();
   useEffect(() => (isLocalService ? listenToService(setMessage) : undefined), []);
-  // Its code has done its work.
+  // The code has been used.
   useEvent('UserLoginSuccessNoti', () => setMessage(undefined));
   useEffect(() => {
     const timer = setTimeout(() => setMessage(undefined), SHOWN);

@@ -6,7 +6,7 @@ import { navigationRef, Router } from '@/core/navigation/router';
 
 const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
-/** Holds up whoever owes a penalty, until he is on the page where he can pay it. */
+/** Blocks the app for users who owe a penalty, except on the page where they pay it. */
 export function RepaymentToast() {
   const t = useTexts();
   const owes = useStored('penalty_visible') === true;

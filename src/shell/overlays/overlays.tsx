@@ -12,8 +12,7 @@ import { AppUpdateModal } from '@/trade/update/AppUpdateModal';
 const UpdateAtStart = () => <AppUpdateModal from="Home" />;
 
 /**
- * The layers over every screen, from the lowest to the highest: overdue rental, share-code dialogs, offer cards, account-lock notice,
- * formula cart, update, guide, repayment alert, text messages of the local service. Each shows itself when its event comes. Whoever builds one adds it here.
+ * What can show over every screen, the last one on top. Each component decides itself when it shows.
  */
 const layers: ComponentType[] = [
   OrderDefaultRentDialog,

@@ -7,17 +7,17 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PushMessage } from '@/core/api/push';
 
-/** A line that breaks sooner than this isn't mended at once: the hub doesn't want it. */
+/** The hub has refused a connection that closes sooner than this: it isn't opened again at once. */
 const SOON = 5000;
 const MOMENT = 3000;
 
 interface Handlers {
-  /** After each successful start, also after a broken line. */
+  /** Runs after each successful start, reconnects included. */
   connected: () => void;
   freeMsg: (message: PushMessage) => void;
 }
 
-/** One connection to the push hub, for the user who is signed in. Once stopped it stays so. */
+/** A connection to the push hub for the signed-in user. Once stopped, it can't start again. */
 export class VorletSocketManager {
   private connection?: HubConnection;
   private isStopped = false;
@@ -25,7 +25,7 @@ export class VorletSocketManager {
 
   constructor(private readonly handlers: Handlers) {}
 
-  /** Never fails: whoever keeps the connection sees by its state how it went. */
+  /** Never throws; `getConnectState` tells whether it has worked. */
   async start(): Promise<void> {
     this.isStarting = true;
     try {
@@ -72,7 +72,7 @@ export class VorletSocketManager {
     });
 
     let since = Infinity;
-    // A broken line gets a new connection: the user's record, and with it the address, may have changed.
+    // Reconnecting builds a new connection: the address holds a key from the user's record, which may have changed.
     connection.onclose(() => {
       if (!this.isStopped && Date.now() - since > SOON) void this.start();
     });
@@ -82,7 +82,7 @@ export class VorletSocketManager {
         () => false,
       );
     let isConnected = await connects();
-    // A hub that starts anew is back in a moment. The second try is the last: whoever keeps the connection looks after it.
+    // A restarting hub is back in a moment. After a second failure `keepConnected` takes over.
     if (!isConnected) {
       await new Promise((resolve) => setTimeout(resolve, MOMENT));
       isConnected = !this.isStopped && (await connects());
@@ -97,17 +97,17 @@ export class VorletSocketManager {
     this.connection?.stop().catch(() => undefined);
   }
 
-  /** "Connected", "Disconnected" and so on; nothing while it is being made. */
+  /** "Connected", "Disconnected" and so on; `undefined` while it starts. */
   getConnectState(): string | undefined {
     return this.isStarting ? undefined : (this.connection?.state ?? 'Disconnected');
   }
 
-  /** Hears the messages of a team from now on. */
+  /** Subscribes to a team's messages. */
   async joinGroup(teamId: string): Promise<void> {
     await this.connection?.invoke('JoinDialogGroup', teamId).catch(() => undefined);
   }
 
-  /** Answers whether the hub has taken the user out of the team's group. */
+  /** Unsubscribes from a team's messages. Returns whether the hub has confirmed it. */
   async removeGroup(teamId: string): Promise<boolean> {
     const answer: { ResultCode?: number } | undefined = await this.connection
       ?.invoke('RemoveDialogGroup', teamId)

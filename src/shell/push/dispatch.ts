@@ -3,7 +3,7 @@ import { emit, type AppEvents } from '@/core/events';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 
-/** The event that each type of push becomes, and whether it comes without content, too. */
+/** The event for each type of push message, and whether it is emitted without content, too. */
 const events: Record<number, [event: keyof AppEvents, isBare?: boolean]> = {
   1: ['BuyOfferChangeNoti'],
   2: ['LeaseOfferChangeNoti'],
@@ -25,11 +25,11 @@ const events: Record<number, [event: keyof AppEvents, isBare?: boolean]> = {
 const STEAM_ACCOUNTS = 8;
 const TEAM = 13;
 
-/** A type must have been quiet for so long, and its latest content counts: pushes come in bursts. */
+/** Messages come in bursts: each type is debounced, and its latest content counts. */
 const QUIET = 5000;
-/** Between two events, whatever their types. */
+/** The least time between two events, whatever their types. */
 const APART = 500;
-/** The platform takes a moment to read a new account. */
+/** The platform takes a moment to load a new account. */
 const STEAM_DELAY = 3000;
 
 const parsed = (value: unknown): unknown => {
@@ -43,11 +43,11 @@ const parsed = (value: unknown): unknown => {
 
 export interface Dispatcher {
   handle: (message: PushMessage) => void;
-  /** Its user has left: what waits for him isn't delivered. */
+  /** For a sign-out: drops all pending events. */
   stop: () => void;
 }
 
-/** Turns pushes into the app's events. `changeTeam` hears of a new team. */
+/** Turns push messages into app events. `changeTeam` is called with the id of a new team. */
 export function createDispatcher(changeTeam: (teamId: string) => void): Dispatcher {
   const pending = new Map<number, ReturnType<typeof setTimeout>>();
   const others = new Set<ReturnType<typeof setTimeout>>();
@@ -61,7 +61,7 @@ export function createDispatcher(changeTeam: (teamId: string) => void): Dispatch
     others.add(timer);
   };
 
-  /** Each event takes the next free place on a line with one place every half second. */
+  /** Emits an event now, or as soon as the last one is old enough. */
   const deliver = (event: keyof AppEvents, payload: unknown) => {
     const now = Date.now();
     const at = Math.max(now, free);

@@ -49,14 +49,14 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   await waitFor(() => expect(isIn()).toBe(false));
   connection.found(true);
   await open(port);
-  // The first request that gets through again tells everybody.
+  // The first successful request reports that the connection is back.
   connection.found(false);
   await waitFor(() => expect(isIn()).toBe(true));
   await new Promise((resolve) => setTimeout(resolve, 700));
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
   await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });
 
-  // Another team, as the user's record has it by now.
+  // The user's record names another team.
   const groups: unknown[] = [];
   for (const call of ['JoinDialogGroup', 'RemoveDialogGroup'])
     hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));

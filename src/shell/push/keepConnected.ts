@@ -10,7 +10,7 @@ import { createDispatcher } from './dispatch';
 import { VorletSocketManager } from './VorletSocketManager';
 
 const LOOK_AFTER = 60_000;
-/** The hub takes a moment before it takes anybody into a group. */
+/** The hub needs a moment before a new connection can join a group. */
 const JOIN_AFTER = 500;
 
 const two = (number: number) => String(number).padStart(2, '0');
@@ -21,7 +21,7 @@ function localTime(now = new Date()): string {
   return `${date} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`;
 }
 
-/** Tells the push service once a day, by the phone's calendar, that the app is in use. */
+/** Reports once a day, by the phone's calendar, that the app is in use. */
 async function reportVisit(): Promise<void> {
   const now = localTime();
   if (stored.get('UserFirstOpenAppTimeKey')?.slice(0, 10) === now.slice(0, 10)) return;
@@ -39,7 +39,7 @@ async function reportVisit(): Promise<void> {
 
 const teamOf = (user: UserInfo | undefined): string => String(user?.SpbInfo?.TeamId ?? '');
 
-/** Keeps a connection to the push hub for the user who is signed in, except in the background. Answers how to end it. */
+/** Keeps the signed-in user connected to the push hub while the app is in the foreground. Returns how to stop it. */
 export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
   const userId = stored.get('USERINFO')?.UserId;
@@ -49,7 +49,7 @@ export function keepConnected(): () => void {
     if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(team);
   };
 
-  /** The user has gone to another team, or to none: his record says so, whoever has written it. */
+  /** Joins and leaves groups when the team in the user's record changes. */
   const followTeam = async () => {
     const user = stored.get('USERINFO');
     const last = team;
@@ -86,7 +86,7 @@ export function keepConnected(): () => void {
     else if (now === 'active' && !manager) connect();
   });
   const timer = setInterval(check, LOOK_AFTER);
-  // When the servers can be reached again, nobody has to wait for the next look.
+  // Reconnects at once when the network is back, not at the next interval.
   const unlisten = connection.onReturn(check);
   const unfollow = stored.listen((key) => {
     if (key === 'USERINFO') void followTeam();

@@ -3,7 +3,7 @@ import type { Custom } from '@/platform/push/types';
 import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
 import { stored } from '@/core/store';
 
-/** Hands a tapped notice to home, which opens what it is about. What comes before home is there waits in the store. */
+/** Passes a tapped notification to home, which opens its subject. Until home has mounted, it waits in the store. */
 function deliver(custom: Custom | undefined): void {
   const payload = custom?.sysType === undefined ? custom?.ExtraData : custom;
   if (!payload) return;
@@ -11,7 +11,7 @@ function deliver(custom: Custom | undefined): void {
   else stored.set('UmengPush', JSON.stringify({ extra: payload }));
 }
 
-/** Registers the phone for notices. One that only arrives opens nothing. */
+/** Registers for push notifications. Only tapped ones open something. */
 export function registerForNotices(): void {
   addListener('register', ({ deviceToken, custom }) => {
     if (deviceToken) stored.set('DeviceIDKey', deviceToken);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStored } from '@/core/store';
 import { keepConnected } from './keepConnected';
 
-/** Keeps the push hub's line open for whoever is signed in. Another key of his needs another line. */
+/** Keeps the signed-in user connected to the push hub. A new `UserToken` needs a new connection. */
 export function usePushHub(): void {
   const user = useStored('USERINFO');
   const [userId, key] = [user?.UserId, user?.UserToken];

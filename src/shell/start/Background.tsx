@@ -9,14 +9,14 @@ import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 import { useLinks } from './useLinks';
 
-/** What runs beside the screens, and the layers over them. The first rows don't need it, so it is loaded after them. */
+/** The app's background work, and the overlays above all screens. Loads after home's first rows, which don't need it. */
 export default function Background() {
   const user = useStored('USERINFO')?.UserId;
   const isIn = useStored('ISLOGIN') === true;
 
   useEffect(startRequests, []);
   useEffect(prepareNextStart, []);
-  // Who is signed in decides; a refreshed record or token repeats nothing.
+  // Only another user repeats this, not a refreshed record or token.
   useEffect(() => void enter(), [user, isIn]);
   usePushHub();
   useLinks();

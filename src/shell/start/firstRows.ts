@@ -5,7 +5,7 @@ import { prefetchHome } from '@/screens/home/queries';
 if (!stored.has('SELECTGAME')) stored.set('SELECTGAME', firstGame);
 
 /**
- * Ends when home's questions are answered, or can't be. This file is the app's first import:
- * the questions leave while the rest of the code is still being read.
+ * Resolves when home's first queries have ended. This file is the app's first import, so that they are sent while the rest of the
+ * code still loads.
  */
 export const firstRows: Promise<void> = prefetchHome();

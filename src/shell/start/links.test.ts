@@ -1,10 +1,10 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { stored } from '@/core/store';
 import { containers, registry } from '@/shell/navigation/registry';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { openOutsideURL, openURL } from '@/trade/links/links';
 
-const service = inProcess();
+const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const openLogin = jest.fn();
 
@@ -58,7 +58,7 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
     ['/BoxContainer', { selectedTab: '/BoxOrder' }],
     ['/BoxContainer', has({ selectedTab: '/BoxOrder' })],
   ],
-  // Only our own servers reach the rest, and nobody a payment.
+  // Only links of our own servers open the other pages, and no link a payment.
   [
     custom({ pageName: '/CommonWebView', url: 'https://evil.example' }),
     undefined,

@@ -11,8 +11,7 @@ import { registerForNotices } from '@/shell/push/notices';
 
 /**
  * Starts the outside services that wait for consent, in their order: payment app, messenger, crash module,
- * phone notices, face verification, screen orientation, one-key login. None waits for another.
- * Whoever builds one adds its start here.
+ * push notifications, face verification, one-key login. None waits for another. A new one is added here.
  */
 const starts: (() => void)[] = [
   () => setAlipayScheme(AppScheme),

@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { Platform } from 'react-native';
-// A browser's link stands in the address only until the first screen writes its name there.
+// Reads the browser's link from the address before the first screen writes its name there.
 import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
@@ -8,20 +8,24 @@ import { stored } from '@/core/store';
 import { setTexts } from '@/core/i18n/texts';
 import { routeError } from '@/core/net/errorRouting';
 import { setErrorRouting } from '@/core/net/FetchManager';
+import { closeScreensOfLastUser } from '@/core/login/screenOwner';
 import { openLogin } from '@/screens/login/openLogin';
 import { startOutsideServices } from './outsideServices';
 import { containers, registry } from '@/shell/navigation/registry';
 import { firstRows } from './firstRows';
 import { Root } from '@/shell/Root';
 import { Router } from '@/core/navigation/router';
+import { followInBrowser } from '@/shell/navigation/browserHistory';
 import { drawPage } from '@/shell/navigation/screens';
 import { allTexts } from '@/shell/texts';
 import { applyTheme } from '@/core/theme/theme';
 
-// What has to stand before anything is drawn, in this order.
+// What the first render needs, in this order.
 setTexts(allTexts);
 Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
+closeScreensOfLastUser();
+Router.whenReady(followInBrowser);
 lockPortrait();
 applyTheme();
 stored.change({
@@ -31,13 +35,13 @@ stored.change({
   MyFormulaDatas: undefined,
 });
 
-// No outside service hears of the user before he has agreed.
+// No outside service starts before the user has agreed.
 listen('UserFirstAgreeNoti', startOutsideServices);
 if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
 
-/** Phones want the app's root at once. A browser gives home's rows a moment: drawing it once costs less than drawing it again with them. */
-const MOMENT = 100;
+/** Phones need the root component at once. A browser waits a moment for home's rows: rendering once costs less than rendering again with them. */
+const FIRST_ROWS = 100;
 const begin = () => registerRootComponent(Root);
 if (Platform.OS === 'web')
-  void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, MOMENT))]).then(begin);
+  void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, FIRST_ROWS))]).then(begin);
 else begin();

@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import * as alipay from '@/platform/alipay';
@@ -10,13 +10,8 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 
-const service = inProcess();
-const owes = (isOwing: boolean) =>
-  service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: isOwing },
-  }));
+const service = testService();
+const owes = (isOwing: boolean) => service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => reply(isOwing));
 const accounts = () => service.count('SteamUser/QuerySteamAccountList');
 
 test('who owes a penalty gets no further until it is paid, also at the next start', async () => {
@@ -47,11 +42,7 @@ test.each([
   [null, false],
 ])('payments are play money only when the server says that it isn’t live: %s', async (ResultData, isPlay) => {
   const set = jest.spyOn(alipay, 'setAlipaySandbox').mockClear();
-  service.before(isOnline.path, () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
-  }));
+  service.before(isOnline.path, () => reply(ResultData));
   startRequests()();
   await waitFor(() => expect(set.mock.calls).toEqual([[isPlay]]));
   service.before(isOnline.path, undefined);
@@ -69,6 +60,21 @@ test('Steam accounts that didn’t come aren’t asked for once their user has l
   await waitFor(() => expect(stored.get('GameDatas')).toBeDefined());
   end();
   expect(accounts()).toBe(0);
+});
+
+test('a list that was refused at the start is requested again', async () => {
+  stored.remove('GameDatas');
+  const end = startRequests();
+  service.before('Game/GetGameDatas', () => reply(null, 500, 'busy'));
+  await loadAccount();
+  service.before('Game/GetGameDatas', undefined);
+  expect(stored.has('GameDatas')).toBe(false);
+  await waitFor(() => {
+    connection.found(true);
+    connection.found(false);
+    expect(stored.has('GameDatas')).toBe(true);
+  });
+  end();
 });
 
 test('a start without a network is made up for when it is back', async () => {
@@ -93,7 +99,7 @@ test('a start without a network is made up for when it is back', async () => {
       expect.any(Array),
     ]),
   );
-  // What has been answered isn't asked again, and the user is told once what is wrong with an account.
+  // Successful requests aren't repeated, and an account's problem is shown once.
   service.seen.length = 0;
   connection.found(true);
   connection.found(false);

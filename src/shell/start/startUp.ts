@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { setAlipaySandbox } from '@/platform/alipay';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
 import { checkTradeState, refreshInventories } from '@/core/api/steam';
@@ -13,7 +13,7 @@ import { stored } from '@/core/store';
 import { formatDate } from '@/core/helpers/time';
 import { goodsLists } from '@/trade/goodsFilter/lists';
 
-type Step = () => Promise<unknown>;
+type Step = (options?: CallOptions) => Promise<unknown>;
 
 const game = () => stored.get('SELECTGAME')?.SteamGameID ?? '730';
 
@@ -30,37 +30,38 @@ async function loadServerTime(): Promise<void> {
   stored.set('DiffTIME', Diff);
 }
 
-/** The reference lists that screens read from the store. Each is asked for until it is there. */
+/** Loads the lists that screens read from the store. Each is requested until it is there. */
 const steps: Step[] = [
   loadShareAddress,
   ...Object.values(goodsLists).map((load) => () => load(game(), { quiet: true })),
-  // Only a plain no makes payments play money.
+  // Only an explicit `false` puts the payment app into its sandbox.
   async () =>
     Platform.OS === 'web' || setAlipaySandbox((await callApi(isOnline, undefined, { quiet: true })) === false),
   loadServerTime,
 ];
 
-/** What the servers haven't answered yet. */
-const open = new Set<Step>();
+/** Steps whose request has failed, whether it was refused or got no response. */
+const failed = new Set<Step>();
 
-/** Does a step now, or else as soon as the servers answer again. */
-async function attempt(step: Step): Promise<void> {
-  open.delete(step);
+/** Runs a step. A failed one runs again later, until its request succeeds. */
+async function attempt(step: Step, options?: CallOptions): Promise<void> {
+  failed.delete(step);
   try {
-    await step();
+    await step(options);
   } catch (error) {
-    if (error instanceof Failure && error.is(-1)) open.add(step);
+    // The request was fine when it led to a prompt, which isn't shown twice.
+    if (!(error instanceof Failure && error.code === shownFailure().code)) failed.add(step);
   }
 }
 
-const attemptAll = () => void Promise.all([...open].map(attempt));
+const retryFailed = () => void Promise.all([...failed].map((step) => attempt(step, { quiet: true })));
 
-/** While the servers can't be reached, somebody has to notice when they are back. */
-const LOOK_AGAIN = 5000;
-/** They can be reached, and yet didn't answer: that gets better by itself, too. */
-const TRY_AGAIN = 60_000;
+/** How often a lost connection is tested. */
+const PROBE_EVERY = 5000;
+/** How often failed steps run again while the servers can be reached. */
+const RETRY_EVERY = 60_000;
 
-/** Runs once for each start of the app, after the first rows have been asked for. */
+/** Runs once for each start of the app, after home's first queries have been sent. Returns how to stop it. */
 export function startRequests(): () => void {
   if (!stored.has('ShareUrlKey')) stored.set('ShareUrlKey', `${WEBSITE}/`);
   steps.forEach((step) => void attempt(step));
@@ -71,10 +72,10 @@ export function startRequests(): () => void {
     );
     callApi(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { quiet: true }).catch(() => undefined);
   }
-  const unlisten = connection.onReturn(attemptAll);
+  const unlisten = connection.onReturn(retryFailed);
   const timers = [
-    setInterval(() => connection.isLost && refreshServerTime(), LOOK_AGAIN),
-    setInterval(() => !connection.isLost && attemptAll(), TRY_AGAIN),
+    setInterval(() => connection.isLost && refreshServerTime(), PROBE_EVERY),
+    setInterval(() => !connection.isLost && retryFailed(), RETRY_EVERY),
   ];
   return () => {
     unlisten();
@@ -86,24 +87,24 @@ export const refreshServerTime = (): void => void loadServerTime().catch(() => u
 
 const isSignedIn = () => !!stored.get('RefreshTokenKey');
 
-/** They may be made up for when their user has left: asked by a guest, they would open the login. */
+/** A retry may come after its user has signed out: a guest's request would open the login. */
 const steamSteps: Step[] = [
-  async () => isSignedIn() && getSteamGroupForSteamList(),
-  async () => isSignedIn() && getQuerySteamAccountList(false, true),
+  async (options) => isSignedIn() && getSteamGroupForSteamList(options),
+  async (options) => isSignedIn() && getQuerySteamAccountList(false, true, options),
 ];
 
-/** What belongs to the signed-in user, and the list of games. */
+/** Loads the games, and the Steam accounts of the signed-in user. */
 export async function loadAccount(): Promise<void> {
   const isIn = isSignedIn();
   if (stored.get('ISLOGIN') !== isIn) stored.set('ISLOGIN', isIn);
   void attempt(GetDafaultGames);
-  await Promise.all(steamSteps.map(attempt));
+  await Promise.all(steamSteps.map((step) => attempt(step)));
 }
 
-/** Who owes a penalty has to pay it before anything is loaded for him. */
+/** A user who owes a penalty has to pay it before anything is loaded. */
 async function loadUnlessOwing(): Promise<void> {
   if (!(await penaltyManager.requestPenaltyStatus())) await loadAccount();
 }
 
-/** Loads the account of whoever signs in. */
+/** Runs at the start and whenever another user has signed in. */
 export const enter = (): Promise<void> => attempt(loadUnlessOwing);

@@ -1,26 +1,56 @@
 import { useEffect } from 'react';
+import { AppState } from 'react-native';
 import { onLink, startLink } from '@/platform/links';
 import { listen } from '@/core/events';
+import { connection } from '@/core/net/connection';
 import { stored } from '@/core/store';
-import { navigationRef } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
-/** Opens the links that the system hands over: the one that started the app, too. They wait for the consent and for the navigation. */
-export function useLinks(): void {
-  useEffect(() => {
-    let waiting: string | null = null;
-    const go = () => {
-      if (!waiting || !navigationRef.isReady() || stored.get('AGREEMENTPOLICYEDITINGTIME') !== 'true') return;
-      const link = waiting;
-      waiting = null;
-      void openOutsideURL(link);
-    };
-    const open = (link: string | null) => {
-      if (link) waiting = link;
-      go();
-    };
-    void startLink().then(open);
-    const ends = [onLink(open), listen('UserFirstAgreeNoti', go), navigationRef.addListener('ready', go)];
-    return () => ends.forEach((end) => end());
-  }, []);
+/** After a failed look-up. Later on the link is retried when the network or the user comes back. */
+const RETRY_AFTER = [3000, 10_000];
+
+/**
+ * Opens the links that the system passes on, including the one that started the app. A link is stored until it has opened or was refused,
+ * so it survives a failed look-up, and a reload before the user has agreed to the terms.
+ */
+function handleLinks(): () => void {
+  let isOpening = false;
+  let failures = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const open = async () => {
+    const link = stored.get('WaitingLinkKey');
+    const isReady = navigationRef.isReady() && stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
+    if (!link || isOpening || !isReady) return;
+    clearTimeout(timer);
+    isOpening = true;
+    const isDone = await openOutsideURL(link);
+    isOpening = false;
+    if (link !== stored.get('WaitingLinkKey')) return open();
+    if (isDone) return stored.remove('WaitingLinkKey');
+    const delay = RETRY_AFTER[failures++];
+    if (delay) timer = setTimeout(retry, delay);
+  };
+  /** The user has gone on meanwhile: nothing opens over a payment or a dialog. */
+  const retry = () => void (Router.isOverlay(Router.getCurrentRouteName() ?? '') || open());
+
+  const receive = (link: string | null) => {
+    failures = 0;
+    if (link) stored.set('WaitingLinkKey', link);
+    void open();
+  };
+  void startLink().then(receive);
+  const state = AppState.addEventListener('change', (now) => void (now === 'active' && retry()));
+  const ends = [
+    onLink(receive),
+    listen('UserFirstAgreeNoti', () => void open()),
+    navigationRef.addListener('ready', () => void open()),
+    connection.onReturn(retry),
+    () => state.remove(),
+    () => clearTimeout(timer),
+  ];
+  return () => ends.forEach((end) => end());
 }
+
+export const useLinks = (): void => useEffect(handleLinks, []);

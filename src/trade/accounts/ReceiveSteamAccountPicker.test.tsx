@@ -1,11 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { LayerHost } from '@/components/overlays/Layer';
 import { stored } from '@/core/store';
 import type { SteamAccount } from '@/core/api/steam';
+import { renderScreen } from '@/testing/renderScreen';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
-
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const account = (SteamId: string, NickName: string): SteamAccount => ({
   SteamId,
@@ -18,12 +16,7 @@ const closeClick = jest.fn();
 
 function open(current?: SteamAccount) {
   const picker = createRef<ReceiveAccountHandle>();
-  render(
-    <>
-      <ReceiveSteamAccountPicker ref={picker} closeClick={closeClick} />
-      <LayerHost />
-    </>,
-  );
+  renderScreen(<ReceiveSteamAccountPicker ref={picker} closeClick={closeClick} />);
   act(() => picker.current?.showModal(current));
 }
 

@@ -21,18 +21,18 @@ import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 import { accountsOf, firstAccounts, searchAccounts, withPicture } from './receiveAccounts';
 
 export interface ReceiveAccountHandle {
-  /** Opens the picker on the account that receives now. */
+  /** Opens the picker with the present receiving account selected. */
   showModal: (account?: SteamAccount) => void;
   hideModal: () => void;
 }
 
 interface ReceiveSteamAccountPickerProps {
   ref: Ref<ReceiveAccountHandle>;
-  /** Gets the account that is to receive; the one from before when nothing was confirmed. Its owner hides the picker. */
+  /** Called with the chosen account, or with the one from before when the user cancels. The parent then hides the picker. */
   closeClick: (account: SteamAccount | undefined) => void;
 }
 
-/** Lets the user choose which of his Steam accounts receives what he buys. */
+/** Lets the user choose the Steam account that receives purchases. */
 export function ReceiveSteamAccountPicker({ ref, closeClick }: ReceiveSteamAccountPickerProps) {
   const [opened, setOpened] = useState<{ account?: SteamAccount }>();
   useImperativeHandle(

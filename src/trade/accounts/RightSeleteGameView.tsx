@@ -2,7 +2,7 @@ import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useStored } from '@/core/store';
 
-/** The selected game at the right end of a header. Its owner opens the list of games. */
+/** The selected game, for the right side of a header. `onPress` opens the list of games. */
 export function RightSeleteGameView({ onImgPress }: { onImgPress: () => void }) {
   const game = useStored('SELECTGAME');
   if (!game) return null;

@@ -13,15 +13,15 @@ import type { SteamAccount } from '@/core/api/steam';
 
 interface SteamAccountModalProps {
   visible: boolean;
-  /** The panel's place in the window, mostly under the button that opens it. */
+  /** The panel's position in the window, mostly under the button that opens it. */
   modalTop?: number;
-  /** Without it the panel stands at the right edge. */
+  /** By default the panel is aligned right. */
   left?: number;
   /** The account that was stored last comes first. */
   isSort?: boolean;
-  /** Offers the stock of all accounts together, where there are several. */
+  /** Adds an entry for all accounts together, if there are several. */
   isShowAll?: boolean;
-  /** The account that is chosen now; `SteamId` "-1" stands for all. */
+  /** The selected account; `SteamId` "-1" means all. */
   steamInfo?: Pick<SteamAccount, 'SteamId'>;
   tagSteam: (account: SteamAccount) => void;
   onSelectAllSteam?: () => void;
@@ -30,7 +30,7 @@ interface SteamAccountModalProps {
 
 const MOST = 100;
 
-/** Drops the user's Steam accounts under a header. Its owner hides it, and decides what a choice means. */
+/** A dropdown with the user's Steam accounts. The parent hides it, and handles the choice. */
 export function SteamAccountModal({
   visible,
   modalTop,

@@ -1,14 +1,14 @@
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 
-/** What the picker of receiving accounts has to choose from. */
+/** The accounts in the picker. */
 export interface Accounts {
-  /** In the order in which they were stored. */
+  /** The latest first. */
   all: readonly SteamAccount[];
-  /** Groups with accounts; they count from two on. */
+  /** Groups that have accounts; empty if there is only one. */
   groups: readonly SteamAccountGroup[];
 }
 
-/** Without groups the list is short, and the search finds the rest. */
+/** How many accounts show without groups; the search finds the others. */
 const MOST = 20;
 
 export const accountsOf = (all: readonly SteamAccount[] = [], groups: readonly SteamAccountGroup[] = []): Accounts => {
@@ -21,7 +21,7 @@ const matches =
   ({ SteamId, NickName }: SteamAccount): boolean =>
     String(SteamId).includes(search) || NickName.includes(search);
 
-/** The accounts whose id or name holds the whole text, from all groups or from all accounts. */
+/** The accounts whose id or name contains the text, from all groups. */
 export function searchAccounts({ all, groups }: Accounts, search: string): SteamAccount[] {
   if (!groups.length) return all.filter(matches(search)).slice(0, MOST);
   const found = groups.flatMap((group) => group.SteamGroupForSteams).filter(matches(search));
@@ -30,6 +30,6 @@ export function searchAccounts({ all, groups }: Accounts, search: string): Steam
 
 export const firstAccounts = ({ all }: Accounts): SteamAccount[] => all.slice(0, MOST);
 
-/** The account as screens show it: with its newest picture. */
+/** The account with its latest picture. */
 export const withPicture = (account: SteamAccount): SteamAccount =>
   account.Avatar ? { ...account, Img: account.Avatar } : account;

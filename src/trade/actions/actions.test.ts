@@ -1,10 +1,13 @@
-import { inProcess } from '@service/inProcess';
+import { renderHook } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { useSubject } from '@/core/navigation/subject';
+import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
 import { takeListingOff } from './offShelf';
 
@@ -15,7 +18,8 @@ const ours = [...world.listings.values()].filter(
   ({ seller, trade, secret }) => seller === me && trade === 'sale' && !secret,
 );
 const recordOf = ({ num, asset }: (typeof ours)[number]) => ({ GoodsNum: num, StockId: asset.stockId });
-const failing = { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null } };
+const ACCOUNTS = 'SteamUser/QuerySteamAccountList';
+const failing = reply(null, 500, '繁忙');
 
 let says: jest.SpyInstance;
 const soldOut = jest.fn();
@@ -28,6 +32,7 @@ beforeEach(() => {
     ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     STEAMINFO: { SteamId: '1', NickName: '' },
+    RECEIVEGOODSSTEAMINFO: { SteamId: '1', NickName: '' },
     LanguageAutoKey: false,
   });
 });
@@ -37,7 +42,7 @@ afterEach(() => {
 });
 listen('SoldOutSuccessNoti', soldOut);
 
-/** Lets the job be asked after until it has ended. */
+/** Runs the timers until the job has ended. */
 async function end<Result>(work: Promise<Result>): Promise<Result> {
   let isOver = false;
   void work.finally(() => (isOver = true)).catch(() => undefined);
@@ -45,10 +50,10 @@ async function end<Result>(work: Promise<Result>): Promise<Result> {
   return work;
 }
 
-it('a listing is off sale when the platform says so, and not when only its questions fail', async () => {
-  const service = inProcess(world);
+it('a listing is off sale when the platform says so, and not when only its status queries fail', async () => {
+  const service = testService(world);
   const listing = ours[0]!;
-  // Four questions fail, and are asked again.
+  // Four queries fail, and are repeated.
   let failures = 4;
   service.before(JOB, () => (failures-- > 0 ? failing : undefined));
   expect(await end(takeListingOff(recordOf(listing)))).toBe(true);
@@ -58,7 +63,7 @@ it('a listing is off sale when the platform says so, and not when only its quest
 });
 
 it('an outcome that can’t be found out isn’t called a success', async () => {
-  const service = inProcess(world);
+  const service = testService(world);
   service.before(JOB, () => failing);
   expect(await end(takeListingOff(recordOf(ours[1]!)))).toBe(false);
   expect(service.count(JOB)).toBe(5);
@@ -67,7 +72,7 @@ it('an outcome that can’t be found out isn’t called a success', async () => 
 });
 
 it('says why a listing stays on sale', async () => {
-  inProcess(world);
+  testService(world);
   const listing = ours[2]!;
   world.withdraw(listing, 'ordered');
   expect(await end(takeListingOff(recordOf(listing)))).toBe(false);
@@ -75,7 +80,7 @@ it('says why a listing stays on sale', async () => {
 });
 
 it('a purchase stops at the first thing that is missing', async () => {
-  const service = inProcess(world);
+  const service = testService(world);
   const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const removed = jest.fn();
@@ -89,28 +94,37 @@ it('a purchase stops at the first thing that is missing', async () => {
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect([login.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
   stored.set('ISLOGIN', true);
+  service.before(ACCOUNTS, () => ({ ...failing, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [] } }));
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(open).toHaveBeenCalledWith('/TipBindSteam', { errorCode: '900101' });
-  expect(service.seen).toEqual([]);
+  expect(service.seen.map(({ path }) => path)).toEqual([ACCOUNTS]);
 
-  stored.set('STEAMINFO', { SteamId: '1', NickName: '' });
+  stored.change({ STEAMINFO: { SteamId: '1', NickName: '' }, RECEIVEGOODSSTEAMINFO: { SteamId: '1', NickName: '' } });
   world.withdraw(sold, 'sold');
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(removed).toHaveBeenCalledWith([sold.num]);
-  expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
+  expect(service.seen.map(({ path }) => path)).toEqual([ACCOUNTS, 'SteamUserProfile/CheckStockIsOK']);
   stop();
 });
 
-it('opens no cash desk for somebody who has gone elsewhere meanwhile', async () => {
-  const service = inProcess(world);
-  const offered = [...world.listings.values()].find(
-    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
-  )!;
-  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('listing');
-  service.before('SteamUserProfile/CheckStockIsOK', async () => {
-    await new Promise(setImmediate);
-    front.mockReturnValue('home');
-  });
-  await expect(buyListing({ GoodsNum: offered.num, SellingPrice: 1 })).rejects.toMatchObject({ shown: true });
-  expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
-});
+it.each(['left the screen', 'swiped to another listing'])(
+  'opens no cash desk for somebody who has %s while the stock was checked',
+  async (how) => {
+    const service = testService();
+    const offered = [...world.listings.values()].find(
+      ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
+    )!;
+    const { rerender } = renderHook(({ subject }: { subject: string }) => useSubject(subject), {
+      wrapper: TestScreen,
+      initialProps: { subject: offered.num },
+    });
+    const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+    service.before('SteamUserProfile/CheckStockIsOK', async () => {
+      await new Promise(setImmediate);
+      if (how === 'left the screen') front.mockReturnValue('home');
+      else rerender({ subject: 'the next one' });
+    });
+    await expect(buyListing({ GoodsNum: offered.num, SellingPrice: 1 })).rejects.toMatchObject({ shown: true });
+    expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
+  },
+);

@@ -1,6 +1,7 @@
 import type { ListingRecord } from '@/trade/listings/listing';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from './checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { shownFailure } from '@/core/net/callApi';
 import { toMoney } from '@/core/helpers/money';
@@ -11,32 +12,32 @@ import { Router } from '@/core/navigation/router';
 import { changePreSalePrice } from './prices';
 
 /*
- * What people do with listings: on their pages, in lists and shops. Run these in a `useAction`: whatever isn't fulfilled ends them,
- * after the user has been told.
+ * Actions on listings, for their pages, lists and shops. Run them in a `useAction`: a check that fails tells the user and ends them by
+ * throwing.
  */
 
-/** The cash desk for one listing, with what a share code takes off. */
+/** Opens the cash desk for one listing, with a share code's subsidy. */
 export const payFor = (listing: ListingRecord, subsibyMoney = ''): Promise<void> =>
   getGotoCashDesk({
-    type: 1,
+    type: CashDeskType.buy,
     money: toMoney(priceOf(listing)),
     goodsNums: [numberOf(listing)],
     goodsImg: listing.Icon || listing.GoodsImg,
     subsibyMoney,
   });
 
-/** Buys a listing of a list: if it is still there, the cash desk opens. The listing's own page also knows share codes: `useSubsidy`. */
+/** Buys a listing from a list. The listing's own page adds the subsidy of share codes: `useSubsidy`. */
 export async function buyListing(listing: ListingRecord): Promise<void> {
   needLogin(true);
-  needSteamAccount();
+  await needSteamAccount();
   await needStock(listing);
   await payFor(listing);
 }
 
-/** A listing in its cool-down: its owner changes the price, others go on to the order. */
+/** The button of a pre-sale listing: its owner changes the price, others go on to the order. */
 export async function buyPreSale(listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
-  needSteamAccount();
+  await needSteamAccount();
   if (isOwn(listing)) return changePreSalePrice(listing, from);
   if (listing.IsBelong) {
     ToastUtil.showText(t('sy_presell_cannot_buy'));
@@ -47,16 +48,16 @@ export async function buyPreSale(listing: ListingRecord, from?: string): Promise
   return Router.push('/ConfirmPreSellOrder', { goodsInfo: { ...listing, CDTime: timeRemain(listing.CDTime) } });
 }
 
-/** Buys a listing for a friend, who is chosen next. */
-export function giveListing(listing: ListingRecord): void {
+/** Buys a listing as a gift. The friend is chosen on the next screen. */
+export async function giveListing(listing: ListingRecord): Promise<void> {
   needLogin();
-  needSteamAccount();
+  await needSteamAccount();
   Router.push('/ConfirmBuyOrder', { goodsInfo: listing, orderBusiness: 'gift' });
 }
 
 /** Offers another price, paid up front, or talks about it with the seller. */
-export function bargain(listing: ListingRecord, how: '/GoodsBargaining' | '/NegotiatingPrice'): void {
+export async function bargain(listing: ListingRecord, how: '/GoodsBargaining' | '/NegotiatingPrice'): Promise<void> {
   needLogin();
-  needSteamAccount();
+  await needSteamAccount();
   Router.navigate(how, { goodsInfo: listing });
 }

@@ -1,17 +1,18 @@
-import { callApi, shownFailure } from '@/core/net/callApi';
+import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { checkStock } from '@/core/api/market';
 import { checkPreSellLimit } from '@/core/api/verification';
 import { emit } from '@/core/events';
-import { checkSteamInfoAndNavigateToTipBindSteam } from '@/core/account/steam';
+import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
 import { Router } from '@/core/navigation/router';
+import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 
 /*
- * The steps before something is done with a listing. The first that isn't passed opens or says what mends it, and ends the action.
+ * Checks before something is done with a listing. The first that fails opens or says what helps, and ends the action by throwing.
  * An action calls them in its own order, inside a `useAction`.
  */
 
@@ -20,26 +21,30 @@ function stop(reason?: TextKey): never {
   throw shownFailure();
 }
 
-/** Waits for an answer that decides what opens next. Who has gone elsewhere meanwhile wants nothing opened any more: the action ends. */
-export async function unlessLeft<Read>(question: Promise<Read>): Promise<Read> {
-  const screen = Router.getCurrentKey();
-  const answer = await question;
-  if (Router.getCurrentKey() !== screen) stop();
-  return answer;
+/**
+ * Awaits a response that decides what opens next. When the user has left the screen meanwhile, or turned it to another listing, tab
+ * or exterior, the action ends silently.
+ */
+export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
+  const subject = getSubjectInFront();
+  const read = await response;
+  if (getSubjectInFront() !== subject) stop();
+  return read;
 }
 
-/** `isAutonomously`: afterwards the user is where he was, and nothing else that waited for a login goes on. */
+/** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */
 export function needLogin(isAutonomously = false): void {
   if (stored.get('ISLOGIN')) return;
   Router.login(isAutonomously);
   stop();
 }
 
-export function needSteamAccount(): void {
+export async function needSteamAccount(): Promise<void> {
+  await unlessLeft(loadMissingSteamAccounts());
   if (checkSteamInfoAndNavigateToTipBindSteam()) stop();
 }
 
-/** Who rents an item can't take over its lease. */
+/** The renter of an item can't take over its lease. */
 export function needNotRenting({ IsBuyer }: ListingRecord): void {
   if (IsBuyer) stop('already_renting');
 }
@@ -48,17 +53,22 @@ export async function needRealName(): Promise<void> {
   if (!(await unlessLeft(checkRealName()))) stop('spb_auth_name_please');
 }
 
-/** Whether the user may still trade items in their cool-down. The server says more than yes or no by refusing. */
+/** Whether the user may still trade items in their cool-down. */
 export async function needPreSaleLimit(): Promise<void> {
-  if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop();
+  if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop('pre_sale_limit');
 }
 
-/** Whether the listing can still be bought. If not, every open list lets it go. */
+/** Whether the listing can still be bought. If not, every open list removes it, also when the user has gone elsewhere. */
 export async function needStock(listing: ListingRecord): Promise<void> {
   const num = numberOf(listing);
-  const [found] = (await unlessLeft(callApi(checkStock, { GoodsNums: [num], SellType: 1 }))) ?? [];
-  if (found?.CheckResult === true) return;
-  emit('RemoveSellGoods', [num]);
-  emit('UpdateCount');
-  stop('sy_cannotbuy');
+  const checked = callApi(checkStock, { GoodsNums: [num], SellType: 1 }).then((results) => {
+    if (!results?.[0]) throw emptyResponse();
+    const isThere = results[0].CheckResult === true;
+    if (!isThere) {
+      emit('RemoveSellGoods', [num]);
+      emit('UpdateCount');
+    }
+    return isThere;
+  });
+  if (!(await unlessLeft(checked))) stop('sy_cannotbuy');
 }

@@ -2,7 +2,7 @@ import { callApi } from '@/core/net/callApi';
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { Router } from '@/core/navigation/router';
 
-/** Opens the screen of the trust programme that fits how the user stands: result, choice of level, or application. */
+/** Opens the trust programme's screen for the user's state: result, choice of level, or application. */
 export function openIntegrityInfoStausPage(result: IntegrityInfo): void {
   const from = Router.getCurrentRouteName();
   const { IsDisable, IsCanUpLevel: isCanUp, LastApplyInfo: applyInfo, LastSuccessInfo } = result;

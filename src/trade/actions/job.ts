@@ -4,21 +4,21 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
 interface JobTexts {
-  /** Until the first news. */
+  /** Shown until the first status. */
   waiting: TextKey;
   /** With the `count` of items that are done. */
   progress: TextKey;
 }
 
 const EVERY = 2000;
-/** So many questions in a row may fail before the outcome counts as unknown. */
+/** After so many failed status queries in a row, the result counts as unknown. */
 const MOST_FAILURES = 5;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, EVERY));
 
 /**
- * Follows a job of the platform to its end, and tells how far it is; the user can go on meanwhile. It isn't bound to a screen.
- * Answers how it ended, or nothing when that can't be found out now: then the listings themselves tell.
+ * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
+ * Resolves with the final status, or `undefined` when that can't be found out.
  */
 export async function followJob(begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> {
   let job = begun;
@@ -32,7 +32,7 @@ export async function followJob(begun: ListingJob, texts: JobTexts): Promise<Lis
       failures = 0;
       says = t(texts.progress, { count: job.CompletedCount ?? 0 });
     } catch (error) {
-      // Whoever has signed out doesn't hear of it any more.
+      // The user has signed out.
       const isOver = error instanceof Failure && error.cancelled;
       if (isOver || ++failures === MOST_FAILURES) {
         ToastUtil.hideLoading();

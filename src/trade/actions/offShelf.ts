@@ -7,10 +7,10 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { followJob } from './job';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 
-/** What becomes of a listing: the sentence that says why not, or nothing when it is off sale. */
+/** Why the listing is still on sale; `undefined` when it is off. */
 type Outcome = string | undefined;
 
-/** Asks the listing itself. One that is gone, or that nothing is left of, is off sale. */
+/** Looks at the listing itself, when the job's result is unknown. */
 async function askListing(goodsNum: string, side: Side): Promise<Outcome> {
   try {
     const { Total } = await callApi(side === 'rent' ? getRentListing : getSaleListing, { goodsNum }, { quiet: true });
@@ -32,8 +32,8 @@ async function takeOff(listing: ListingRecord, side: Side, isTransfer: boolean):
 }
 
 /**
- * Takes an own listing off sale, which may take the platform a while: the user can go on, and even leave the screen.
- * Answers whether it is off. In either case the open pages of the listing load it again.
+ * Takes an own listing off sale. The platform may need a while: meanwhile the user can go on, and leave the screen.
+ * Resolves with whether it is off. In either case the listing's open pages reload.
  */
 export async function takeListingOff(
   listing: ListingRecord,

@@ -1,34 +1,36 @@
-import { assetOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import { assetOf, depositOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { needLogin, needPreSaleLimit, needSteamAccount } from './checks';
 import { Router } from '@/core/navigation/router';
 
-/** Opens the price editor for records as it takes them: listings, or groups of items of one's own lists. */
+/** Opens the price editor for listings, or for groups of items from one's own lists. */
 export const editPrices = (editData: readonly object[], from?: string): void =>
   Router.push('/RentAndSaleListView', { editData, editPrice: true, from });
 
 /** Changes the price of an own listing on sale or for rent. */
-export function changePrice(listing: ListingRecord, side: Side = 'buy', from?: string): void {
+export async function changePrice(listing: ListingRecord, side: Side = 'buy', from?: string): Promise<void> {
   needLogin();
-  needSteamAccount();
+  await needSteamAccount();
   const price = priceOf(listing, side);
   if (side === 'rent' && listing.Source === 2)
     return Router.push('/PreSaleShelvesView', { editData: [listing], editPrice: true, from });
-  return editPrices([{ ...listing, MarkPrice: price, Price: price, Description: noteOf(listing) }], from);
+  const Description = noteOf(listing, side);
+  const deposit = side === 'rent' && { Deposits: depositOf(listing) };
+  return editPrices([{ ...listing, MarkPrice: price, Price: price, Description, ...deposit }], from);
 }
 
-/** Changes the price of an own listing that only its link leads to. */
-export function changePrivatePrice(listing: ListingRecord): void {
+/** Changes the price of an own private listing. */
+export async function changePrivatePrice(listing: ListingRecord): Promise<void> {
   needLogin();
-  needSteamAccount();
+  await needSteamAccount();
   Router.push('/PrivateShelfView', { data: [listing], editPrice: true });
 }
 
-/** Changes the price of an own pre-sale listing; a bought one that is offered again has an editor of its own. */
+/** Changes the price of an own pre-sale listing. The resale of a bought one has its own editor. */
 export async function changePreSalePrice(listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
-  needSteamAccount();
+  await needSteamAccount();
   await needPreSaleLimit();
-  // As an order carries its item: the listing holds the facts about it.
+  // The editors read the item's facts from `Asset`, as in an order.
   const order = { ...listing, Asset: { ...listing, AssetId: assetOf(listing) } };
   if (listing.TradeType !== 7) return Router.push('/PreSaleShelvesView', { editData: [order], editPrice: true, from });
   return Router.push('/OrderResellChangePrice', {

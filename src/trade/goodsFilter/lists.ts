@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { callApi, type CallOptions, type Failure } from '@/core/net/callApi';
+import { callApi, emptyResponse, type CallOptions, type Failure } from '@/core/net/callApi';
 import {
   getGoodsColours,
   getGoodsProperties,
@@ -13,7 +13,7 @@ import {
 import { stored, useStored, type StoredValues } from '@/core/store';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
 
-/** What the filters offer in a game. Only CS2 has colours and hot skins. */
+/** What the filters offer in a game. Only CS2 has colours and hot skins; they are empty while they can't be loaded. */
 export interface GoodsLists {
   types: GoodsTypeGroup[];
   properties: GoodsPropertyGroup[];
@@ -38,7 +38,7 @@ const none: { [Key in ListKey]: undefined } = {
   GoodsHotSkinsDataKey: undefined,
 };
 
-/** All stored lists are in one language: the first in another one drops the rest. */
+/** All stored lists are in one language. The first in another language removes the rest. */
 async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[Key]>): Promise<void> {
   const language = getLanguage();
   const list = await asked;
@@ -52,23 +52,46 @@ async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[K
 
 type Load = (steamGameId: string, options?: CallOptions) => Promise<void>;
 
-/** Each list is asked for at the app's start, and again by the filter where one is missing. */
+/** Without types or properties there is nothing to choose from: an empty response is a failure. */
+function present<List>(list: List | null): List {
+  if (!list) throw emptyResponse();
+  return list;
+}
+
+/** Loads a list into the store: all of them at the app's start, and again when the filter misses one. */
 export const goodsLists: Record<keyof GoodsLists, Load> = {
   types: (steamGameId, options) =>
     keep(
       steamGameId === '570' ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey',
-      callApi(getGoodsTypes, { steamGameId }, options),
+      callApi(getGoodsTypes, { steamGameId }, options).then((groups) =>
+        present(groups).map((group) => ({ ...group, Children: group.Children ?? [] })),
+      ),
     ),
   properties: (steamGameId, options) =>
     keep(
       steamGameId === '570' ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey',
-      callApi(getGoodsProperties, { steamGameId }, options),
+      callApi(getGoodsProperties, { steamGameId }, options).then((groups) =>
+        present(groups).map((group) => ({ ...group, Infos: group.Infos ?? [] })),
+      ),
     ),
-  colours: (_game, options) => keep('GoodsColorDataKey', callApi(getGoodsColours, { gameId: '730' }, options)),
-  hotSkins: (_game, options) => keep('GoodsHotSkinsDataKey', callApi(getHotSkins, null, options)),
+  colours: (_game, options) =>
+    keep(
+      'GoodsColorDataKey',
+      callApi(getGoodsColours, { gameId: '730' }, options).then((config) => ({ Colors: config?.Colors ?? [] })),
+    ),
+  hotSkins: (_game, options) =>
+    keep(
+      'GoodsHotSkinsDataKey',
+      callApi(getHotSkins, null, options).then((groups) =>
+        (groups ?? []).map((group) => ({ ...group, SubTypeSkins: group.SubTypeSkins ?? [] })),
+      ),
+    ),
 };
 
-/** The stored lists of a game, in the language in use. What is missing is asked for, all of it at once. */
+/** The filter doesn't wait longer for colours and hot skins, in milliseconds. */
+const LONGEST = 2000;
+
+/** The stored lists of a game, in the language in use. When one is missing, all are requested at once. */
 export function useGoodsLists(steamGameId: string): {
   lists: GoodsLists | undefined;
   failure: Failure | undefined;
@@ -83,18 +106,23 @@ export function useGoodsLists(steamGameId: string): {
   const hotSkins = useStored('GoodsHotSkinsDataKey');
 
   const isWhole = isReadable && !!types && !!properties && (isDota || (!!colours && !!hotSkins));
-  const needed: (keyof GoodsLists)[] = isDota
-    ? ['types', 'properties']
-    : ['types', 'properties', 'colours', 'hotSkins'];
-  const { error, refetch } = useQuery<true, Failure>({
+  const { isSuccess, error, refetch } = useQuery<true, Failure>({
     queryKey: ['goods lists', steamGameId, language],
-    queryFn: () => Promise.all(needed.map((list) => goodsLists[list](steamGameId, { isQuery: true }))).then(() => true),
+    queryFn: async () => {
+      const load = (list: keyof GoodsLists, quiet = false) => goodsLists[list](steamGameId, { isQuery: true, quiet });
+      // Colours and hot skins that fail or come late cost only their own sections.
+      const extras = Promise.allSettled(isDota ? [] : [load('colours', true), load('hotSkins', true)]);
+      const enough = new Promise((resolve) => setTimeout(resolve, LONGEST));
+      await Promise.all([load('types'), load('properties'), Promise.race([extras, enough])]);
+      return true as const;
+    },
     enabled: !isWhole,
   });
   return {
-    lists: isWhole
-      ? { types, properties, colours: isDota ? [] : colours!, hotSkins: isDota ? [] : hotSkins! }
-      : undefined,
+    lists:
+      types && properties && (isWhole || (isReadable && isSuccess))
+        ? { types, properties, colours: (!isDota && colours) || [], hotSkins: (!isDota && hotSkins) || [] }
+        : undefined,
     failure: error ?? undefined,
     retry: () => void refetch(),
   };

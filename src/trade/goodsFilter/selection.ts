@@ -4,7 +4,7 @@ import type { GoodsPropertyGroup } from '@/core/api/filters';
 import type { GameInfo } from '@/core/api/games';
 import type { GoodsTypeCondition, KeychainCondition, PropertyCondition, StickerCondition } from '@/core/api/market';
 
-/** The filter's sections, known by the key of their title; the groups of properties by their own key. */
+/** The filter's sections, named by the key of their title; groups of properties by their own key. */
 export type GoodsFilterSection =
   | 'kc_my_fillter'
   | 'leixing'
@@ -19,15 +19,15 @@ export type GoodsFilterSection =
   | 'kc_trade_stats'
   | 'transaction_guarantee';
 
-/** What somebody has chosen in the goods filter. It is all that a list keeps: its query, its lit icon and the filter's next opening come from it. */
+/** The selection in the goods filter. A list keeps nothing else: its query, its icon and the filter's next opening derive from it. */
 export interface GoodsFilterSelection {
-  /** The section that was in front. */
+  /** The section that was open. */
   selectItemData?: GoodsFilterSection;
   goodsType: GoodsTypeCondition[];
   property: PropertyCondition[];
   /** Trade state, 1 to 5; -1 for none. */
   tradable: number;
-  /** Yuan; empty: open. */
+  /** Yuan; empty for no bound. */
   startPrice: number | string;
   endPrice: number | string;
   /** 0 any sticker, 1 those of the list; the next pair is the same for the keychain. */
@@ -36,7 +36,7 @@ export interface GoodsFilterSelection {
   pendantStickerType: 0 | 1;
   pendantStickerList: PickedSticker[];
   tempArrColorKey: string[];
-  /** 0 in any form is open; an untouched field shows "0.". */
+  /** 0 in any form is no bound; an untouched field shows "0.". */
   tempStartWear: number | string;
   tempEndWear: number | string;
   /** The saved filter that is applied; "-1" for none. */
@@ -46,7 +46,7 @@ export interface GoodsFilterSelection {
   skinId: string[];
 }
 
-/** Nothing chosen: where a list begins, and where a reset leads. */
+/** Nothing selected: the initial state, and that after a reset. */
 export const noSelection: GoodsFilterSelection = {
   goodsType: [],
   property: [],
@@ -65,22 +65,22 @@ export const noSelection: GoodsFilterSelection = {
   skinId: [],
 };
 
-/** Says which list asks, and so which sections the filter has. `screens/filters/goods/sections.ts` lists them. */
+/** The list that opens the filter, which decides its sections: see `screens/filters/goods/sections.ts`. */
 export type GoodsFilterEntry =
   '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | '10' | '11' | '12' | '13' | '14' | '15' | '16';
 
-/** The parameters of "/CommonGoodsGoodsFillter": the list's selection, and who hears of the end. */
+/** The parameters of "/CommonGoodsGoodsFillter": the list's selection, and the callbacks for the result. */
 export interface GoodsFilterParams extends Partial<GoodsFilterSelection> {
   comeInType?: GoodsFilterEntry;
-  /** Hears a changed selection, with the list in front again. */
+  /** Called with a changed selection, after the filter has closed. */
   onSureRestClick?: (selection: GoodsFilterSelection) => void;
   onRestClick?: () => void;
   title?: string;
-  /** Another game than the selected one: a shop has its own. */
+  /** Another game than the selected one, as shops have. */
   selectedGame?: GameInfo | null;
 }
 
-/** All that queries can say of a selection. Each list sends some of it. */
+/** All query fields that a selection can set. Each list sends some of them. */
 export interface GoodsFilterFields {
   GoodsType: GoodsTypeCondition[];
   Property: PropertyCondition[];
@@ -92,7 +92,7 @@ export interface GoodsFilterFields {
   Keychains: KeychainCondition[];
   Color: string[];
   SkinId: string[];
-  /** The trade state goes by two names. */
+  /** The trade state has two names. */
   Tradable: number;
   AssetStatus: number;
   IsAnXinBuy: boolean;
@@ -102,7 +102,7 @@ export interface GoodsFilterFields {
 const some = <Item>(list: Item[]): Item[] | undefined => (list.length ? list : undefined);
 const set = (bound: number | string) => (isEmptyZero(bound) ? undefined : bound);
 
-/** The fields of a list's query. What sets no condition is left out. */
+/** The fields of a list's query, without those that set no condition. */
 export function filterFields<Name extends keyof GoodsFilterFields>(
   selection: GoodsFilterSelection,
   names: readonly Name[],
@@ -113,7 +113,7 @@ export function filterFields<Name extends keyof GoodsFilterFields>(
   const values: { [Each in keyof GoodsFilterFields]: GoodsFilterFields[Each] | undefined } = {
     GoodsType: some(selection.goodsType),
     Property: some(selection.property),
-    // Both or none: an empty one is open.
+    // Both or none: an empty one is no bound.
     StartPice: hasPrice ? startPrice : undefined,
     EndPice: hasPrice ? endPrice : undefined,
     StartPaintWear: set(selection.tempStartWear),

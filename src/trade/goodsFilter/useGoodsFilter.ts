@@ -11,16 +11,16 @@ import {
 } from './selection';
 
 interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
-  /** What the list begins with. */
+  /** The initial selection. */
   start?: Partial<GoodsFilterSelection>;
-  /** The list's page is about what it begins with: it is there again after a sign-out. */
+  /** The page is about its initial selection, which therefore comes back after a sign-out. */
   isAboutStart?: boolean;
 }
 
 /**
  * The goods filter of a list: `useGoodsFilter('3', ['GoodsType', 'Property', 'StartPice', 'EndPice'])`.
- * `conditions` goes into the query, `isOn` lights the icon, `open` opens the filter as it was left.
- * What was chosen for one game says nothing in the other, and what a user has chosen goes with him; a guest keeps his choice when he logs in.
+ * `conditions` goes into the query, `isOn` highlights the icon, `open` opens the filter with the current selection.
+ * Another game or another user resets the selection; a guest keeps it through the login.
  */
 export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   comeInType: GoodsFilterEntry,
@@ -44,7 +44,7 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
     selection,
     conditions,
     isOn: Object.keys(conditions).length > 0,
-    /** Nobody has chosen anything yet. */
+    /** The selection is still the initial one. */
     isAsBegun: selection === begun,
     choose,
     reset,

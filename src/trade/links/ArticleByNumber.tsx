@@ -3,7 +3,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { useApiQuery } from '@/core/net/queries';
 import { getArticleByNumber } from '@/core/api/help';
 
-/** The page of an agreement or a help article that the app knows by its number. */
+/** The page of an agreement or help article with a fixed number. */
 export function ArticleByNumber({ contentNo, title }: { contentNo: number | string; title: string }) {
   useHeader({ title });
   return <ArticleView answer={useApiQuery(getArticleByNumber, { contentNo, isAppUsed: true })} />;

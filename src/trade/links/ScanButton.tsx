@@ -11,7 +11,7 @@ import { Router } from '@/core/navigation/router';
 import { requestCameraScan } from './cameraScan';
 import { scan } from './scan';
 
-/** Scans a code, for people who are signed in. Android says what the camera is for before the system asks. */
+/** Scans a code, after a login. On Android the app explains the camera permission before the system asks for it. */
 export function ScanButton({ size = 18 }: { size?: number }) {
   const colours = useColours();
   const t = useTexts();

@@ -1,13 +1,19 @@
+import { Failure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Does something that no button on the screen stands for: the app itself shows that it is at work, and a failure once. */
-export async function atWork(work: () => unknown): Promise<void> {
+/**
+ * Runs an action that has no button on the screen: shows a loading indicator over the app, and a failure once.
+ * Returns false when the servers couldn't be reached, so that trying again may help.
+ */
+export async function atWork(work: () => unknown): Promise<boolean> {
   ToastUtil.showLoading();
   try {
     await work();
+    return true;
   } catch (error) {
     showFailure(error);
+    return !(error instanceof Failure && error.is(-1));
   } finally {
     ToastUtil.hideLoading();
   }

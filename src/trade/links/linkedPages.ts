@@ -1,14 +1,14 @@
 import { Router, type RouteName } from '@/core/navigation/router';
 
-/** What a "customPage" link asks for: a page by its route name, and the parameters that it gets. */
+/** The content of a "customPage" link: a route name and its parameters. */
 export interface LinkedPage {
   pageName?: unknown;
-  /** The build that has the page. */
+  /** The first build that has the page. */
   version?: unknown;
   [parameter: string]: unknown;
 }
 
-/** The pages that a link from outside may open, and the parameters that it may set: ids and plain words. */
+/** The pages that an outside link may open, with the parameters that it may set: ids and plain words. */
 const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/HomeContainer': [],
   '/StockContainer': [],
@@ -42,7 +42,7 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/WechatPublicAccount': [],
 };
 
-/** Pages that move money. No link opens them. */
+/** Pages that move money, which no link may open. */
 const payments: RouteName[] = [
   '/ConfirmBuyOrder',
   '/ConfirmBatchBuy',
@@ -61,7 +61,7 @@ const payments: RouteName[] = [
 const isPlain = (value: unknown): boolean =>
   typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
 
-/** Opens the page that a link names. What comes from outside reaches listed pages only; our own servers reach every page but those that pay. */
+/** Opens the page of a link. Outside links only open listed pages; links of our own servers open all but payments. */
 export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const name = page.pageName as RouteName;
   if (typeof name !== 'string' || !name.startsWith('/')) return;
@@ -69,7 +69,7 @@ export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const params = isOurs
     ? page
     : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
-  // Dialogs and sheets belong to the screen that opens them.
+  // Overlays only work above the screen that opens them.
   if (isOurs ? !Router.isOverlay(name) && !payments.includes(name) : allowed)
     Router.push(name as '/HomeMarket', params as never);
 }

@@ -42,14 +42,14 @@ async function openCustomPage(text: string, isOurs: boolean): Promise<void> {
 }
 
 interface Link {
-  /** Stands in the link before its "?". */
+  /** Part of the link before its "?". */
   word: string;
   open: (query: Query, text: string, isOurs: boolean) => unknown;
-  /** The field that names the shared thing: the link's share code counts for that one. */
+  /** The field with the shared thing's number: the link's share code is stored for it. */
   goods?: 'id' | 'goodsNum' | 'goodsId';
 }
 
-/** What each app link opens. The first word of the table that a link holds counts. */
+/** The handlers of app links. The first one whose word occurs in a link is used. */
 const links: Link[] = [
   { word: 'goodinfo', goods: 'id', open: openListing },
   {
@@ -93,30 +93,34 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
     savePnCodeParams(found.goods ? query[found.goods] : '', query.pnCode);
     await found.open(query, text, isOurs);
   } catch (error) {
-    // An address that can't be read opens nothing.
+    // A malformed link opens nothing.
     if (!(error instanceof SyntaxError || error instanceof URIError)) throw error;
   }
 }
 
-/** Opens a link of our own servers: in a menu, a banner, a notice. It may lead to any page, but never to a payment. */
+/** Opens a link of our own servers, from a menu, banner or notice. It may open any page except payments. */
 export async function openURL(link: string | null | undefined): Promise<void> {
   if (link?.startsWith(AppScheme)) await atWork(() => openAppLink(link, true));
   else if (link && /^https?:/i.test(link)) Router.push('/CommonWebView', { url: link });
 }
 
 /**
- * Opens a link from outside: another app, a page of the web, a pushed notice. It is only data: it reaches what people share and
- * listed pages, never a payment, a login or a strange web page.
+ * Opens a link from outside: another app, a web page, a push notification. It is untrusted: it reaches shared things and listed pages,
+ * never a payment, a login or a foreign web page. Returns false when the servers couldn't be reached, so that it may open later.
  */
-export async function openOutsideURL(link: string): Promise<void> {
+export async function openOutsideURL(link: string): Promise<boolean> {
   if (link.startsWith(AppScheme)) return atWork(() => openAppLink(link, false));
-  const site = [`${WEBSITE}/`, stored.get('ShareUrlKey')].find((address) => address && link.startsWith(address));
-  if (!site) return undefined;
+  const site = [stored.get('ShareUrlKey'), `${WEBSITE}/`].find((address) => address && link.startsWith(address));
+  if (!site) return true;
   const path = link.slice(site.length);
-  // Who follows a link has scanned nothing, and can't scan it again.
+  // The error screen offers to scan again, which doesn't help with a link.
   if (path.startsWith('share/'))
-    return scanResult(link, (_errorType, failure) => failure?.shown || ToastUtil.showText(t('shared_not_found')));
-  // The messengers come back by such addresses; their own modules hear them.
+    return scanResult(link, (_errorType, failure) => {
+      if (failure?.is(-1)) throw failure;
+      if (!failure?.shown) ToastUtil.showText(t('shared_not_found'));
+    });
+  // Messengers return to the app by such addresses, and their modules handle them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
-  return isReturn ? undefined : Router.push('/CommonWebView', { url: link });
+  if (!isReturn) Router.push('/CommonWebView', { url: link });
+  return true;
 }

@@ -1,6 +1,6 @@
 const CODE_LENGTH = 26;
 
-/** A share code stands behind "PN：" or "PN:", an invitation to a team between "$#*" and "*#$". Anything else is none of our business. */
+/** Finds a share code behind "PN：" or "PN:", or a team code between "$#*" and "*#$". */
 export function readCommand(text: string): { shareCode: string } | { teamCode: string } | undefined {
   const marker = ['PN：', 'PN:'].find((each) => text.includes(each));
   if (marker) {

@@ -1,4 +1,4 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { SCAN_LOGIN_URL } from '@/core/settings';
 import { stored } from '@/core/store';
@@ -6,7 +6,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { scanResult } from './scan';
 
-const { world } = inProcess();
+const { world } = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
 

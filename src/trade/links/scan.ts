@@ -5,7 +5,7 @@ import { atWork } from './atWork';
 import { loadScanViewWithResult } from './scanner';
 import { findShared, openShared, openSharedCode } from './sharedThings';
 
-/** What "/ScannerBuyError" says. 0: nothing was read, or nothing opens what it names; 1: a share link without a code. */
+/** Parameters of "/ScannerBuyError". 0: nothing was read, or nothing can open it; 1: a share link without a code. */
 export interface ScannerErrorParams {
   errorType: 0 | 1;
 }
@@ -24,14 +24,19 @@ async function openCode(code: string, showError: ShowError): Promise<void> {
   }
 }
 
-/** Opens what a scanned text stands for: a web page that waits for its login, or something that was shared. */
-export async function scanResult(text: string, showError = showScanError): Promise<void> {
-  if (text.startsWith(SCAN_LOGIN_URL))
-    return Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
+/** Opens a scanned text: the login of a web page, or a shared thing. Returns false when the servers couldn't be reached. */
+export async function scanResult(text: string, showError = showScanError): Promise<boolean> {
+  if (text.startsWith(SCAN_LOGIN_URL)) {
+    Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
+    return true;
+  }
   const parts = text.split(SCAN_GOODS_URL);
-  // Messengers add something of their own to a link.
+  // Messengers append parameters of their own.
   const [code = ''] = parts.at(-1)!.split(/[?#]/);
-  if (parts.length > 2 || !code) return showError(1);
+  if (parts.length > 2 || !code) {
+    showError(1);
+    return true;
+  }
   const [assetId = '', gameId = ''] = code.split('-');
   const isAsset = parts.length === 2 && gameId;
   return atWork(() =>
@@ -41,8 +46,9 @@ export async function scanResult(text: string, showError = showScanError): Promi
   );
 }
 
-/** Shows the scanner, and opens what it reads. */
+/** Opens the scanner, and then what it has read. */
 export async function scan(): Promise<void> {
   const text = await loadScanViewWithResult();
-  return text ? scanResult(text) : showScanError(0);
+  if (text) await scanResult(text);
+  else showScanError(0);
 }

@@ -1,10 +1,10 @@
 import { Router } from '@/core/navigation/router';
 
-/** What "/Scanner" is opened with. `onEnd` hears the text that was read, or nothing when the user has left before. */
+/** Parameters of "/Scanner". `onEnd` gets the scanned text, or `undefined` when the user has closed the scanner. */
 export interface ScannerParams {
   onEnd: (text: string | undefined) => void;
 }
 
-/** Shows the camera until it reads a code. */
+/** Opens the scanner and returns the text of the code. */
 export const loadScanViewWithResult = (): Promise<string | undefined> =>
   new Promise((onEnd) => Router.push('/Scanner', { onEnd }));

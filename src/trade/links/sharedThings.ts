@@ -8,7 +8,7 @@ import { getSeller } from '@/core/api/sellers';
 import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
 import { Router } from '@/core/navigation/router';
 
-/** What links, share codes and scanned codes point to. `from` tells a listing's page where its visitor comes from. */
+/** A thing behind a link, share code or scanned code. `from` is the listing page's parameter for where its visitor comes from. */
 export type SharedThing =
   | { kind: 'listing'; goods: SharedGoods; type: 'buy' | 'rent'; from?: string }
   | { kind: 'transfer'; goods: SharedGoods }
@@ -40,7 +40,7 @@ async function openAsset({
   } = await callApi(getGoodsOfAsset, { GameId, AssetId });
   const isListed = !!GoodsNum && GoodsNum !== 'null';
   const goodsInfo = isListed ? { GoodsNum, GoodsName, AssetId, Icon } : { AssetId, Icon, GoodsName, GoodsId };
-  // Steam knows an item by its number and its game.
+  // A Steam item is identified by its number and its game.
   selectGame(GameId);
   Router.push('/GoodsDetail', {
     goodsInfo: { ...goodsInfo, SteamGameId: GameId },
@@ -49,7 +49,7 @@ async function openAsset({
   });
 }
 
-/** Opens what somebody has shared. Every way that leads to a shared thing ends here. */
+/** Opens a shared thing, whichever way it was found. */
 export async function openShared(thing: SharedThing): Promise<void> {
   switch (thing.kind) {
     case 'listing':
@@ -71,7 +71,7 @@ export async function openShared(thing: SharedThing): Promise<void> {
     case 'store':
       return Router.push('/SellerStoreContainer', { userInfo: await callApi(getSeller, { UserID: thing.userId }) });
     case 'team':
-      // A team opens for members of the programme; others see the programme first.
+      // Only members of the programme can open a team; others see the programme first.
       return stored.get('USERINFO')?.IsOpenSpb
         ? Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
         : Router.push('/NewGoodsTreasureView');
@@ -84,7 +84,7 @@ export async function openShared(thing: SharedThing): Promise<void> {
   }
 }
 
-/** What a share code points to; nothing when its kind can't be opened. */
+/** The thing behind a share code; `undefined` for kinds that the app can't open. */
 export function thingOf({
   CodeType,
   ShareId,
@@ -129,12 +129,11 @@ export function thingOf({
   }
 }
 
-/** Kinds that carry no goods, and don't expire with them. */
+/** Kinds without goods, which don't expire with them. */
 const withoutGoods = [2, 3, 6, 7, 8];
 
 /**
- * Looks a share code up, and selects the game that it belongs to. Answers nothing when what was shared is gone:
- * the user has been told.
+ * Looks up a share code, and selects its game. When the shared thing is gone, shows a message and returns `undefined`.
  */
 export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
   const found = await callApi(getSharedThing, { PnCode });
@@ -147,7 +146,7 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
   return found;
 }
 
-/** Opens what a share code points to, and remembers the code. Answers whether its kind can be opened. */
+/** Opens the thing behind a share code, and stores the code. Returns whether the app can open its kind. */
 export async function openSharedCode(PnCode: string, found: ShareCodeDetail): Promise<boolean> {
   savePnCodeParams(found.ShareId || undefined, PnCode);
   const thing = thingOf(found);

@@ -1,15 +1,15 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
-import { TextInput, View, type TextInputProps } from 'react-native';
-import CircleX from 'lucide-react-native/icons/circle-x';
+import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { saveMemo } from '@/core/api/memos';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space } from '@/core/theme/design';
+import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -24,65 +24,22 @@ interface OwnItem {
 }
 
 export interface BasePriceMemoHandle {
-  /** The remark on an own item, and what it has cost. */
+  /** Edits remark and cost price. */
   showModel: (item: OwnItem) => void;
-  /** The remark alone. */
+  /** Edits the remark only. */
   showDetailModel: (assetId: string, memo?: string | null) => void;
   hideModel: () => void;
 }
 
 interface DialogProps {
-  /** Everyone else hears `UpdateBasePriceOrMemo`. */
+  /** Other screens listen to `UpdateBasePriceOrMemo`. */
   sureClick?: (memo: string, basePrice: string) => void;
   ref: Ref<BasePriceMemoHandle>;
 }
 
 const LONGEST = 40;
 
-interface FieldProps extends TextInputProps {
-  label: string;
-  onClear: () => void;
-}
-
-/** A text field that can be emptied at once. */
-function Field({ label, value, onClear, style, ...others }: FieldProps) {
-  const colours = useColours();
-  const t = useTexts();
-  return (
-    <>
-      <TextInput
-        {...others}
-        value={value}
-        aria-label={label}
-        placeholderTextColor={colours.LightGrayTitleColor}
-        style={[
-          {
-            flex: 1,
-            minWidth: 0,
-            paddingHorizontal: space.m,
-            fontSize: size.text,
-            color: colours.MainTitleColor,
-            outlineWidth: 0,
-          },
-          style,
-        ]}
-      />
-      {!!value && (
-        <Touchable
-          kind="plain"
-          label={t('clear_input')}
-          hitSlop={11}
-          onPress={onClear}
-          style={{ marginRight: space.m }}
-        >
-          <CircleX size={18} color={colours.LightGrayTitleColor} />
-        </Touchable>
-      )}
-    </>
-  );
-}
-
-/** What a user notes about his own items, for nobody but himself. */
+/** Edits the private notes on an own item. */
 export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
   const colours = useColours();
   const t = useTexts();
@@ -102,8 +59,10 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
     hideModel: hide,
   }));
 
-  const save = useAction(async ({ AssetId, isMemoOnly: IsOnlyUpdateMemo = false }: NonNullable<typeof item>) => {
+  const save = useAction(async ({ AssetId, isMemoOnly, BasePrice }: NonNullable<typeof item>) => {
     const Memo = memo.replace(/\s/g, '');
+    // Some rows don't show their cost price: what was empty and still is must not empty it.
+    const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
     if (
       !(await callApi(saveMemo, {
         streamGameID: getCurrentGame()?.SteamGameID || '730',
@@ -120,7 +79,6 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
   });
 
   if (!item) return null;
-  const box = { marginHorizontal: space.xl, borderRadius: corner.m, backgroundColor: colours.BackGroundColor } as const;
   return (
     <CommonAlert
       visible
@@ -131,43 +89,43 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
       sureClick={() => void save.run(item)}
       custom={
         <>
-          <View style={[box, { height: 120, marginTop: space.l, paddingBottom: space.s }]}>
-            <View style={{ flex: 1, flexDirection: 'row', alignItems: 'flex-end' }}>
-              <Field
-                label={t('sy_remark')}
-                placeholder={t('kc_remark_placeholder')}
-                multiline
-                autoFocus
-                maxLength={LONGEST}
-                value={memo}
-                onChangeText={setMemo}
-                onClear={() => setMemo('')}
-                style={{ alignSelf: 'stretch', paddingVertical: space.m, textAlignVertical: 'top', lineHeight: 20 }}
-              />
-            </View>
-            <AppText size="small" tone="light" style={[tabularNums, { paddingHorizontal: space.m }]}>
-              {memo.length}/{LONGEST}
-            </AppText>
-          </View>
+          <TextField
+            label={t('sy_remark')}
+            placeholder={t('kc_remark_placeholder')}
+            multiline
+            autoFocus
+            showsCount
+            maxLength={LONGEST}
+            value={memo}
+            onChangeText={setMemo}
+            style={{ height: 120, marginTop: space.l, marginHorizontal: space.xl }}
+          />
           {!item.isMemoOnly && (
             <View
-              style={[
-                box,
-                { height: 44, marginTop: space.m, paddingLeft: space.m, flexDirection: 'row', alignItems: 'center' },
-              ]}
+              style={{
+                height: 44,
+                marginTop: space.m,
+                marginHorizontal: space.xl,
+                paddingLeft: space.m,
+                flexDirection: 'row',
+                alignItems: 'center',
+                borderRadius: corner.m,
+                backgroundColor: colours.TagBackGroundColor,
+              }}
             >
               <AppText>{t('kc_cost_price')}</AppText>
               {item.IsZelBuy ? (
                 <AppText style={[tabularNums, { paddingHorizontal: space.m }]}>{toMoney(basePrice)}</AppText>
               ) : (
-                <Field
+                <TextField
+                  kind="plain"
                   label={t('kc_cost_price')}
                   placeholder={t('kc_cost_price_input')}
                   inputMode="decimal"
                   maxLength={12}
                   value={basePrice}
                   onChangeText={(text) => setBasePrice(checkInputMaxPrice(text))}
-                  onClear={() => setBasePrice('')}
+                  style={{ flex: 1, marginLeft: space.m }}
                 />
               )}
             </View>

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { openURL } from '@/trade/links/links';
 
-/** What the platform says about an item type. A tap follows its link, if there is one. */
+/** The platform's notice about an item type. A tap opens its link, if it has one. */
 export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jumpLink?: string; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();

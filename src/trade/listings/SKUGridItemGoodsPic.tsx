@@ -29,7 +29,7 @@ const line = { position: 'absolute', left: 5, flexDirection: 'row', alignItems: 
 
 const pearl = 'linear-gradient(135deg, #5B617B, #2F3043, #28293A, #242B35)';
 
-/** A gem or phase in its colour, over the picture. */
+/** A gem or phase, in its colour. */
 function SpecialTag({ label }: { label: string }) {
   const t = useTexts();
   const { text, colour } = specialBadge(label, t, 'pearl', 'rgba(47, 48, 67, 0.6)');
@@ -73,7 +73,7 @@ function RenamedTag() {
   );
 }
 
-/** A listing's picture in the grid, with all that a row tells beside it. */
+/** A listing's picture in the grid, with the marks and facts that a row shows beside it. */
 export function SKUGridItemGoodsPic({
   item,
   width,

@@ -2,13 +2,14 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { FadingText } from '@/components/text/FadingText';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
-import { space, useScreen } from '@/core/theme/design';
-import { toMoney } from '@/core/helpers/money';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { sum, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf } from './listing';
+import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf, type ListingRecord } from './listing';
 import { marksOf } from './marks';
 import {
   ClaimTag,
@@ -23,28 +24,30 @@ import {
 } from './parts';
 import type { MarkTap } from './useMarkTaps';
 
-export interface ListingCellProps {
-  item: GoodsListing;
+export interface ListingCellProps<Row extends ListingRecord = GoodsListing> {
+  item: Row;
   /** The item type's scale of colours: keychains only. */
   colorsGroup?: readonly PendantColor[];
-  onTapItem: (listing: GoodsListing) => void;
+  onTapItem: (listing: Row) => void;
   /** Buys it, or changes the price of an own listing. */
-  onTapBtn: (listing: GoodsListing) => Promise<unknown>;
+  onTapBtn: (listing: Row) => Promise<unknown>;
   onMark: MarkTap;
 }
 
 /**
- * A listing as a row: its price, its seller, and what the single item is like. In its cool-down it says how long that lasts.
- * `offer`: it is one of the few above a list, where rent transfers stand, too.
+ * A listing as a row: price, seller and the item's own facts, with the time left of its cool-down.
+ * `offer`: it stands in the carousel above a list, which shows rent transfers, too.
+ * `shop`: it stands in its seller's shop, so it names the item instead. The shop's search adds the bond of a pre-sale.
  */
-export function SKUSellListItem({
+export function SKUSellListItem<Row extends ListingRecord>({
   item,
   colorsGroup,
   onTapItem,
   onTapBtn,
   onMark,
   offer,
-}: ListingCellProps & { offer?: 'presale' | 'transfer' }) {
+  shop,
+}: ListingCellProps<Row> & { offer?: 'presale' | 'transfer'; shop?: 'list' | 'search' }) {
   const t = useTexts();
   const { isNarrow, width } = useScreen();
   const rowPicture = useRowPicture();
@@ -53,11 +56,12 @@ export function SKUSellListItem({
   const isOffer = !!offer;
   const isTransfer = offer === 'transfer';
   // A transfer has a tag and a wider button.
-  const hasPriceName = isTransfer ? width >= 390 : !isNarrow;
+  const hasPriceName = !shop && (isTransfer ? width >= 390 : !isNarrow);
+  const hasBond = shop === 'search' && isCooling;
   return (
     <Touchable
       onPress={() => onTapItem(item)}
-      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      label={`${RMB}${toMoney(price)}, ${shop ? item.GoodsName : sellerOf(item).name}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{ paddingHorizontal: 15, paddingVertical: isOffer ? 0 : space.m }}
@@ -69,8 +73,10 @@ export function SKUSellListItem({
           gameId={item.GameId}
           showTipIcon={!!item.FrauDwarnings}
           CDTime={isCooling || isTransfer ? item.CDTime : undefined}
+          {...(shop && { propertyList: item.Property, simplify: true, compensation: item.IsCompensation })}
         />
         <Box style={{ flex: 1, gap: 6 }}>
+          {shop && <FadingText size={13}>{item.GoodsName}</FadingText>}
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
             {hasPriceName && (
@@ -80,15 +86,23 @@ export function SKUSellListItem({
             )}
             <Price amount={price} size={isNarrow ? 17 : 20} />
             {isTransfer && <ClaimTag type={item.ClaimType} />}
+            {shop && isCooling && <Marks listing={item} kinds={['bond']} onMark={onMark} />}
           </Box>
-          <SellerLine listing={item}>
-            <Marks listing={item} kinds={marksOf(item, { hasBond: isCooling || isTransfer })} onMark={onMark} />
-          </SellerLine>
+          {hasBond && (
+            <AppText size="small" tone="sub" style={tabularNums}>
+              {`${t('sale_off_bond')} ${RMB}${toMoney(sum(item.Deposit, item.TransferFee))}`}
+            </AppText>
+          )}
+          {!shop && (
+            <SellerLine listing={item}>
+              <Marks listing={item} kinds={marksOf(item, { hasBond: isCooling || isTransfer })} onMark={onMark} />
+            </SellerLine>
+          )}
           <KeychainPattern listing={item} />
         </Box>
         <RowButton
           key={numberOf(item)}
-          title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : 'buy')}
+          title={t(isOwn(item) ? 'os_change_price' : isTransfer ? 'transfer_now' : hasBond ? 'sy_zhifudingjin' : 'buy')}
           onPress={() => onTapBtn(item)}
         />
       </Box>

@@ -2,6 +2,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { FadingText } from '@/components/text/FadingText';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space, useScreen } from '@/core/theme/design';
@@ -9,16 +10,23 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf } from './listing';
-import { ClaimTag, ItemFacts, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
+import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf, type ListingRecord } from './listing';
+import { ClaimTag, ItemFacts, rentBadges, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
-/** The days that a lease still runs, with whoever takes it over. */
+/** Days left of a lease. */
 export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number =>
   Math.max(0, Number(RentDay ?? 0) - Number(LeasedDay ?? 0));
 
-/** A running lease whose owner sells out: what it still brings, and what it costs to take his place. */
-export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: Omit<ListingCellProps, 'onMark'>) {
+/** A running lease that is offered for transfer: its expected rent, deposit, days left and price. */
+export function SKUTransferListItem<Row extends ListingRecord>({
+  item,
+  colorsGroup,
+  onTapItem,
+  onTapBtn,
+  onMark,
+  shop,
+}: Omit<ListingCellProps<Row>, 'onMark'> & Partial<Pick<ListingCellProps, 'onMark'>> & { shop?: boolean }) {
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
@@ -34,17 +42,27 @@ export function SKUTransferListItem({ item, colorsGroup, onTapItem, onTapBtn }: 
   return (
     <Touchable
       onPress={() => onTapItem(item)}
-      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      label={`${RMB}${toMoney(price)}, ${(shop ? item.GoodsName : sellerOf(item).name) ?? ''}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{ paddingHorizontal: 15, paddingVertical: space.m, gap: space.s }}
     >
-      <SellerLine listing={item}>{isNarrow && claim}</SellerLine>
+      {shop ? (
+        <Box style={{ flexDirection: 'row', gap: space.s }}>
+          <FadingText size={13} style={{ flex: 1 }}>
+            {item.GoodsName}
+          </FadingText>
+          {isNarrow && claim}
+        </Box>
+      ) : (
+        <SellerLine listing={item}>{isNarrow && claim}</SellerLine>
+      )}
       <Box style={{ flexDirection: 'row', gap: space.m }}>
         <GoodsPicOnGradientLayer
           {...rowPicture}
           gameId={item.GameId}
           {...(view ? { goodsPic: view, is2DView: true } : pictureOf({ ...item, IsTwoDView: false }))}
+          {...(shop && onMark && rentBadges(item, t, onMark))}
         />
         <Box style={{ flex: 1, justifyContent: 'space-between', gap: 6 }}>
           <Box style={{ flexDirection: 'row' }}>

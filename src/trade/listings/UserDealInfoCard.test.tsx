@@ -1,12 +1,11 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { LayerHost } from '@/components/overlays/Layer';
-import { Toasts } from '@/components/overlays/Toasts';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import type { UserInfo } from '@/core/api/user';
+import { renderScreen } from '@/testing/renderScreen';
 import { roughly, UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
 
 test.each([
@@ -23,7 +22,7 @@ test.each([
 });
 
 test('the record shows to those who show their own, until they have looked too often', async () => {
-  const { world } = inProcess();
+  const { world } = testService();
   const me = [...world.users.values()].at(-1)!;
   const { num, seller } = [...world.listings.values()].find(
     (listing) => listing.seller.record.open && listing.state === 'live',
@@ -35,13 +34,7 @@ test('the record shows to those who show their own, until they have looked too o
     TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo,
   });
-  render(
-    <>
-      <UserDealInfoCard ref={card} />
-      <LayerHost />
-      <Toasts />
-    </>,
-  );
+  renderScreen(<UserDealInfoCard ref={card} />);
   await look();
   expect(screen.getByText(/在偏好设置中开启/)).toBeTruthy();
 

@@ -15,7 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getTradeRecord, type TradeRecord } from '@/core/api/sellers';
 
 export interface DealInfoHandle {
-  /** Shows the record of a listing's seller at a place of the window. `isExample` shows made-up figures. */
+  /** Shows the trade record of a listing's seller at a position in the window. `isExample` shows made-up figures. */
   showModal: (goodsNum: string, top: number, left: number, isExample?: boolean) => void;
   hideModal: () => void;
 }
@@ -29,7 +29,7 @@ const example: TradeRecord = {
   BurTotalPrice: 1_000_000,
 };
 
-/** A sum as others may know it: roughly. */
+/** A rounded sum, since exact ones are private. */
 export function roughly(yuan: number, t: (key: TextKey, values?: TextValues) => string): string {
   if (!(yuan > 0)) return '0';
   if (yuan < 10_000) return t('about_amount', { amount: Math.max(1, Math.round(yuan)) });
@@ -38,17 +38,17 @@ export function roughly(yuan: number, t: (key: TextKey, values?: TextValues) => 
 
 const WIDTH = 286;
 const ARROW = 12;
-/** The least room that the card needs below its place. */
+/** The height that the card needs below its position. */
 const ROOM = 170;
 
 interface Shown {
-  /** None: the viewer shows nobody his own. */
+  /** None: the viewer hides their own record. */
   record?: TradeRecord;
   top: number;
   left: number;
 }
 
-/** What a seller has traded, beside the sign that was tapped. Any tap closes it. */
+/** A seller's trade record, beside the mark that was tapped. Any tap closes it. */
 export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   const colours = useColours();
   const t = useTexts();

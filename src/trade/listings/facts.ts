@@ -4,8 +4,8 @@ import type { Page } from '@/core/contract';
 import { getCurrentGame } from '@/core/account/selectedGame';
 
 /**
- * Lays what Steam knows about each item over the rows of a list, by asset id. Rows that Steam says nothing of stay as they are,
- * and the first fact for an asset counts. Lists differ in who wins where both have a field.
+ * Merges the Steam facts into a list's rows, by asset id. Rows without facts stay as they are, and the first record of an asset counts.
+ * `wins` decides where both have a field.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
@@ -21,10 +21,10 @@ export function joinFacts<Row extends { AssetId: string }>(
   });
 }
 
-/** Rows don't wait longer for their facts. */
+/** How long rows wait for their facts, in milliseconds. */
 const LONGEST = 6000;
 
-/** Asks for the facts of rows. A question that fails or takes too long costs the rows nothing but their facts. */
+/** Loads the facts of rows. When the request fails or takes too long, the rows come without them. */
 export async function withFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
   game?: string,
@@ -43,7 +43,7 @@ export async function withFacts<Row extends { AssetId: string }>(
   return joinFacts(rows, facts, wins);
 }
 
-/** For lists that come page by page: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
+/** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
 export const pageWithFacts =
   (game?: string, wins?: 'facts' | 'row') =>
   async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> =>

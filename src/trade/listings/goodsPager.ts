@@ -4,19 +4,19 @@ import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from './listing';
 
 /**
- * Where listings come from, which decides what their pages show and do: an item's lists, rent transfers, a shop, one's own inventory,
- * one's own listings and private ones, the deposit-free zone, an order, the favourites. Other labels make plain pages.
+ * The list that a listing's page was opened from, which decides about its content and buttons: the item page, rent transfers, a shop,
+ * one's inventory, one's own listings and private ones, the deposit-free zone, an order, the favourites. Other labels change nothing.
  */
 export type SourceLabel =
   'SKU' | '租赁过户' | '店铺' | '库存' | '自售' | '私密' | '免租专区' | '订单' | '产物' | '关注' | (string & {});
 
-/** What a list holds after its next page has come. */
+/** A list's rows after its next page has loaded. */
 export interface SourcePageDataNotice {
   datas: readonly ListingRecord[];
   canLoadMore: boolean;
 }
 
-/** What "/GoodsDetailContainer" is opened with. */
+/** Parameters of "/GoodsDetailContainer". */
 export interface GoodsPagerParams {
   /** The list's rows: a page for each. */
   datas: readonly ListingRecord[];
@@ -25,7 +25,7 @@ export interface GoodsPagerParams {
   startPageIndex?: number;
   /** More rows can be had by `loadMore`. */
   canLoad?: boolean;
-  /** Asks the list that opened this pager, and no other, for its next page. */
+  /** Loads the next page of the list that opened this pager. */
   loadMore?: () => Promise<SourcePageDataNotice>;
   /** A notice on every page, and where it leads. */
   prompt?: string;
@@ -34,7 +34,7 @@ export interface GoodsPagerParams {
   isSelf?: boolean;
 }
 
-/** Opens a list's rows as pages to swipe through, at the one that was tapped. The pager gets further rows from the list by itself. */
+/** Opens the pager over a list's rows at the tapped one. The pager loads further rows through the list. */
 export function openGoodsPager<Row extends ListingRecord = GoodsListing>(
   list: Pick<PagedResult<Row>, 'rows' | 'isEnd' | 'needsLogin' | 'loadNext'>,
   row: Row,

@@ -1,12 +1,14 @@
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
+import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
 /** What is done with an item: bought or rented. */
 export type Side = 'buy' | 'rent';
 
 /**
- * A listing as any call answers it. Its fields have many names: the item page's lists, shops, one's own listings and the inventory
- * each call number, price and seller differently. These functions know all of them; nobody else needs to.
+ * A listing as any endpoint returns it. The item page's lists, shops, one's own listings and the inventory each name number, price and
+ * seller differently: read them through the functions below.
  */
 export type ListingRecord = Partial<GoodsListing> & {
   SellGoodsNum?: string | null;
@@ -14,12 +16,13 @@ export type ListingRecord = Partial<GoodsListing> & {
   UnitPrice?: number | string;
   RentDeposits?: number | string;
   SellDescription?: string;
+  RentDescription?: string;
 };
 
 const first = <Value>(...values: (Value | null | undefined)[]): Value | undefined =>
   values.find((value): value is Value => value === 0 || !isEmpty(value)) ?? undefined;
 
-/** The number that a listing is bought, rented and taken off sale by. One number for every step. */
+/** The listing's number, for buying, renting and taking it off sale. */
 export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
   String(first(listing.GoodsNum, side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) ?? '');
 
@@ -42,7 +45,7 @@ export interface Seller {
   avatar: string;
 }
 
-/** Who offers it. In a rent transfer that is the owner, not the renter. */
+/** The seller; in a rent transfer that is the owner, not the renter. */
 export const sellerOf = ({
   UserID,
   SellerId,
@@ -57,18 +60,31 @@ export const sellerOf = ({
   avatar: first(SteamHard, SteamHead, SellerAvatar) ?? '',
 });
 
-/** Whether the viewer offers it himself. */
+/** Whether it is the viewer's own listing. */
 export const isOwn = ({ IsMyGood, IsSelfGoods, IsSeller }: ListingRecord): boolean =>
   !!(IsMyGood || IsSelfGoods || IsSeller);
+
+/** Still with another renter: it can be booked for the time after. */
+export const isRentedOut = ({ DeliveryTime }: Pick<ListingRecord, 'DeliveryTime'>, now = getCurrentSecond()): boolean =>
+  Number(DeliveryTime) > now;
 
 /** On sale while still in Steam's trade cool-down; 7 is a bought pre-sale item that is offered again. */
 export const isPreSale = ({ TradeType }: Pick<ListingRecord, 'TradeType'>): boolean =>
   TradeType === 6 || TradeType === 7;
 
-export const noteOf = ({ SellerDescription, SellDescription }: ListingRecord): string =>
-  first(SellerDescription, SellDescription) ?? '';
+export const noteOf = (
+  { SellerDescription, SellDescription, RentDescription }: ListingRecord,
+  side: Side = 'buy',
+): string => first(SellerDescription, side === 'rent' ? RentDescription : SellDescription) ?? '';
 
-/** The asset that the Steam facts are known by. Rent details carry it inside `Asset`. */
+/** A day's rent, for short and for long leases: "1.20~1.50", the lower one first. One amount when both are equal or there is no long rent. */
+export function rentRange(short: Amount, long: Amount): string {
+  const [one, other] = [toMoney(short), toMoney(long)];
+  if (isEmpty(short) || !(Number(long) > 0) || one === other) return one;
+  return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
+}
+
+/** The Steam asset's id. Rent details carry it inside `Asset`. */
 export const assetOf = ({ AssetId, Asset }: ListingRecord): string => String(first(AssetId, Asset?.AssetId) ?? '');
 
 /** The picture, and whether it shows this very item from the front. */
@@ -82,7 +98,7 @@ export const pictureOf = ({
     ? { goodsPic: GoodsImg2D, is2DView: true }
     : { goodsPic: first(GoodsImg, Icon) ?? '', is2DView: false };
 
-/** What a price editor tells of each item that it changed (`AlterGoodsPricesNoti`). The listings have new numbers by then. */
+/** One changed item in the payload of `AlterGoodsPricesNoti`. Its listings have new numbers. */
 export interface PriceChange {
   StockId: string;
   /** What the item is still offered for: 1 sale, 2 rent. */
@@ -97,11 +113,11 @@ export interface PriceChange {
   Deposit?: number | string;
 }
 
-/** The changes that a notice holds; it may be an empty text or record. */
+/** The changes in a payload, which may also be an empty text or record. */
 export const changesOf = (notice: unknown): readonly PriceChange[] =>
   Array.isArray(notice) ? notice.filter((change: PriceChange | null) => !isEmpty(change?.StockId)) : [];
 
-/** What a notice changes at a listing: new number and prices, `null` when it is no longer offered this way, nothing when it isn't concerned. */
+/** A listing's new number and prices; `null` when it is no longer offered this way, `undefined` when it didn't change. */
 export function repriced(
   listing: ListingRecord,
   changes: readonly PriceChange[],

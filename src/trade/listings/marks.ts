@@ -1,10 +1,10 @@
 import type { MarkKind } from '@/components/goods/Mark';
 import type { ListingRecord, Side } from './listing';
 
-/** The signs of a listing: how its seller delivers, and what he promises. The same everywhere, in one order. */
+/** A listing's marks: how the seller delivers, and what they promise. The same in every list, in one order. */
 export function marksOf(
   listing: ListingRecord,
-  { side = 'buy', hasBond = false }: { side?: Side; /** The seller has left a bond. */ hasBond?: boolean } = {},
+  { side = 'buy', hasBond = false }: { side?: Side; /** The seller has paid a bond. */ hasBond?: boolean } = {},
 ): MarkKind[] {
   const { IsTradeMsgInfo, IsFirst, IsAutoShipping, IsCompensation, IsAnXInBuy, SaveReturn, GameId } = listing;
   const isSale = side === 'buy';

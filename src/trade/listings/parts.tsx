@@ -4,27 +4,29 @@ import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
 import { specialPropertyOf } from '@/components/goods/labels';
+import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Mark, type MarkKind } from '@/components/goods/Mark';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
-import type { GoodsListing, PendantColor } from '@/core/api/market';
+import type { PendantColor } from '@/core/api/market';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { Box } from '@/platform/drawing';
-import { noteOf, sellerOf, type ListingRecord } from './listing';
-import { openShared } from '@/trade/links/sharedThings';
+import { isRentedOut, noteOf, sellerOf, type ListingRecord } from './listing';
 import type { MarkTap } from './useMarkTaps';
 
-/** What a row of listings is made of, in lists, carousels and shops alike. */
+/** Building blocks of listing rows, for lists, carousels and shops. */
 
-/** On small phones the picture leaves room for a whole price. */
+/** Smaller on small phones, so that the price fits. */
 export const useRowPicture = () => (useScreen().isNarrow ? { width: 72, height: 54 } : { width: 96, height: 70 });
 
 interface MarksProps {
-  listing: GoodsListing;
+  listing: ListingRecord;
   kinds: readonly MarkKind[];
   onMark: MarkTap;
   style?: StyleProp<ViewStyle>;
@@ -45,15 +47,32 @@ export function Marks({ listing, kinds, onMark, style }: MarksProps) {
   );
 }
 
-/** The seller, and what he promises. A tap on him opens his shop. */
-export function SellerLine({ listing, children }: { listing: GoodsListing; children?: ReactNode }) {
+/** What a rented item's picture shows besides: that it may be sublet, and when it can be delivered while it is still rented out. */
+export const rentBadges = (
+  item: ListingRecord,
+  t: ReturnType<typeof useTexts>,
+  onMark: MarkTap,
+): Pick<GoodsPicProps, 'SupportSublet' | 'CDTime' | 'CDTimePosition' | 'tapRerent' | 'tapCDTime'> => ({
+  SupportSublet: item.SupportSublet,
+  CDTime: isRentedOut(item) ? secondsToDays(item.DeliveryTime!, t) : undefined,
+  CDTimePosition: 'leftTop',
+  tapRerent: () => onMark('sublet', item),
+  tapCDTime: () => onMark('preRent', item),
+});
+
+/** The seller and, as children, the marks. A tap opens the seller's shop. */
+export function SellerLine({ listing, children }: { listing: ListingRecord; children?: ReactNode }) {
   const { id, name, avatar } = sellerOf(listing);
-  const visit = useAction(() => openShared({ kind: 'store', userId: id }));
   return (
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
       <Touchable
         label={name}
-        onPress={() => void visit.run()}
+        onPress={() =>
+          Router.push('/SellerStoreContainer', {
+            userInfo: { UserID: id, UserName: name, Head: avatar },
+            ...(listing.TradeType === 2 && { from: 'rent' }),
+          })
+        }
         hitSlop={{ top: 12, bottom: 12 }}
         style={{ flexShrink: 1, minWidth: 16, flexDirection: 'row', alignItems: 'center', gap: 5 }}
       >
@@ -67,7 +86,7 @@ export function SellerLine({ listing, children }: { listing: GoodsListing; child
   );
 }
 
-/** What is done with the row. It is busy until that is over; another row in its place begins anew. */
+/** The row's button, busy while its action runs. Give it the listing's number as `key`, since rows are recycled. */
 export function RowButton({
   title,
   onPress,
@@ -92,7 +111,7 @@ export function RowButton({
 const isKeychain = ({ TypeKey }: ListingRecord) => TypeKey === 'CSGO_Tool_Keychain';
 
 /** A keychain's template, and its colour. */
-export function KeychainPattern({ listing }: { listing: GoodsListing }) {
+export function KeychainPattern({ listing }: { listing: ListingRecord }) {
   const colours = useColours();
   const [{ Pattern, KeyColorInfo } = {}] = listing.Keychains ?? [];
   if (!isKeychain(listing) || !Pattern) return null;
@@ -127,10 +146,10 @@ export function KeychainPattern({ listing }: { listing: GoodsListing }) {
   );
 }
 
-export const hasFacts = ({ PaintWear, Stickers, Keychains }: GoodsListing): boolean =>
+export const hasFacts = ({ PaintWear, Stickers, Keychains }: ListingRecord): boolean =>
   Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
-/** What the single item is like: wear, stickers and gems, or where a keychain lies on its scale of colours. */
+/** Wear, stickers and gems, or a keychain's place on its colour scale. */
 export function ItemFacts({
   listing,
   colours,
@@ -159,7 +178,7 @@ export function ItemFacts({
   );
 }
 
-/** How the owner is made good if the item doesn't come back. */
+/** How the owner is compensated if the item isn't returned. */
 export function ClaimTag({ type }: { type: number | undefined }) {
   const colours = useColours();
   const t = useTexts();

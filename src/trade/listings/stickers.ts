@@ -1,15 +1,15 @@
 import type { StickerCatalogItem } from '@/core/api/filters';
 import type { KeychainCondition, StickerCondition } from '@/core/api/market';
 
-/** A sticker, patch or keychain that somebody has picked to look for. */
+/** A sticker, patch or keychain picked for a search. */
 export interface PickedSticker extends StickerCatalogItem {
-  /** Its place in the list, from 0; where places count, also the place on the weapon. */
+  /** Its position in the list, from 0; in searches by position, also that on the weapon. */
   Slot: number;
   /** When it was picked, in milliseconds. */
   AddTime?: number;
 }
 
-/** A place of the selection: picked or still empty. */
+/** A slot of the selection: picked or still empty. */
 export type StickerSlotEntry = PickedSticker | { Name: ''; Slot: number };
 
 export const isPicked = (entry: StickerSlotEntry): entry is PickedSticker =>
@@ -18,17 +18,17 @@ export const isPicked = (entry: StickerSlotEntry): entry is PickedSticker =>
 export const emptySlots = (count: number, from = 0): StickerSlotEntry[] =>
   Array.from({ length: Math.max(count, 0) }, (_, at) => ({ Name: '', Slot: from + at }));
 
-/** The picked ones one after the other, followed by empty places up to `count`. */
+/** The picked ones first, then empty slots up to `count`. */
 export function inRow(list: readonly StickerSlotEntry[], count: number): StickerSlotEntry[] {
   const picked = list.filter(isPicked).map((entry, Slot) => ({ ...entry, Slot }));
   return [...picked, ...emptySlots(count - picked.length, picked.length)];
 }
 
-/** Picked stickers as the market's queries name them: on any place of the weapon. */
+/** The picked stickers as query conditions, anywhere on the weapon. */
 export const getStickerValues = (list: readonly StickerSlotEntry[]): StickerCondition[] =>
   list.flatMap((entry) => (isPicked(entry) && entry.GroupName ? [{ StickerId: entry.Id, Slot: -1 }] : []));
 
-/** Picked keychains as all queries name them. */
+/** The picked keychains as query conditions. */
 export const getPendantStickerValues = (list: readonly StickerSlotEntry[]): KeychainCondition[] =>
   list.filter(isPicked).map(({ Id, WrappedSticker = 0, HighlightReel = '' }) => ({
     WrappedSticker,

@@ -1,49 +1,67 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { MarkKind } from '@/components/goods/Mark';
-import { useAction } from '@/core/net/queries';
+import { LoadingView } from '@/components/states/placeholders';
+import { getTip } from '@/core/api/tips';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { needRealName } from '@/trade/actions/checks';
 import { numberOf, type ListingRecord } from './listing';
 import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
 
-const explanations: Partial<Record<MarkKind, { title?: TextKey; text: TextKey; align?: 'center' }>> = {
+/** What can be explained: the marks, and that an item is still with another renter. */
+export type Explained = MarkKind | 'preRent';
+
+const explanations: Partial<Record<Explained, { title?: TextKey; text?: TextKey; align?: 'center' }>> = {
   fast: { title: 'mark_fast', text: 'sy_jisufahuo', align: 'center' },
   automatic: { title: 'mark_automatic', text: 'sy_zidongfahuo' },
   compensation: { title: 'mark_compensation', text: 'sy_peifu2' },
   bond: { text: 'sy_baozhengjin_peifu' },
   safeBuy: { title: 'safe_buy_title', text: 'anxinbuyTip' },
   pendingFunds: { title: 'kind_reminder', text: 'pending_funds_tip' },
+  sublet: { title: 'sublet_title' },
+  preRent: { title: 'pre_rent_title', text: 'pre_rent_tip' },
 };
 
-/** A tap on a listing's sign, at a place of the window. */
-export type MarkTap = (kind: MarkKind, listing: ListingRecord, at: { x: number; y: number }) => void;
+/** The server's text about items that may be sublet. */
+const SUBLET_TIP = 24;
 
-/** What the signs of a list's rows tell when they are tapped: `tap` goes to the rows, `shownFailure` is drawn beside the list. */
+/** A tap on a listing's mark, at a position in the window. */
+export type MarkTap = (kind: Explained, listing: ListingRecord, at?: { x: number; y: number }) => void;
+
+/** Explains the marks of listings. Pass `tap` to the rows, and render `told` beside the list. */
 export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const t = useTexts();
-  const [kind, setKind] = useState<MarkKind>();
+  const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
-  // Only who has proved who he is may look at others' trades.
+  // Others' trade records are open to verified users only.
   const look = useAction(async (num: string, { x, y }: { x: number; y: number }) => {
     await needRealName();
     card.current?.showModal(num, y + 10, x);
   });
-  const explained = kind && explanations[kind];
-  const close = () => setKind(undefined);
+  const explained = tapped && explanations[tapped.kind];
+  const isSublet = tapped?.kind === 'sublet';
+  const tip = useApiQuery(getTip, { tipType: SUBLET_TIP }, { when: isSublet, quiet: true });
+  const hasFreeDay = isSublet && Number(tapped.listing.SubletSellerFreeRentDay) > 0;
+  const message = isSublet
+    ? [tip.data?.tipContent ?? tip.failure?.message, hasFreeDay && t('sublet_free_day')].filter(Boolean).join('\n\n')
+    : explained?.text && t(explained.text);
+  const close = () => setTapped(undefined);
   return {
-    tap: (tapped, listing, at) => (tapped === 'record' ? void look.run(numberOf(listing), at) : setKind(tapped)),
+    tap: (kind, listing, at) =>
+      kind === 'record' ? void (at && look.run(numberOf(listing), at)) : setTapped({ kind, listing }),
     told: (
       <>
         <CommonAlert
           visible={!!explained}
           title={explained?.title && t(explained.title)}
-          message={explained && t(explained.text)}
+          message={message}
+          custom={isSublet && tip.isLoading ? <LoadingView /> : undefined}
           textAlign={explained?.align ?? 'left'}
-          sure={t('got_it')}
+          sure={t(isSublet || tapped?.kind === 'preRent' ? 'i_know' : 'got_it')}
           sureClick={close}
           closeClick={close}
-          showClose={kind === 'bond'}
+          showClose={tapped?.kind === 'bond'}
           closable
         />
         <UserDealInfoCard ref={card} />

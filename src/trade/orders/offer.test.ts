@@ -1,24 +1,19 @@
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { listen } from '@/core/events';
 import { ToastUtil } from '@/core/ToastUtil';
 import { acceptOffer, sendOffer, sendPaidOffers } from './offer';
 
-const service = inProcess();
+const service = testService();
 const shown = jest.spyOn(ToastUtil, 'showText');
-const answer = (ResultData: unknown, ResultCode = 0, ResultMsg = '') => ({
-  StatusCode: 0,
-  StatusMsg: '',
-  StatusData: { ResultCode, ResultMsg, ResultData },
-});
 
 beforeEach(() => {
   service.seen.length = 0;
-  service.before('User/CheckSteamCookieNew', () => answer(true));
+  service.before('User/CheckSteamCookieNew', () => reply(true));
 });
 
 test('an order has one offer: whoever asks meanwhile gets the same end', async () => {
-  service.before('Rent/SendOffer', () => answer({ NeedsMobileConfirmation: true }));
-  service.before('Order/AcceptOffer', () => answer({ NeedEmailConfirmation: true }));
+  service.before('Rent/SendOffer', () => reply({ NeedsMobileConfirmation: true }));
+  service.before('Order/AcceptOffer', () => reply({ NeedEmailConfirmation: true }));
   const ends = await Promise.all([
     sendOffer('1', 'rent'),
     sendOffer('1', 'rent'),
@@ -32,12 +27,12 @@ test('an order has one offer: whoever asks meanwhile gets the same end', async (
 });
 
 test.each([
-  // One of two offers isn't taken; those of earlier orders go out, too, but aren't spoken of.
+  // One of two offers is refused. Those of earlier orders are sent too, but not reported.
   [['a', 'b'], ['a', 'b', 'old'], [[{ orderIds: ['a', 'b'], sent: ['a'] }]]],
   [[], ['old'], []],
 ])('of the orders %j wait %j', async (own, waiting, results) => {
   service.before('Order/SendOffer', ({ sent }) =>
-    (sent as { OrderId: string }).OrderId === 'b' ? answer(null, 1300101, 'Steam is closed') : answer({}),
+    (sent as { OrderId: string }).OrderId === 'b' ? reply(null, 1300101, 'Steam is closed') : reply({}),
   );
   const ended = jest.fn();
   const unlisten = listen('offerResult', ended);

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import {
   acceptOrderOffer,
   acceptRentOffer,
@@ -12,26 +13,42 @@ import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /*
- * The Steam trade offers of orders. An order has one: while it is on its way, whoever asks for the same gets the same end.
+ * The Steam offers of orders. An order has one, so callers that send or accept it at the same time share a request.
  */
 
-/** Rents have requests of their own. */
+/** Rents have their own endpoints. */
 export type OfferKind = 'order' | 'rent';
 
 export interface OfferEnd {
-  /** Steam waits for the user to confirm it, in the authenticator or by mail. */
+  /** The user has to confirm it on Steam, in the authenticator or by mail. */
   needsConfirmation: boolean;
 }
 
 const SENDING = '201';
 
-/** Sending and accepting need a good Steam login. Without one the prompt opens, and this fails. */
+/** Sending and accepting need a valid Steam login. Without one, this opens the prompt and throws. */
 export const checkSteamLogin = (steamId?: string): Promise<true> => getCheckSteamCookie(SENDING, steamId);
 
+/** By `keyOf`. */
 const running = new Map<string, Promise<OfferEnd>>();
+const watchers = new Set<() => void>();
+const tellWatchers = () => watchers.forEach((tell) => tell());
 
-function once(what: string, orderId: string, asked: () => Promise<OfferAnswer>): Promise<OfferEnd> {
-  const key = `${what} ${orderId}`;
+type Deed = 'send' | 'accept';
+const keyOf = (deed: Deed, orderId: string) => `${deed} ${orderId}`;
+
+/** Whether an order's offer is being sent at the moment, by whatever screen: after a payment, the cash desk does it. */
+export const useIsOfferUnderWay = (orderId: string): boolean =>
+  useSyncExternalStore(
+    (listener) => {
+      watchers.add(listener);
+      return () => void watchers.delete(listener);
+    },
+    () => running.has(keyOf('send', orderId)),
+  );
+
+function once(deed: Deed, orderId: string, asked: () => Promise<OfferAnswer>): Promise<OfferEnd> {
+  const key = keyOf(deed, orderId);
   const known = running.get(key);
   if (known) return known;
   const end = asked()
@@ -43,8 +60,12 @@ function once(what: string, orderId: string, asked: () => Promise<OfferAnswer>):
         answer?.NeedEmailConfirmation
       ),
     }))
-    .finally(() => running.delete(key));
+    .finally(() => {
+      running.delete(key);
+      tellWatchers();
+    });
   running.set(key, end);
+  tellWatchers();
   return end;
 }
 
@@ -56,10 +77,10 @@ export const sendOffer = (orderId: string, kind: OfferKind = 'order', quiet = fa
 export const acceptOffer = (orderId: string, kind: OfferKind = 'order'): Promise<OfferEnd> =>
   once('accept', orderId, () => callApi(kind === 'rent' ? acceptRentOffer : acceptOrderOffer, { orderId }));
 
-/** Steam doesn't take offers from this account now: its message is worth reading. */
+/** Steam accepts no offers from this account at the moment. The message says why. */
 const REFUSED_BY_STEAM = 1300101;
 
-/** Answers whether the offer went out. */
+/** Returns whether the offer was sent. */
 async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
   try {
     await sendOffer(orderId, kind, true);
@@ -71,16 +92,16 @@ async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
 }
 
 interface PaidOffers {
-  /** The orders that wait for the buyer's offer, those of earlier payments too. */
+  /** All orders that wait for the buyer's offer, those of earlier payments too. */
   waiting: readonly string[];
-  /** Those of this payment. */
+  /** The orders of this payment. */
   own: readonly string[];
   kind: OfferKind;
-  /** Ends when the payment has left the screen: a prompt about the Steam login waits for it. */
+  /** Resolves when the cash desk has closed. The prompt for the Steam login waits for that. */
   left: Promise<void>;
 }
 
-/** Sends what a buyer owes after his payment. It never fails: what became of its own orders is told by "offerResult". */
+/** Sends the buyer's offers after a payment. Never throws; "offerResult" reports on the orders of this payment. */
 export async function sendPaidOffers({ waiting, own, kind, left }: PaidOffers): Promise<void> {
   const isSignedIn = await callApi(checkSteamCookie, { purpose: SENDING }, { quiet: true }).catch(() => true);
   if (!isSignedIn) void left.then(() => checkSteamLogin()).catch(() => undefined);

@@ -2,14 +2,14 @@ import { hasAlipay, pay } from '@/platform/alipay';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 
-/** How the payment app came back. "9000": it says that it was paid. Anything else says nothing about the money. */
+/** The payment app's result. "9000": it reports a payment. Anything else doesn't mean that nothing was paid. */
 export interface PaymentResult {
   resultStatus: string;
-  /** The app's own words. */
+  /** The app's message to the user. */
   memo: string;
 }
 
-/** Opens the payment app with an order of the server, and waits until the user is back. */
+/** Opens the payment app with the server's order string, and resolves when the user is back. */
 export async function aliPay(order: string): Promise<PaymentResult> {
   const isPlayed = isOutsidePage(order);
   if (!isPlayed && !hasAlipay) return { resultStatus: '', memo: t('no_payment_app') };

@@ -1,12 +1,13 @@
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { getGotoCashDesk, getGotoGoodsFillter } from './shortcuts';
+import { startPayment } from './runningPayments';
+import { getGotoCashDesk, getGotoGoodsFillter, getPreGotoCashDesk, type Payment } from './shortcuts';
 
-const service = inProcess();
+const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
@@ -21,6 +22,7 @@ beforeEach(() => {
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
+    STEAMINFO: usual,
     RECEIVEGOODSSTEAMINFO: usual,
   });
 });
@@ -57,15 +59,37 @@ test('who pays much is warned first, by the account that receives', async () => 
 
 test('without a receiving account nothing is bought, but other things are paid', async () => {
   stored.remove('RECEIVEGOODSSTEAMINFO');
+  service.before('SteamUser/QuerySteamAccountList', () => reply([]));
   await getGotoCashDesk({ type: 3, money: 1 });
+  service.before('SteamUser/QuerySteamAccountList', undefined);
   expect(shown).toHaveBeenCalledWith('默认Steam收货账号为空');
   expect(navigated).not.toHaveBeenCalled();
   await getGotoCashDesk({ type: 2, money: 1, orderIds: ['O1'] });
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ orderIds: ['O1'] }));
-  expect(service.seen).toEqual([]);
+  expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(0);
 });
 
-test('a question that fails opens nothing', async () => {
+test.each<[string, Payment, Payment, boolean]>([
+  ['a listing', { type: 1, money: 1, goodsNums: ['G1', 'G2'] }, { type: 17, money: 1, goodsNums: ['G2'] }, false],
+  ['another listing', { type: 17, money: 1, goodsNums: ['G1'] }, { type: 17, money: 1, goodsNums: ['G2'] }, true],
+  ['an order', { type: 4, money: 1, orderIds: ['O1'] }, { type: 5, money: 1, orderIds: ['O1'] }, false],
+  ['a deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 209, money: 1 }, false],
+  ['another deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 210, money: 1 }, true],
+  ['a recharge', { type: 0, money: 1 }, { type: 0, money: 1 }, true],
+])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
+  const end = startPayment(first);
+  getPreGotoCashDesk(second);
+  expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
+  expect(shown).toHaveBeenCalledTimes(opens ? 0 : 1);
+  end();
+  getPreGotoCashDesk(second);
+  expect(navigated).toHaveBeenCalledTimes(opens ? 2 : 1);
+});
+
+test('a request that fails or returns nothing opens nothing', async () => {
+  service.before('Pay/GetIsNoticeFraudPrevention', () => reply(null));
+  await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: false });
+  service.before('Pay/GetIsNoticeFraudPrevention', undefined);
   service.isLost = true;
   await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: true });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);

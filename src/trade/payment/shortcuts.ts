@@ -1,7 +1,9 @@
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import type { EventName } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { getCurrentGame } from '@/core/account/selectedGame';
+import { loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -10,19 +12,33 @@ import { Router, type RouteName } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { SteamAccount } from '@/core/api/steam';
+import { CashDeskType } from './cashDeskTypes';
+import { isPaymentRunning } from './runningPayments';
 
-/** What a screen wants paid. `type` is the cash desk's code for the business. */
+/** The parameters of the screen that a payment returns to. The cash desk itself reads these fields. */
+export interface ReturnParams {
+  /** The flow that led here, such as "还价" or "租赁": decides which of its screens close with the desk. */
+  from?: string;
+  /** Set by an order's own page, which stays open and reloads: 1, 7, 11 or 16 a purchase, 3 a counter-offer, 2, 4, 5 or 9 a rent. */
+  orderPayType?: number | string;
+  IsBatchBuy?: boolean;
+  [field: string]: unknown;
+}
+
+/** What a screen wants to have paid. */
 export interface Payment {
-  type: number;
+  type: CashDeskType;
   /** Yuan. */
   money: string | number;
-  /** Orders that exist already. */
+  /** Existing orders. Without them, the desk's request creates what is paid for. */
   orderIds?: string[];
-  /** Where to go when it is paid, and with what. */
+  /** Where to go after the payment. Without it, the desk just closes. */
   returnUrl?: RouteName;
-  params?: Record<string, unknown> | null;
+  /** The parameters for `returnUrl`. For a supply, the body of its request. */
+  params?: ReturnParams | null;
+  /** Where to go when an order wasn't paid: "/OrderPayfail" makes the order's page reload on the event `from`. */
   errorReturnUrl?: RouteName;
-  errorParams?: Record<string, unknown>;
+  errorParams?: { from?: EventName; [field: string]: unknown };
   /** The listings that are paid for. */
   goodsNums?: string[];
   goodsImg?: string;
@@ -38,9 +54,9 @@ export interface Payment {
   transferFee?: string;
   /** The Steam account that receives the item, when it isn't the default one. */
   recevieSteam?: SteamAccount;
-  /** The request that the asking screen has prepared; the cash desk completes and sends it. */
+  /** The body of the payment request, prepared by the opener. The cash desk adds the way to pay, and sends it. */
   cashSelfParams?: Record<string, unknown>;
-  /** Goes out with `AlterGoodsPricesNoti` after the payment. */
+  /** The payload of `AlterGoodsPricesNoti` after the payment. */
   notifiParamData?: Record<string, unknown>;
 }
 
@@ -48,11 +64,13 @@ export interface Payment {
 export interface CashDeskParams extends Payment {
   visible: true;
   orderIds: string[];
-  params: Record<string, unknown> | null;
-  /** The screen that asked. */
+  params: ReturnParams | null;
+  /** The screen that opened it. */
   routerName: RouteName | undefined;
   /** The voucher that was chosen before the balance was recharged for this payment. */
   couponId?: string;
+  /** The user comes from a recharge for this payment, whose money may still be on its way. */
+  awaitsMoney?: boolean;
 }
 
 /** What "/Recharge" is opened with. */
@@ -62,7 +80,7 @@ export interface RechargeParams {
   type: 0 | 1;
   /** An amount to begin with. */
   userCustomMoney?: string;
-  /** The payment that the balance was too small for. The recharge returns to the cash desk with it: `returnUrl` "/CashDeskView", and these as `params`. */
+  /** The payment that the balance was too small for. After the recharge, the cash desk opens for it again. */
   payment?: CashDeskParams;
 }
 
@@ -80,36 +98,48 @@ const cashDeskParams = (payment: Payment): CashDeskParams => ({
   routerName: Router.getCurrentRouteName(),
 });
 
-/** Purchases, counter-offers and packages end in a Steam account, and are what fraudsters talk people into. */
-const isChecked = (type: number) => [1, 3, 301].includes(type);
+/** Says so when the same thing is being paid already. */
+function isBeingPaid(payment: Payment): boolean {
+  const isRunning = isPaymentRunning(payment);
+  if (isRunning) ToastUtil.showText(t('payment_running'));
+  return isRunning;
+}
+
+/** What fraudsters talk people into. All of it ends in a Steam account. */
+const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];
 
 /**
- * Opens the cash desk. What is bought needs a Steam account that receives it, and the server may want the buyer warned first.
- * Run it in a `useAction`: a question that fails opens nothing.
+ * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
+ * Run it in a `useAction`: when one of its requests fails, nothing opens.
  */
 export async function getGotoCashDesk(payment: Payment): Promise<void> {
-  if (!isChecked(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
+  if (isBeingPaid(payment)) return;
+  if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
+  if (isEmpty(payment.recevieSteam)) await unlessLeft(loadMissingSteamAccounts());
   const receiver = isEmpty(payment.recevieSteam) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.recevieSteam;
   if (!receiver || isEmpty(receiver)) return ToastUtil.showText(t('no_receiving_account'));
-  const { IsTips, TipDes } = await unlessLeft(
+  const warning = await unlessLeft(
     callApi(getFraudWarning, {
       Amount: payment.money,
       SteamId: receiver.SteamId,
       GameId: getCurrentGame()?.SteamGameID ?? '730',
     }),
   );
+  if (!warning) throw emptyResponse();
   const totalParams = cashDeskParams({ ...payment, recevieSteam: receiver });
-  if (IsTips)
+  if (warning.IsTips)
     Router.push('/AntiFraudTipModal', {
       totalParams,
-      tip: removeHtmlTags(TipDes) || undefined,
+      tip: removeHtmlTags(warning.TipDes) || undefined,
     } satisfies AntiFraudTipParams);
   else Router.navigate('/CashDeskView', totalParams);
 }
 
-/** Opens the cash desk for a business whose request the asking screen has prepared. */
-export const getPreGotoCashDesk = (payment: Payment): void =>
+/** Opens the cash desk with a prepared request body (`cashSelfParams`), without any check. */
+export function getPreGotoCashDesk(payment: Payment): void {
+  if (isBeingPaid(payment)) return;
   Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
+}
 
 /** Opens the goods filter as a list has left it. */
 export const getGotoGoodsFillter = (selection: GoodsFilterParams = {}): void =>

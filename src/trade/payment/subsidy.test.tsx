@@ -1,15 +1,12 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { Button } from '@/components/buttons/Button';
-import { LayerHost } from '@/components/overlays/Layer';
 import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';
+import { renderScreen } from '@/testing/renderScreen';
 import { useSubsidy } from './subsidy';
-
-// Nobody waits between two taps here.
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const pay = jest.fn(async () => undefined);
 
@@ -20,15 +17,14 @@ function Purchase() {
     <>
       <Button title="买" onPress={() => void buy.run()} />
       {dialog}
-      <LayerHost />
     </>
   );
 }
 
-/** Somebody who isn't a member yet, led here by a share code. */
+/** A user who isn't a member yet, and has opened a share code. */
 function begin() {
   pay.mockClear();
-  const service = inProcess();
+  const service = testService();
   const me = service.world.userByPhone('13912345678');
   stored.change({
     LanguageAutoKey: false,
@@ -36,7 +32,7 @@ function begin() {
     USERINFO: { UserId: me.id, SpbInfo: { Status: 0 } } as UserInfo,
     ShareOpenRecords: [{ GoodsNum: '7', PnCode: 'X' }],
   });
-  render(<Purchase />);
+  renderScreen(<Purchase />);
   return service;
 }
 
@@ -53,11 +49,7 @@ it('who joins pays less, and is known as a member from then on', async () => {
 
 it('a subsidy that can’t be looked up doesn’t stand in the way', async () => {
   const service = begin();
-  service.before('Expert/QueryExpertGoodsSubsidy', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 500, ResultMsg: '繁忙', ResultData: null },
-  }));
+  service.before('Expert/QueryExpertGoodsSubsidy', () => reply(null, 500, '繁忙'));
   await press('买');
   await press('继续购买');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing', ''));

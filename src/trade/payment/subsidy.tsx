@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateSpb, checkSubsidy } from '@/core/api/sharing';
 import { showFailure, useAction } from '@/core/net/queries';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { getUserInfoData } from '@/core/account/loaders';
 import { parseNumber, toMoney, type Amount } from '@/core/helpers/money';
 import { stored } from '@/core/store';
@@ -10,25 +10,26 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 
-/** What somebody's share code takes off a listing's price, in yuan: 0 when no code has led here. */
+/** The discount by the share code that led to a listing, in yuan; 0 without a code. */
 async function subsidyOf(goodsNum: string, price: Amount): Promise<number> {
   const PnCode = stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === goodsNum)?.PnCode;
   if (!PnCode) return 0;
-  const { Items } = await callApi(checkSubsidy, {
+  const subsidies = await callApi(checkSubsidy, {
     Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
   });
-  return Number(Items?.[0]?.Amount ?? 0);
+  if (!subsidies) throw emptyResponse();
+  return Number(subsidies.Items?.[0]?.Amount ?? 0);
 }
 
 interface Offer<Thing> {
   thing: Thing;
-  /** Empty: whether there is a subsidy can't be found out. */
+  /** Empty when the subsidy couldn't be loaded. */
   amount: string;
 }
 
 /**
- * A purchase with the subsidy of the share code that led to it. Members of the programme get it; others may join, and get it, too.
- * `pay` opens the cash desk; `dialog` is drawn beside whatever starts it.
+ * A purchase with the subsidy of a share code. Members of the programme get it; others can join first.
+ * `pay` opens the cash desk; render `dialog` next to the button.
  */
 export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promise<unknown>): {
   payWithSubsidy: (thing: Thing, goodsNum: string, price: Amount) => Promise<unknown>;
@@ -55,7 +56,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
   const answer = useAction(async ({ thing, amount }: Offer<Thing>, joins: boolean) => {
     if (joins) {
       await unlessLeft(callApi(activateSpb));
-      // The user's record says by now that he is a member.
+      // Reloads the user's membership.
       await unlessLeft(getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened'))));
     }
     close();

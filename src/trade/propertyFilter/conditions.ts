@@ -8,12 +8,12 @@ import {
 } from '@/trade/listings/stickers';
 import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 
-/** A choice of two with "no limit" before them; -1: nobody has chosen. Neither -1 nor 0 sets a condition. */
+/** One of two options, 0 for "no limit", -1 for no choice yet. Neither -1 nor 0 sets a condition. */
 export type Choice = -1 | 0 | 1 | 2;
 
 /**
- * What somebody has chosen in the property filter. It is all that a list keeps of it. Bounds are texts as they stand in their fields:
- * empty is open. A list holds only what its filter has sections for; the rest stays as it is here.
+ * The selection in the property filter, which is all that a list keeps of it. Bounds are the texts of their fields,
+ * empty for no bound. A list sets only what its filter has sections for; the rest keeps the values of `noConditions`.
  */
 export interface PropertyFilterConditions {
   /** Yuan. In the rent-transfer list it is the price of the transfer. */
@@ -36,7 +36,7 @@ export interface PropertyFilterConditions {
   stickerType: 0 | 1;
   stickers: StickerSlotEntry[];
   stickerUnscrape: boolean;
-  /** Each sticker sits in its own place. */
+  /** Each sticker must be in its own place. */
   chooseSlot: boolean;
   /** 0 no condition, 1 with a keychain (with the chosen one, if there is one), 2 without. */
   pendantType: 0 | 1 | 2;
@@ -61,7 +61,7 @@ export interface PropertyFilterConditions {
   depositEnd: string;
 }
 
-/** Nothing chosen: where a list begins, and where a reset leads. */
+/** Nothing selected: the initial state, and that after a reset. */
 export const noConditions: PropertyFilterConditions = {
   startPrice: '',
   endPrice: '',
@@ -99,7 +99,7 @@ type Fields = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 
 const fraction = (percent: string) => (percent === '' ? undefined : divide(percent, 100));
 
-/** The fields of a listing query. What sets no condition is left out, so that no field means that the filter's icon isn't lit. */
+/** The fields of a listing query, without those that set no condition. Without any field the filter's icon isn't highlighted. */
 export function propertyFields(chosen: PropertyFilterConditions): Fields {
   const { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay, pendantType, alias, tradeProtect, compensateWay } = chosen;
   const stickers = chosen.stickers.filter(isPicked);
@@ -129,7 +129,7 @@ export function propertyFields(chosen: PropertyFilterConditions): Fields {
     Alias: alias > 0 ? alias === 1 : undefined,
     IsAnXinBuy: tradeProtect > 0 ? tradeProtect === 1 : undefined,
     IsSaveReturn: tradeProtect > 0 ? tradeProtect === 2 : undefined,
-    // The query counts the other way round.
+    // The query has these two the other way round.
     ClaimType: compensateWay > 0 ? (compensateWay === 1 ? 2 : 1) : undefined,
     MaxDeliveryDay: [undefined, 0, waits][tradeTypeIndex],
     StartCDTime: chosen.startCDTime || undefined,

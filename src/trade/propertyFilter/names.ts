@@ -2,7 +2,7 @@ import { coreTexts } from '@/core/i18n/commonTexts';
 
 const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
-/** How a paint style is shown that the server names "Phase1" or "红宝石": "P1", and the gem in the language in use. */
+/** The shown name of a paint style: "P1" for "Phase1", and gems such as "红宝石" in the language in use. */
 export function styleName(label: string, t: (key: (typeof gems)[number]) => string): string {
   const gem = gems.find((key) => (coreTexts[key] as readonly string[]).includes(label));
   return gem ? t(gem) : label.replace(/^Phase(?=\d)/, 'P');

@@ -5,7 +5,7 @@ import type { PropertyFilterConditions } from './conditions';
 export type PropertyFilterBusiness =
   'SKUSellList' | 'SKURentList' | 'SKUPreSellList' | 'SKUTransferList' | 'SKUQGList' | 'BatchBuy' | 'TradeUpSKU';
 
-/** The filter's sections, known by the key of their title. */
+/** The filter's sections, named by the key of their title. */
 export type PropertyFilterSection =
   | 'sy_kuanshiyaoqiu'
   | 'sy_mosunqujian'
@@ -24,7 +24,7 @@ export type PropertyFilterSection =
   | 'rent_price'
   | 'deposit_price';
 
-/** A range of wear as the server offers it. */
+/** A range of wear, as the server sends it. */
 export interface WearRange {
   StartValue: number | string;
   EndValue: number | string;
@@ -33,14 +33,14 @@ export interface WearRange {
 /** The parameters of "/PropertyFilterModal". */
 export interface PropertyFilterParams {
   business: PropertyFilterBusiness;
-  /** The item type whose listings are filtered: its game, its type and its exterior decide what can be chosen. */
+  /** The item type whose listings are filtered. Its game, type and exterior decide which sections there are. */
   item: Pick<SKUInfo, 'SteamGameId' | 'TypeKey' | 'Property'>;
   /** The section to open; without one, the first. */
   position?: PropertyFilterSection;
   conditions: PropertyFilterConditions;
-  /** Hears the new conditions, with the list in front again; a reset hands over `noConditions`. */
+  /** Called with the new conditions after the filter has closed; after a reset with `noConditions`. */
   onSureRestClick: (conditions: PropertyFilterConditions) => void;
-  /** What the item comes in, as the server names it. Missing and empty lists hide their controls. */
+  /** The variants of the item, as the server names them. Missing and empty lists hide their controls. */
   wearGroup?: readonly WearRange[];
   styleGroup?: readonly string[];
   supportFade?: boolean;

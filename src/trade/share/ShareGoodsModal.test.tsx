@@ -1,27 +1,20 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { inProcess } from '@service/inProcess';
-import { LayerHost } from '@/components/overlays/Layer';
-import { queryClient } from '@/core/net/queries';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { stored } from '@/core/store';
 import { copyText } from '@/platform/clipboard';
+import { renderScreen } from '@/testing/renderScreen';
 import { ShareGoodsModal } from './ShareGoodsModal';
 
-// The tests follow each other faster than fingers do.
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
 const copied = jest.mocked(copyText);
 
-const service = inProcess();
+const service = testService();
 const listing = [...service.world.listings.values()].find(({ trade }) => trade === 'sale')!;
 
 const tapClose = jest.fn();
 const open = (sheet: Partial<Parameters<typeof ShareGoodsModal>[0]>) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ShareGoodsModal visible codeType={0} codeWord={listing.num} goodsName="AWP" tapClose={tapClose} {...sheet} />
-      <LayerHost />
-    </QueryClientProvider>,
+  renderScreen(
+    <ShareGoodsModal visible codeType={0} codeWord={listing.num} goodsName="AWP" tapClose={tapClose} {...sheet} />,
   );
 
 beforeEach(() => {
@@ -42,11 +35,7 @@ test('a copied link carries a fresh code, which one’s own clipboard check know
 });
 
 test('without a code nothing is copied, and the sheet stays', async () => {
-  service.before('Setting/GetPnCodeInfo', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 7, ResultMsg: 'no', ResultData: null },
-  }));
+  service.before('Setting/GetPnCodeInfo', () => reply(null, 7, 'no'));
   open({});
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));

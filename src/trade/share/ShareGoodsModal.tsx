@@ -26,22 +26,24 @@ import { codeTextOf, descriptionOf, kindOf, linkOf, type Shared } from './shareT
 
 interface ShareGoodsModalProps extends Shared {
   visible: boolean;
-  /** Asks to close: nothing more is to be done. */
+  /** Called when the sheet wants to close. */
   tapClose: () => void;
   imgUrl?: string;
-  /** Steam's number of the thing's own game; the selected one when left out. */
+  /** Steam's id of the game; the selected game by default. */
   gameId?: string;
-  /** The item type, whose lowest listing is named, and whose subsidy is looked up. */
+  /** The item type, for its lowest price and its subsidy. */
   goodsId?: string;
-  /** `price` is the lowest price already. */
+  /** `price` is the lowest price, so it isn't loaded. */
   isPackage?: boolean;
   /** A private listing. */
   isPrivateShare?: boolean;
-  /** A picture as a data address, shared in place of a page. */
+  /** The name in the share code's sentence, where it isn't `goodsName`. */
+  codeTitle?: string;
+  /** A picture as a data URL, shared instead of a page. */
   shareImage?: string;
-  /** Promises people a voucher who follow the link and sign up. */
+  /** Mentions the voucher for new users who follow the link. */
   furnaceRegisterVoucher?: boolean;
-  /** A notice or help article: its own link is shared, without a code. */
+  /** For a notice or help article: shares its own link, without a code. */
   shareNotice?: boolean;
   noticeLink?: string;
 }
@@ -55,7 +57,7 @@ interface ChannelLook {
   colour: string;
 }
 
-/** In the order by which the servers count them, from 1. */
+/** In the order of the server's channel numbers, from 1. */
 const channels: readonly ChannelLook[] = [
   { channel: 'weixin', title: 'weixin', icon: MessageCircle, colour: '#1FB65D' },
   { channel: 'qq', title: 'share_qq', icon: MessagesSquare, colour: '#2E9BF0' },
@@ -67,8 +69,8 @@ const channels: readonly ChannelLook[] = [
 const PRIVATE = 6;
 
 /**
- * The sheet through which everything of the platform is shared: listings, item types, shops, teams, formulas, furnaces, notices.
- * The dialog for the share code is part of it.
+ * The share sheet for listings, item types, shops, teams, formulas, furnaces and notices.
+ * Includes the dialog for the share code.
  */
 export function ShareGoodsModal({ visible, ...others }: ShareGoodsModalProps) {
   return visible && <ShareSheet {...others} />;
@@ -85,6 +87,7 @@ function ShareSheet({
   shareNotice,
   noticeLink = '',
   gameId: ownGame,
+  codeTitle,
   ...shared
 }: Omit<ShareGoodsModalProps, 'visible'>) {
   const { codeType = 0, codeWord = '', goodsName = '', price, paintWear } = shared;
@@ -112,7 +115,7 @@ function ShareSheet({
   const thing: Shared = shareNotice ? {} : { ...shared, codeType };
   const describe = (joint: string) => descriptionOf(thing, lowest, about, t, joint);
 
-  /** A fresh code for each channel: so the servers know which way somebody came. */
+  /** Each channel gets its own code, so that the server can tell them apart. */
   const makeCode = async (channel: Channel): Promise<string> => {
     const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
     const { PnCode } = await callApi(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
@@ -125,11 +128,11 @@ function ShareSheet({
   const share = useAction(async (channel: Channel) => {
     setTapped(channel);
     const code = shareNotice ? '' : await makeCode(channel);
-    // Who has closed the sheet meanwhile wants nothing shared, and keeps what is on his clipboard.
+    // The sheet was closed meanwhile: nothing is shared, and the clipboard stays as it is.
     if (!isOpen.current || (!code && !shareNotice)) return;
     const text = code && codeTextOf(code, thing, lowest, t);
     const link = shareNotice ? noticeLink : linkOf(stored.get('ShareUrlKey') ?? '', code);
-    // The clipboard check passes over one's own code.
+    // The clipboard check ignores the user's own code.
     if (code) stored.set('UserShareCodeKey', code);
 
     if (channel === 'code') {
@@ -162,7 +165,7 @@ function ShareSheet({
       <SharePNCodeModal
         visible
         shareType={kindOf[codeType]}
-        title={goodsName}
+        title={codeTitle ?? goodsName}
         pnCode={codeText}
         tapClose={tapClose}
         tapShare={tapClose}
@@ -193,7 +196,7 @@ function ShareSheet({
   );
 }
 
-/** What the other side will see. */
+/** A preview of the shared page. */
 function Preview({ picture, title, description }: { picture?: string; title: string; description: string }) {
   const colours = useColours();
   return (

@@ -16,31 +16,31 @@ import { bareCode, messageOf, type ShareKind } from './shareTexts';
 interface SharePNCodeModalProps {
   visible: boolean;
   shareType: ShareKind;
-  /** The shop's or the team's name; a furnace's text stands behind the code. */
+  /** The name of the shop or team; for a furnace, the text after the code. */
   title?: string;
-  /** The code, alone or with what the share sheet has written behind it. */
+  /** The code, alone or with the share sheet's text. */
   pnCode: string;
   tapClose: () => void;
-  /** The text was copied. */
+  /** Called after the text was copied. */
   tapShare: () => void;
 }
 
 const brand = '【TAVRolin】';
 
-/** Tells the servers which code has been passed on. A code without facts behind it is not recorded. */
+/** Reports to the server which code was shared. Bare codes aren't reported. */
 export function recordShare(codeText: string): void {
   const code = bareCode(codeText);
   if (codeText.length > code.length) callApi(saveShareRecord, { PnCode: code }, { quiet: true }).catch(() => undefined);
 }
 
-/** Turns a share code into a sentence that can be pasted into any chat. */
+/** Shows a share code as a message to copy into a chat. */
 export function SharePNCodeModal({ visible, ...others }: SharePNCodeModalProps) {
   return visible && <CodeDialog {...others} />;
 }
 
 function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<SharePNCodeModalProps, 'visible'>) {
   const t = useTexts();
-  // What was read is what is copied, whatever changes meanwhile.
+  // Copies exactly the text that was shown.
   const [message] = useState(() =>
     messageOf(shareType, { title, pnCode, shareAddress: stored.get('ShareUrlKey') ?? '' }, t),
   );

@@ -56,7 +56,7 @@ test.each([
 test.each([...new Set([...Object.values(kindOf), 'SharePrivateGoods' as const])])(
   'whoever copies the text of %s gets its code',
   (kind) => {
-    // What the clipboard check looks for.
+    // The pattern of the clipboard check.
     expect(
       /PN[:：](.{26})/.exec(
         messageOf(kind, { title: 'Riverside', pnCode: code, shareAddress: 'https://s.test/' }, t),

@@ -3,10 +3,10 @@ import { removeTrailingZerosWithRegex, type Amount } from '@/core/helpers/money'
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 
-/** What is shared. Which fields count depends on `codeType`. */
+/** The shared thing. `codeType` decides which fields are used. */
 export interface Shared {
   codeType?: CodeType;
-  /** Names the shared thing: number of a listing, id of an item type, a user, a team, an asset, a formula or a furnace. */
+  /** Identifies it: the number of a listing, or the id of an item type, user, team, asset, formula or furnace. */
   codeWord?: string;
   goodsName?: string;
   tradeType?: 'buy' | 'rent';
@@ -14,13 +14,13 @@ export interface Shared {
   paintWear?: Amount;
   /** A gem or a phase. */
   paintLabel?: string;
-  /** What a trade-up formula costs at least. */
+  /** The lowest cost of a trade-up formula. */
   minSellPrice?: Amount;
-  /** How a furnace is described. */
+  /** The description of a furnace. */
   shareDesc?: string;
 }
 
-/** The lowest listing of an item type, as far as it is known. */
+/** The cheapest listing of an item type, if known. */
 export interface Lowest {
   price?: Amount;
   wear?: Amount;
@@ -30,11 +30,11 @@ type Look = (key: TextKey, values?: TextValues) => string;
 
 const isAbove0 = (amount: Amount): boolean => Number(amount) > 0;
 
-/** At most ten decimals, never rounded. */
+/** Cut to ten decimals, never rounded. */
 export const cutWear = (wear: Amount): string =>
   (typeof wear === 'number' ? removeTrailingZerosWithRegex(wear) : String(wear ?? '')).replace(/(\.\d{10})\d+/, '$1');
 
-/** The code with what a reader wants to know of the thing, as it is pasted into a chat. */
+/** The code with a description, for pasting into a chat. */
 export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look): string {
   const { codeType, goodsName = '', tradeType, price, paintWear, paintLabel } = shared;
   const facts: (string | false | undefined)[] = [goodsName];
@@ -50,7 +50,7 @@ export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look
   return `${code}「${facts.filter((fact, index) => !index || fact).join('_')}」`;
 }
 
-/** What stands under the title of a shared page. `about` is what the platform says of itself. */
+/** The subtitle of a shared page. `about`: the platform's slogan. */
 export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: Look, joint = '\n'): string {
   const { codeType, tradeType, price, paintWear, paintLabel, minSellPrice, shareDesc = '' } = shared;
   const lines = (): (string | false | undefined)[] => {
@@ -76,7 +76,7 @@ export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: 
   return lines().filter(Boolean).join(joint);
 }
 
-/** The kinds of things that a share code is pasted for. */
+/** The kinds of things that share codes exist for. */
 export type ShareKind =
   | 'ShareGoods'
   | 'ShareSKU'
@@ -103,7 +103,7 @@ export const bareCode = (codeText: string): string => codeText.slice(0, 26);
 
 export const linkOf = (shareAddress: string, code: string): string => `${shareAddress}share/${code}`;
 
-/** The sentence that is pasted into a chat. Whoever copies it and opens the app gets to the shared thing. */
+/** The message for a chat. The app recognises it in the clipboard, and opens the shared thing. */
 export function messageOf(
   kind: ShareKind,
   { title, pnCode, shareAddress }: { title: string; pnCode: string; shareAddress: string },

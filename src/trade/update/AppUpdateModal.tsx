@@ -19,7 +19,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { findNewBundle, findUpdate, type FoundUpdate, type UpdateHost } from './findUpdate';
 
 export interface AppUpdateHandle {
-  /** Looks again. `shows`: newer scripts open the dialog, too. */
+  /** Checks again. `shows`: also opens the dialog for over-the-air updates. */
   checkUpdate: (shows: boolean) => Promise<void>;
 }
 
@@ -29,7 +29,7 @@ interface AppUpdateModalProps {
   ref?: Ref<AppUpdateHandle>;
 }
 
-/** Loads newer scripts. The settings show that they are on their way. */
+/** Downloads an over-the-air update. The settings show its progress. */
 async function download(): Promise<void> {
   stored.set('CodePushDownloaingKey', true);
   try {
@@ -40,7 +40,7 @@ async function download(): Promise<void> {
   }
 }
 
-/** Offers a new version of the app. It looks for one when it is first there, and looks the same in both themes. */
+/** Offers a new version of the app. Checks for one when it mounts. Looks the same in both themes. */
 export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps) {
   const t = useTexts();
   const { width } = useScreen();
@@ -50,7 +50,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
   const offer = (found: FoundUpdate | undefined, shows: boolean) => {
     if (!found) return;
     if (isHome && found.kind === 'bundle' && !found.isForced) {
-      // Nobody is bothered with small changes: they are there at the next start.
+      // Small updates don't open the dialog: they apply at the next start.
       download().catch(() => undefined);
       return;
     }

@@ -1,17 +1,12 @@
 import { Platform } from 'react-native';
-import { inProcess } from '@service/inProcess';
+import { reply, testService } from '@service/testService';
 import { findBundle } from '@/platform/updates';
 import { findUpdate, type UpdateHost } from './findUpdate';
 
 jest.mock('@/platform/updates', () => ({ findBundle: jest.fn() }));
 
-const service = inProcess();
-const answer = (path: string, data: unknown) =>
-  service.before(path, () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: data },
-  }));
+const service = testService();
+const answer = (path: string, data: unknown) => service.before(path, () => reply(data));
 const version = {
   AppVersion: '2.0.1',
   LatestVersionNum: '2.0.1',

@@ -6,26 +6,26 @@ import { compareVersion } from '@/core/helpers/checks';
 import { AppVersion } from '@/core/settings';
 import { getAndroidVersion, getChannelStatus, getIosVersion } from '@/core/api/updates';
 
-/** Home reminds everybody at the start; the settings also know versions that nobody is reminded of yet. */
+/** Home checks at the start; the settings also show versions without a reminder. */
 export type UpdateHost = 'Home' | 'Setting';
 
 export interface FoundUpdate {
-  /** A package from a shop, or newer scripts. */
+  /** "package": from an app store; otherwise an over-the-air update. */
   kind: 'package' | 'bundle';
   explain: string;
-  /** The app doesn't go on without it. */
+  /** The dialog can't be closed. */
   isForced: boolean;
   version: string;
-  /** Where the package is. */
+  /** The download address of the package. */
   address: string;
 }
 
 const isOlderThan = (version: unknown) => compareVersion(AppVersion, version) === -1;
 
-/** Packages come over safe lines only; servers often leave the scheme out. */
+/** Forces HTTPS; servers often omit the scheme. */
 const safe = (address: string) => address.replace(/^(https?:)?\/\//i, 'https://');
 
-/** Newer scripts, when no shop has a newer package. */
+/** The over-the-air update, if the app store has no newer version. */
 export async function findNewBundle(): Promise<FoundUpdate | undefined> {
   const bundle = await findBundle();
   return (
@@ -33,7 +33,7 @@ export async function findNewBundle(): Promise<FoundUpdate | undefined> {
   );
 }
 
-/** The newest version for this phone, if it runs an older one. A page is always the newest. */
+/** The newest version for this phone, if there is one. The browser always runs the newest. */
 export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefined> {
   if (Platform.OS === 'web') return undefined;
   const channel = await getChannelName();

@@ -17,10 +17,10 @@ interface ListItemProps {
   onMark: MarkTap;
 }
 
-/** What matters of a seller's promises when many are bought at once. */
+/** The seller's promises that are shown in a batch. */
 const shown = ['fast', 'safeBuy', 'pendingFunds'];
 
-/** One of the copies that are bought together. */
+/** One listing of the batch. */
 export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
   const colours = useColours();
   const t = useTexts();

@@ -51,7 +51,7 @@ test.each<[Partial<PropertyFilterConditions>, string]>([
   expect(summaryOf({ ...noConditions, ...chosen }, 'CSGO_Type_Rifle', t).join('、')).toBe(words);
 });
 
-// typed, what stood there before, how many there are, what stands there now
+// typed text, previous text, number available, resulting text
 test.each([
   ['250', '25', undefined, '100'],
   ['12', '1', 12, '12'],

@@ -6,13 +6,13 @@ import { styleName, tierName } from '@/trade/propertyFilter/names';
 import { isPicked } from '@/trade/listings/stickers';
 
 /*
- * Which listings a batch buy looks for, and how it says so.
+ * The conditions of a batch buy, as a query and as text.
  */
 
-/** At most so many are bought at once. */
+/** The largest batch. */
 export const MOST = 100;
 
-/** What a batch buy can look for. What only other lists know, such as rents and cool-downs, nobody could see or change here. */
+/** The conditions that this page can show and change. Others that a list may hand over, such as rents and cool-downs, are dropped. */
 export function takenOver(conditions: PropertyFilterConditions = noConditions): PropertyFilterConditions {
   const { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint } =
     conditions;
@@ -46,12 +46,12 @@ export function takenOver(conditions: PropertyFilterConditions = noConditions): 
 interface Asked {
   GoodsId: string;
   conditions: PropertyFilterConditions;
-  /** Yuan for one; empty: any. */
+  /** Yuan for each; empty: any price. */
   endPrice: string;
   includesPreSell: boolean;
 }
 
-/** The cheapest listings that fit, none of the user's own. */
+/** Queries the cheapest matches, without the user's own listings. */
 export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: Asked): SKUListQuery => ({
   ...propertyFields({ ...conditions, endPrice }),
   GoodsId,
@@ -73,7 +73,7 @@ function bounds(from: string, to: string, colon: string, unit = ''): string {
   return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
 }
 
-/** The conditions in words, one after the other. */
+/** The conditions as texts for the page. */
 export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: Look): string[] {
   const {
     style,
@@ -107,7 +107,7 @@ export function summaryOf(conditions: PropertyFilterConditions, typeKey: string 
     alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
     says('sy_paintseed2', bounds(startPaint, endPaint, colon), ''),
     tradeProtect > 0 ? says('transaction_guarantee', t(tradeProtect === 1 ? 'mind_buy' : 'second_consum')) : '',
-    // It was set in the list before, and has no field here.
+    // Set by the list before; this page has no field for it.
     says('sy_market_sellprice', startPrice && `≥${RMB}${startPrice}`, ''),
   ].filter(Boolean);
 }

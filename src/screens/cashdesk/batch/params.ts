@@ -4,24 +4,24 @@ import type { ItemRecord } from '@/trade/listings/item';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 
-/** What "/BatchBuy" is opened with: the item type, what it comes in, and what the list that opens it was filtered by. */
+/** What "/BatchBuy" is opened with: the item type with its variants, and the filter of the list below. */
 export interface BatchBuyParams extends Pick<
   PropertyFilterParams,
   'wearGroup' | 'styleGroup' | 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'
 > {
   goodsInfo: ItemRecord;
   colorsGroup?: readonly KeychainColour[];
-  /** Prices in it are those of sales: lists with other prices leave them out. */
+  /** Its prices are sale prices; lists with other prices omit them. */
   conditions?: PropertyFilterConditions;
 }
 
 /** What "/ConfirmBatchBuy" is opened with. */
 export interface ConfirmBatchBuyParams {
   goodsInfo: ItemRecord;
-  /** The listings to buy, the cheapest first, with what Steam knows about them. */
+  /** The listings to buy, cheapest first, with their Steam facts. */
   goodsList: readonly GoodsListing[];
   colorsGroup?: readonly KeychainColour[];
   supportWear: boolean;
-  /** They are given to a friend. */
+  /** They are a gift. */
   present: boolean;
 }

@@ -2,7 +2,7 @@ import type { GoodsListing } from '@/core/api/market';
 import type { TextKey } from '@/core/i18n/texts';
 import { priceOf } from '@/trade/listings/listing';
 
-/** By what the copies can be sorted, and in which direction: 1 upwards, -1 downwards. */
+/** The sort fields and directions: 1 ascending, -1 descending. */
 const sorts = {
   sy_jiageshengxu: [priceOf, 1],
   sy_jiagejiangxu: [priceOf, -1],
@@ -12,7 +12,7 @@ const sorts = {
 
 export type BatchSort = keyof typeof sorts;
 
-/** Without wear there are only the prices. */
+/** Items without wear can only be sorted by price. */
 export const sortsFor = (hasWear: boolean): BatchSort[] =>
   (Object.keys(sorts) as BatchSort[]).filter((_key, at) => hasWear || at < 2);
 

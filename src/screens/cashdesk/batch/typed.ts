@@ -3,7 +3,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { MOST } from './conditions';
 
-/** Nothing is sold for less. Yuan. */
+/** The lowest price that a listing can have. Yuan. */
 const LOWEST = 0.02;
 
 export interface TopPrice {
@@ -12,23 +12,23 @@ export interface TopPrice {
   says?: TextKey;
 }
 
-/** The top price once its field is left. */
+/** The top price after its field has lost the focus. */
 export function leaveTopPrice(typed: string): TopPrice {
   const price = typed.replace(/\.$/, '');
   if (compareMoney(price, 9999999) > 0) return { price: '9999999.00', says: 'ask_max_input_9999999' };
   return { price, says: isTooLow(price) && compareMoney(price, 0) > 0 ? 'lowest_top_price' : undefined };
 }
 
-/** No listing costs so little: there is nothing to ask for. */
+/** Below the lowest possible price, so there is nothing to query. */
 export const isTooLow = (price: string): boolean => price !== '' && compareMoney(price, LOWEST) < 0;
 
-/** The number of copies while it is typed. What can't be had isn't taken; `available` is unknown while it is asked for. */
+/** The count while it is typed, limited to what is available; `available` is undefined while it loads. */
 export function typeCount(typed: string, before: string, available: number | undefined): string {
   const count = Number(checkNumberInput(typed));
   if (typed && available !== undefined && (available === 0 || count > available)) return before;
   return count ? String(Math.min(count, MOST)) : '';
 }
 
-/** The number once it is known how many there are. */
+/** The count after the number available has loaded. */
 export const fitCount = (count: string, available: number): string =>
   available === 0 || Number(count) > available ? String(available) : count;

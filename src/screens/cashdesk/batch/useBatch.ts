@@ -16,20 +16,20 @@ import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions
 import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 
-/** Each listing once. */
+/** Without duplicates. */
 const listingsOf = (page: Page<GoodsListing> | undefined): GoodsListing[] => [
   ...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values(),
 ];
 
 interface Wanted {
   GoodsId: string;
-  /** Steam's number. */
+  /** Steam's id of the game. */
   game: string;
-  /** What the list was filtered by from which the user comes. */
+  /** The filter of the list below. */
   from?: PropertyFilterConditions;
 }
 
-/** Several copies of one item: the conditions, how many fit them, how many are wanted, and what those come to. */
+/** The state of a batch buy: conditions, number available, number wanted, and total. */
 export function useBatch({ GoodsId, game, from }: Wanted) {
   const [conditions, setConditions] = useState(() => takenOver(from));
   const [typedPrice, setTypedPrice] = useState(from?.endPrice ?? '');
@@ -38,7 +38,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const remembered = useStored('includesPreSell') ?? true;
   const includesPreSell = game === '730' && remembered;
 
-  // The question follows from what stands on the screen, so that an answer never belongs to another one.
+  // The query depends on the visible conditions alone, so a response never belongs to others.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
   const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone });
@@ -46,7 +46,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const listings = hasNone ? [] : listingsOf(found.data);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
 
-  // Each answer fits the number of copies, once: afterwards the field is the user's again.
+  // Each response limits the count once; after that the user can edit it again.
   const [fitted, setFitted] = useState(0);
   if (found.data && !isAsking && !hasNone && found.answeredAt !== fitted) {
     setFitted(found.answeredAt);
@@ -57,7 +57,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   useEvent('OrderPayCanceled', () => void found.refresh());
   useEvent('OrderPayFailed', () => void found.refresh());
 
-  /** The typed price counts from now on. Answers whether that changes anything. */
+  /** Applies the typed price. Returns whether it has changed. */
   const leavePrice = (): boolean => {
     const { price, says } = leaveTopPrice(typedPrice);
     if (says) ToastUtil.showText(t(says));
@@ -66,9 +66,9 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     return price !== endPrice;
   };
 
-  /** Asks once more what there is, and hands the cheapest on. */
+  /** Queries once more, and passes on the cheapest listings. */
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
-    // A tap that ends the typing of a price sends nothing: it was made before the new sum stood there.
+    // A tap that blurs the price field sends nothing: the new total wasn't visible yet.
     if (leavePrice() || isAsking) return;
     if (found.failure && !hasNone) return found.refresh();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
@@ -87,12 +87,12 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     leavePrice,
     count,
     typeCount: (typed: string) => setCount(typeCount(typed, count, available)),
-    /** How many can be had; unknown while it is asked for, and when nobody answers. */
+    /** How many are available; undefined while loading and after a failure. */
     available,
     isAsking,
     failure: hasNone ? undefined : found.failure,
     refresh: found.refresh,
-    /** Yuan; nothing while there is nothing to add up. */
+    /** Yuan; undefined without any listing. */
     total:
       available && Number(count)
         ? sum(...listings.slice(0, Number(count)).map((listing) => priceOf(listing)))

@@ -16,7 +16,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** What a buyer accepts first. The tick is kept for each user. */
+/** The agreements that a buyer has to accept. The tick is stored for each user. */
 const agreements = {
   gift: { link: 'sy_buyeragreement', title: 'user_agreement_title', id: '101' },
   presell: { link: 'sy_presaleagreement', title: 'presale_agreement_title', id: '109' },
@@ -25,13 +25,13 @@ const agreements = {
 interface ConfirmPageProps {
   agreement: keyof typeof agreements;
   price: Amount;
-  /** Stands small under the price. */
+  /** Small print under the price. */
   terms?: string;
   onPay: () => Promise<unknown>;
   children: ReactNode;
 }
 
-/** An order before it is paid: what it is about, the agreement, and the way to the cash desk. */
+/** The frame of the confirmation pages: the order, the agreement, and the button to the cash desk. */
 export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
   const colours = useColours();
   const t = useTexts();

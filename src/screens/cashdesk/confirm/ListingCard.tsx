@@ -16,7 +16,7 @@ interface ListingCardProps {
   note?: ReactNode;
 }
 
-/** What is about to be bought. */
+/** The listing that is about to be bought. */
 export function ListingCard({ listing, showsCoolDown = false, note }: ListingCardProps) {
   const colours = useColours();
   const t = useTexts();

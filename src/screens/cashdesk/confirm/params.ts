@@ -2,8 +2,8 @@ import type { ListingRecord } from '@/trade/listings/listing';
 
 /** What "/ConfirmBuyOrder" is opened with, and "/ConfirmPreSellOrder" with the listing alone. */
 export interface ConfirmBuyParams {
-  /** With what Steam knows about the item. */
+  /** With its Steam facts. */
   goodsInfo: ListingRecord;
-  /** A gift needs somebody who gets it. */
+  /** Lets the user choose a recipient. */
   orderBusiness?: 'gift';
 }

@@ -8,7 +8,7 @@ export function useCloseWithOrder(): void {
   const leaveSoon = () => void setTimeout(() => Router.close(key), 1000);
   useEvent('OrderPayCanceled', (orderIds) => void (isEmpty(orderIds) || leaveSoon()));
   useEvent('OrderPayFailed', leaveSoon);
-  // A paid batch can be left without the desk's own button: by the browser's back button, or by the card of its offers.
+  // The desk of a paid batch may also close by the browser's back button or a tap on the offers' card.
   useEvent(
     'needSendOfferNoti',
     ({ isBatch }) => void (isBatch && Router.whenClosed('/CashDeskView', () => Router.close(key))),

@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 
-/** A card with a field, in the upper half of the screen: the keyboard comes from below. */
+/** A card with a field, in the upper half of the screen, clear of the keyboard. */
 export function Card({
   title,
   onClose,
@@ -13,7 +13,7 @@ export function Card({
 }: {
   title: string;
   onClose: () => void;
-  /** A tap beside it closes it, too. */ maskClosable: boolean;
+  /** A tap on the backdrop closes it. */ maskClosable: boolean;
   children: ReactNode;
 }) {
   const colours = useColours();

@@ -67,7 +67,7 @@ interface FriendRowProps {
   onChange: (friend: GiftRecipient | undefined) => void;
 }
 
-/** Who is given what is bought, and the way to choose him. */
+/** The recipient of a gift; opens the list to choose from. */
 export function FriendRow({ friend, onChange }: FriendRowProps) {
   const colours = useColours();
   const t = useTexts();

@@ -15,7 +15,7 @@ import { dayOf, nameOf } from './names';
 interface GiftRecipientRowProps {
   recipient: GiftRecipient;
   isMarked: boolean;
-  /** Several can be marked, also those whose link no longer works. */
+  /** For selecting several, also those whose link has stopped working. */
   isEditing: boolean;
   onPress: () => void;
   onRefresh: () => Promise<unknown>;
@@ -24,7 +24,7 @@ interface GiftRecipientRowProps {
 
 const sign = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;
 
-/** Somebody who can be given items, with his trade link. */
+/** A recipient with the trade link. */
 export function GiftRecipientRow({
   recipient,
   isMarked,

@@ -16,7 +16,7 @@ interface SteamUserInfoProps {
   onRefresh: () => Promise<unknown>;
 }
 
-/** Whom a trade link belongs to: dark like Steam itself, in both themes. */
+/** The Steam user behind a trade link. Dark like Steam itself, in both themes. */
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
   const refresh = useAction(onRefresh);

@@ -1,32 +1,32 @@
 import { get, post, type Nothing } from '@/core/contract';
 
-/** Whoever is behind a trade link. */
+/** The Steam user behind a trade link. */
 export interface SteamPlayer {
   NickName: string;
   Img: string;
-  /** When the Steam account was made: "2016-03-12 08:00:00". */
+  /** When the Steam account was created: "2016-03-12 08:00:00". */
   JoinTime: string;
   Level: number;
   /** Empty: none. */
   LevelIcon: string;
 }
 
-/** Somebody who is given items. */
+/** A recipient of gifts. */
 export interface GiftRecipient extends SteamPlayer {
   Id: string;
-  /** What the user calls him; at most 10 characters. */
+  /** The user's remark; at most 10 characters. */
   Remark: string;
   TradeLink: string;
-  /** A link that no longer works can't be given anything. */
+  /** Whether the trade link still works. */
   TradeLinkIsEnable: boolean;
 }
 
 export const getRecipients = get<Nothing, GiftRecipient[]>('SteamUser/QueryFriends');
-/** Reads them from Steam again. */
+/** Reloads them from Steam. */
 export const refreshRecipients = post<{ ID: string[] }, GiftRecipient[]>('SteamUser/RefreshFriend');
 export const deleteRecipients = post<{ Id: string[] }, boolean>('SteamUser/DeleteFriend');
 
-/** Whom a trade link belongs to; `Error` says why it can't be used. `steamID`: the account that receives what the user buys. */
+/** Looks up a trade link; `Error` says why it can't be used. `steamID`: the user's own receiving account. */
 export const verifyTradeLink = get<
   { IsEdit: boolean; tradeLink: string; steamID: string },
   { Success: boolean; Error: string; Player: SteamPlayer | null }
@@ -35,7 +35,7 @@ export const verifyTradeLink = get<
 /** Whether a recipient can be saved without a code by text message. */
 export const canSkipCode = get<Nothing, boolean>('User/ThirdIsSkipPhoneGivenVerifiy');
 
-/** Sends one to the user's own phone. 60005: another is on its way. */
+/** Sends a code to the user's own phone. 60005: one was sent a moment ago. */
 export const sendRecipientCode = post<
   { Purpose: 'steam_添加赠送对象'; SendWay: string; TCodeTicket: string; TCodeRandstr: string },
   null

@@ -1,15 +1,14 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { ComponentType, ReactElement } from 'react';
-import { inProcess } from '@service/inProcess';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { Payment } from '@/trade/payment/shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
 import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
 import FriendsManage from '../FriendsManage';
@@ -17,35 +16,17 @@ import type { GiftRecipient } from './api';
 import type { FriendsManageParams, TradeLinkInputParams } from './params';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-const mockHeader: { left?: ReactElement<{ onPress: () => void }> } = {};
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
-jest.mock('@/components/layout/useHeader', () => ({
-  useHeader: (header: object) => void Object.assign(mockHeader, header),
-  HeaderButton: () => null,
-}));
 
-const service = inProcess();
+const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const opened: Record<string, unknown> = {};
 jest.spyOn(Router, 'push').mockImplementation((...[name, params]) => void (opened[name] = params));
 jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 const back = jest.spyOn(Router, 'backToPage').mockImplementation(() => undefined);
 
-const open = (Screen: ComponentType, params: object) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <ThisRoute value={{ key: 'this', name: '', params }}>
-        <Screen />
-      </ThisRoute>
-    </QueryClientProvider>,
-  );
+const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
-const answer = (ResultData: unknown) => ({
-  StatusCode: 0,
-  StatusMsg: '',
-  StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
-});
 
 beforeEach(() => {
   service.seen = [];
@@ -58,7 +39,7 @@ test('somebody whose trade link has stopped working isn’t chosen any more, and
     { Id: '1', NickName: 'Ann', TradeLinkIsEnable: true },
     { Id: '2', NickName: 'Ben', TradeLinkIsEnable: false },
   ] as GiftRecipient[];
-  service.before('SteamUser/QueryFriends', () => answer(friends));
+  service.before('SteamUser/QueryFriends', () => reply(friends));
   open(FriendsManage, {
     selected: { ...friends[1]!, TradeLinkIsEnable: true },
     onChosen,
@@ -66,7 +47,7 @@ test('somebody whose trade link has stopped working isn’t chosen any more, and
   const ben = await screen.findByRole('radio', { name: 'Ben, 不可用' });
   expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
   expect(ben).toBeDisabled();
-  act(() => mockHeader.left!.props.onPress());
+  press('返回');
   expect(onChosen).toHaveBeenLastCalledWith(undefined);
 
   const ann = screen.getByRole('radio', { name: 'Ann' });
@@ -97,12 +78,12 @@ test('a recipient is saved with the user of his own link, never with that of the
   await act(async () => late());
   await screen.findByText(second!.name);
 
-  // Whoever hasn't proved lately who he is needs a code.
+  // Without a recent verification, saving needs a code.
   press('添加');
   await waitFor(() => expect(opened['/SendVerifyCodeView']).toMatchObject({ link: second!.tradeLink, Id: undefined }));
   expect(back).not.toHaveBeenCalled();
-  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => answer(true));
-  service.before('SteamUser/AddFriend', () => answer({}));
+  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(true));
+  service.before('SteamUser/AddFriend', () => reply({}));
   press('添加');
   await waitFor(() => expect(back).toHaveBeenCalledWith('/FriendsManage'));
 });

@@ -1,6 +1,6 @@
 import type { GiftRecipient } from './api';
 
-/** What the user calls a recipient, else his name on Steam. */
+/** The user's remark for a recipient, else the name on Steam. */
 export const nameOf = ({
   Remark,
   NickName,

@@ -2,15 +2,15 @@ import type { GiftRecipient } from './api';
 
 /** What "/FriendsManage" is opened with. */
 export interface FriendsManageParams {
-  /** Chosen at first. */
+  /** Preselected. */
   selected?: GiftRecipient;
-  /** Hears who is chosen, or that nobody is. It hears nothing when the list is left by the system's back key. */
+  /** Called with the chosen recipient or `undefined`; not called when the user leaves by the system's back key. */
   onChosen: (friend: GiftRecipient | undefined) => void;
 }
 
 /** What "/FriendsAdd" is opened with. */
 export interface FriendsAddParams {
-  /** The recipient to change; without one, another is added. */
+  /** The recipient to edit; a new one is added without it. */
   editData?: GiftRecipient;
 }
 
@@ -22,7 +22,7 @@ export interface TradeLinkInputParams {
 
 /** What "/SendVerifyCodeView" is opened with: the recipient to save with a code. */
 export interface SendVerifyCodeParams {
-  /** Whom it changes; without one, he is added. */
+  /** The recipient to edit; a new one is added without it. */
   Id?: string;
   remark: string;
   link: string;

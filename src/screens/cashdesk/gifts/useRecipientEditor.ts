@@ -19,20 +19,20 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** Somebody was saved: the list of recipients is in front again, and loads anew. */
+/** After saving: returns to the list of recipients, which reloads. */
 export function leaveEditor(): void {
   Router.backToPage('/FriendsManage');
   emit('EditSaveSuccess');
 }
 
-/** A recipient who is added or changed: his remark, his trade link, and whom Steam says that it belongs to. */
+/** The form for a recipient: remark, trade link, and the Steam user that the link belongs to. */
 export function useRecipientEditor(editData: GiftRecipient | undefined) {
   const [remark, setRemark] = useState(editData?.Remark ?? '');
   const [link, setLink] = useState(editData?.TradeLink ?? '');
   const [known, setKnown] = useState(editData);
   const steamID = useStored('RECEIVEGOODSSTEAMINFO')?.SteamId ?? '';
 
-  // A link is asked for as soon as it is there, and only the answer to this link counts: nobody is saved with another one's link.
+  // The link is looked up as soon as it is complete. The query key contains it, so a response never belongs to another link.
   const isKnown = !!known && link === known.TradeLink;
   const found = useApiQuery(
     verifyTradeLink,
@@ -66,10 +66,10 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
     },
     player: isKnown ? known : verified?.Success ? verified.Player : null,
     isChecking: found.isLoading,
-    /** Why nobody can be given items by this link. */
+    /** Why this link can't be used. */
     refusal: verified && !verified.Success ? verified.Error || t('sy_tradeurlillegal') : '',
     failure: isKnown ? undefined : found.failure,
-    /** Reads him from Steam again. */
+    /** Reloads the user from Steam. */
     refresh: async () => {
       if (!isKnown) return found.refresh();
       const [fresh] = await callApi(refreshRecipients, { ID: [known.Id] });

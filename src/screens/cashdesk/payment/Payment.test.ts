@@ -1,10 +1,13 @@
-import { cancelOrder, ordersOf } from '@service/trade/orders';
+import { ordersOf } from '@service/trade/orders';
+import { cancelOrder } from '@service/trade/ordersDelivery';
 import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
+import { reply } from '@service/testService';
 import { testDesk } from './testDesk';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payment } from './Payment';
 
 const desk = testDesk();
@@ -12,11 +15,7 @@ const { service, user, log } = desk;
 const wait = (time = 9000) => jest.advanceTimersByTimeAsync(time);
 const balance = () => walletOf(service.world, user).balance;
 const paths = () => service.seen.map(({ path }) => path);
-const answer = (ResultCode: number, ResultMsg: string, ResultData: unknown = null) => ({
-  StatusCode: 0,
-  StatusMsg: '',
-  StatusData: { ResultCode, ResultMsg, ResultData },
-});
+const answer = (code: number, message: string, data: unknown = null) => reply(data, code, message);
 
 async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
   desk.appEnd = appEnd;
@@ -69,7 +68,7 @@ test.each([4000, 0])('money that arrives %i ms after “go on paying” isn’t 
   await wait(4000 - arrivesAfter);
   void payment.continuePayClick();
   await wait(100);
-  // The sheet opens again only if the money isn't there yet, and its button asks once more.
+  // The sheet opens again only if the money hasn't arrived yet, and its button queries once more.
   expect(payment.shown.isSheet).toBe(arrivesAfter > 0);
   await wait(arrivesAfter);
   void payment.pay(desk.choose(payment));
@@ -140,11 +139,45 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown).toEqual({ isSheet: false, over: 'unheard' });
+  expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
   void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'UpdateCount']));
+});
+
+test.each<[CashDeskType, string, object]>([
+  [1, 'Order/CreateOrdersNew', { ActionParam: '' }],
+  [301, 'OrderV2/CreateOrdersV2', { OrderNums: null, OrderId: 'P1', ActionParam: 'pay' }],
+  [201, 'Furnace/FurnacePayHandle', {}],
+])('type %i without the numbers of what was created counts as unanswered', async (type, path, response) => {
+  service.before(path, () => answer(0, '', response));
+  const payment = desk.open({ type });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  service.before(path, undefined);
+  expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
+});
+
+test('while a request is under way, nothing else pays for the same listing', async () => {
+  let goOn = () => undefined as void;
+  service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
+  const first = desk.open({ type: 1 });
+  void first.pay(desk.choose(first));
+  first.abandon();
+  const second = desk.open({ type: 3 });
+  void second.pay(desk.choose(second));
+  await wait(100);
+  expect(second.shown).toEqual({ isSheet: true });
+  expect(log).toContain('“该笔付款正在处理中，请稍后查看结果”');
+  expect(service.count('CounterOfferApplication/CreateCounterOfferAndPay')).toBe(0);
+
+  goOn();
+  await wait();
+  const third = desk.open({ type: 3 });
+  void third.pay(desk.choose(third));
+  await wait(100);
+  expect(service.count('CounterOfferApplication/CreateCounterOfferAndPay')).toBe(1);
 });
 
 test('whoever stops waiting isn’t sent to the payment app, but hears of the order', async () => {
@@ -154,7 +187,7 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(100);
   payment.leaveWaiting();
-  expect(payment.shown.over).toBe('unheard');
+  expect(payment.shown.over).toBe('unanswered');
   goOn();
   await wait();
   expect(payment.shown.over).toBe('unfinished');
@@ -180,6 +213,22 @@ test('what is paid is said to be, though the question about its offers hangs', a
   void payment.pay(desk.choose(payment));
   await wait(4000);
   expect(log.slice(-2)).toEqual(['“支付成功”', 'pop 1']);
+});
+
+test.each([
+  [1, 'sent'],
+  [9, 'unsent'],
+])('when the orders to send fail to load %i times, the buyer’s offer is %s', async (failures, end) => {
+  let left = failures;
+  service.before('Order/QueryWaitSendOfferOrders', () => (left-- > 0 ? answer(500, 'busy') : undefined));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  const { orderIds } = payment;
+  const sent = service.seen.filter(({ path }) => path === 'Order/SendOffer').map((each) => each.sent);
+  expect(sent.some((each) => (each as { OrderId: string }).OrderId === orderIds[0])).toBe(end === 'sent');
+  expect(log).toContainEqual(expect.stringMatching(/^needSendOfferNoti.*"needBuyerSend"/));
+  expect(log.includes(`offerResult ${JSON.stringify({ orderIds, sent: [] })}`)).toBe(end === 'unsent');
 });
 
 test('a payment goes on when its screen is taken away', async () => {
@@ -238,7 +287,7 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
 test.each([
   [1, '01', 5],
   [12, '04', 2],
-])('type %i with voucher %s costs what the sheet says', async (type, voucher, Face) => {
+] as const)('type %i with voucher %s costs what the sheet says', async (type, voucher, Face) => {
   const before = balance();
   const listing = [...service.world.listings.values()].find(
     ({ trade, state, price, seller }) =>

@@ -1,8 +1,8 @@
-import { checkRentOrders, getOrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
+import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
@@ -12,56 +12,69 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { openOrder } from '@/trade/orders/openOrder';
 import { aliPay, type PaymentResult } from '@/trade/payment/paymentApp';
+import { isPaymentRunning, startPayment } from '@/trade/payment/runningPayments';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { PaymentAnswer } from '../api';
-import { businessOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
+import { businessOf, offersOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
 import { followWithOffers, type Success } from './offers';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
-import { askState, briefly } from './state';
+import { queryState } from './state';
 
-/** What the sheet reports when the server has taken the payment on. */
+/** What is known of a payment once the server has accepted it. */
 export interface PaymentReport {
-  /** What its state is asked by. */
+  /** The number by which its state is queried. */
   payOrderId: string;
   orderIds: string[];
-  /** What is due without the instalment fee: a sheet that is shown again starts from it. */
+  /** The amount without the instalment fee. The sheet starts from it when it opens again. */
   amount: string;
-  /** The orders whose trade offer the seller sends. */
+  /** The orders whose Steam offer the seller sends. */
   sellerSends: string[];
 }
 
-/** And when the payment app is back. */
+/** With the result that the payment app came back with. */
 export interface AppReport extends PaymentReport {
   result: PaymentResult;
 }
 
-/** "unfinished": the app reported nothing; "waiting": nor has the server got the money; "unheard": the request itself got no answer. */
-type Question = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unheard';
+/**
+ * The dialogs of a payment that isn't settled. "unfinished": the payment app reported nothing; "waiting": the server hasn't got the
+ * money either; "unanswered": the payment request itself got no response.
+ */
+type Dialog = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unanswered';
 
-/** What the desk shows. Something always stands there until it closes. */
+/** What the cash desk renders. Until it closes, there is always something. */
 export interface Shown {
   isSheet: boolean;
-  /** "checking": the server is asked whether the money is there. */
-  over?: 'busy' | 'checking' | Question;
+  /** "checking": the payment's state is being queried. */
+  over?: 'busy' | 'checking' | Dialog;
   success?: Success;
 }
 
 const noResult: PaymentResult = { resultStatus: '', memo: '' };
 
+const dialogTexts = {
+  unfinished: 'pay_open',
+  waiting: 'pay_open',
+  failed: 'sy_pay_fail',
+  unsure: 'pay_unsure',
+  unanswered: 'pay_unsure',
+} as const;
+
 /**
- * A payment at the cash desk, from the tap on the button to its end. It isn't bound to the screen: when that is taken away,
- * it goes on, and its end is told by events and in passing.
+ * A payment at the cash desk, from the tap on the pay button to its end. It outlives the screen: when that closes, the payment goes
+ * on, and reports its end by events and toasts.
  */
 export class Payment {
   shown: Shown = { isSheet: true };
-  /** The orders that exist by now, and what they cost. */
+  /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
-  /** What was chosen at the last tap: a sheet that is shown again starts from it. */
+  /** The choices of the last tap. The sheet starts from them when it opens again. */
   chosen: Pick<CashDeskParams, 'recevieSteam' | 'couponId'>;
 
   private readonly business: Business;
+  private readonly userId = stored.get('USERINFO')?.UserId;
   private readonly listeners = new Set<() => void>();
   private made: PaymentReport;
   private round = 0;
@@ -89,7 +102,7 @@ export class Payment {
 
   getShown = () => this.shown;
 
-  /** Counts how often the sheet was shown for something else. */
+  /** Counts how often the sheet has opened again: each time it needs a new state. */
   getRound = () => this.round;
 
   private show(shown: Shown): void {
@@ -97,50 +110,57 @@ export class Payment {
     this.listeners.forEach((listener) => listener());
   }
 
-  /** The pay button. Nothing is sent while something else is under way. */
+  /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
-    const { type, authInfo, goodsNums } = this.params;
+    const { authInfo, goodsNums } = this.params;
     const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const request = requestOf(this.params, this.orderIds);
     if (this.shown.over || this.isLeft) return;
-    if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length) {
-      return ToastUtil.showText(t(type === 3 || type === 14 ? 'no_goods_to_offer_for' : 'no_goods_to_pay'));
-    }
+    if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length)
+      return ToastUtil.showText(t(request.missingText ?? 'no_goods_to_pay'));
+    const paid = { ...this.params, orderIds: this.orderIds };
+    if (isPaymentRunning(paid)) return ToastUtil.showText(t('payment_running'));
     this.remember(chosen);
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
-    if (this.business.isRecharge && authInfo) {
+    if (this.business.isRecharge && authInfo)
       return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
-    }
     this.giveUp = () => {
       this.hasGivenUp = true;
-      this.put('unheard');
+      this.open('unanswered');
     };
-    if (await this.isPaidMeanwhile()) return this.succeed(true);
-    let answer: PaymentAnswer;
+    const end = startPayment(paid);
+    let response: PaymentAnswer | 'paid';
     try {
-      answer = (await callApi(request.call, bodyOf(request, tap))) ?? {};
+      response = await this.send(request, tap);
     } catch (error) {
       return this.refused(error, request, tap);
+    } finally {
+      end();
     }
     // From here on money may have moved: whatever goes wrong, nothing is sent again.
-    return this.take(request, tap, answer).catch((error: unknown) => {
+    return (response === 'paid' ? this.succeed(true) : this.take(request, tap, response)).catch((error: unknown) => {
       report('payment', error);
-      this.put('unsure');
+      this.open('unsure');
     });
   };
+
+  private async send(request: PayRequest, tap: Tap): Promise<PaymentAnswer | 'paid'> {
+    return (await this.isPaidMeanwhile()) ? 'paid' : ((await callApi(request.call, bodyOf(request, tap))) ?? {});
+  }
 
   private remember({ receiver, voucher }: Choice): void {
     this.chosen = { recevieSteam: receiver, couponId: voucher?.ID };
   }
 
-  /** Money of an earlier visit to the payment app may have arrived since: nothing is paid twice. */
+  /** The money of an earlier visit to the payment app may have arrived since. */
   private async isPaidMeanwhile(): Promise<boolean> {
-    const { asks } = this.business;
-    return !!asks && !!this.made.payOrderId && (await askState(asks, this.made.payOrderId, true)) === '支付成功';
+    const { confirmedBy } = this.business;
+    const { payOrderId } = this.made;
+    return !!confirmedBy && !!payOrderId && (await queryState(confirmedBy, payOrderId, true)) === '支付成功';
   }
 
-  /** The balance is too small. Afterwards the desk opens again with everything that had been chosen. */
+  /** The balance is too small. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = (chosen: Choice): void => {
     if (this.shown.over || this.isLeft) return;
     this.remember(chosen);
@@ -150,36 +170,40 @@ export class Payment {
     Router.replace('/Recharge', { title: t('rechage'), type: 0, payment });
   };
 
-  /** After a long wait the user may go; what is under way goes on. */
+  /** Offered after a long wait. The payment itself goes on. */
   leaveWaiting = (): void => this.giveUp();
 
-  /** The server has taken it on: something exists now, paid or not. */
-  private async take(request: PayRequest, tap: Tap, answer: PaymentAnswer): Promise<void> {
-    if (request.orders) this.orderIds = listOf(request.orders(answer, tap));
+  /** The server has accepted the request: something exists now, paid or not. */
+  private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<void> {
+    if (request.created) {
+      const created = listOf(request.created(response, tap));
+      // Only a supply may have failed for each of its items.
+      if (!created.length && !response.FailCount) return this.open('unanswered');
+      this.orderIds = created;
+    }
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
-    request.made?.(tap, answer);
-    const payOrderId = String((request.payment ? request.payment(answer, tap) : answer.OrderId) ?? '');
-    // Only the answer that creates orders says who sends their offers.
+    request.made?.(tap, response);
     const made = {
-      payOrderId,
+      payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
       orderIds: this.orderIds,
       amount: tap.price,
-      sellerSends: listOf(answer.SellSendOfferOrder ?? this.made.sellerSends),
+      // Only the response that creates the orders says it.
+      sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
     };
-    await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(answer, made, tap));
+    await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(response, made, tap));
   }
 
   private async openApp({ ActionParam }: PaymentAnswer, made: PaymentReport, { due }: Tap): Promise<void> {
     this.made = made;
     if (!ActionParam) {
-      // Supplies whose items need no deposit, and what a voucher pays for, are settled.
+      // Nothing was due: a voucher covers it, or the items supplied need no deposit.
       if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return this.succeed(true);
       ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place) }));
       if (this.business.again) return this.payAgain();
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
-    // Whoever has stopped waiting isn't surprised by the payment app.
+    // The payment app doesn't open for somebody who has stopped waiting.
     if (this.isLeft || this.hasGivenUp) return this.zfbPaySure({ ...made, result: noResult });
     const given = new Promise<PaymentResult>((resolve) => (this.giveUp = () => resolve(noResult)));
     return this.zfbPaySure({ ...made, result: await Promise.race([aliPay(ActionParam), given]) });
@@ -193,9 +217,9 @@ export class Payment {
     }
     if (error.cancelled) return this.close({ pop: 1 });
     if (error.is(-1)) {
-      // Its message says “try again”, which would be wrong here.
+      // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
-      return this.put('unheard');
+      return this.open('unanswered');
     }
     // Sold or changed meanwhile.
     if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { ...errorParams, errorMsg: error.message }] });
@@ -212,44 +236,47 @@ export class Payment {
     return this.succeed(false);
   };
 
-  /** The payment app is back. What it says isn't money yet: the server is asked, where it can be. */
+  /** The payment app is back. Its result isn't money yet: where the payment can be queried, the server decides. */
   zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
-    const { asks, hasQuestion, place } = this.business;
+    const { confirmedBy, asksUser, place } = this.business;
     const isReported = result.resultStatus === '9000';
     this.made = made;
     this.check(this.shown.isSheet);
-    if (isReported && !asks) return this.succeed(true);
-    if (asks && (isReported || (hasQuestion && !this.params.params?.orderPayType))) {
+    if (isReported && !confirmedBy) return this.succeed(true);
+    if (confirmedBy && (isReported || (asksUser && !this.params.params?.orderPayType))) {
       if (!isReported && result.memo) ToastUtil.showText(result.memo);
-      return this.settle(await askState(asks, made.payOrderId, !isReported), isReported);
+      return this.settle(await queryState(confirmedBy, made.payOrderId, !isReported), isReported);
     }
     const isSilent = !result.resultStatus && !result.memo;
     ToastUtil.showLongText(
       [result.memo, t(isSilent ? 'pay_unsure' : 'pay_open', { place: t(place) })].filter(Boolean).join('\n'),
     );
-    return this.end('unpaid');
+    return this.end(isSilent && this.business.isRecharge ? 'unsure' : 'unpaid');
   };
 
   private check(isSheet = false): void {
-    this.giveUp = () => this.put('unsure');
+    this.giveUp = () => this.open('unsure');
     this.show({ isSheet, over: 'checking' });
   }
 
   private settle(state: string | undefined, isReported: boolean): void | Promise<void> {
+    // The user has signed out or switched meanwhile: the result is nobody else's business.
+    if (stored.get('USERINFO')?.UserId !== this.userId) return this.close({ pop: 1 });
     if (state === '支付成功') return this.succeed(true);
     if (state === '支付失败') return this.fail();
-    return this.put(state === '等待支付' && !isReported ? 'unfinished' : 'unsure');
+    return this.open(state === '等待支付' && !isReported ? 'unfinished' : 'unsure');
   }
 
   private async succeed(byApp: boolean): Promise<void> {
     const { params } = this;
-    const { orderIds } = this.made;
+    const { successText = 'sy_pay_success' } = this.business;
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
-    if (this.business.hasOffers && orderIds.length && !params.params?.orderPayType && !isConfirmedBelow(params))
-      return this.sendOffers();
-    ToastUtil.showText(t(this.business.says ?? 'sy_pay_success'));
+    const hasOffers = offersOf(params) !== undefined && this.made.orderIds.length > 0;
+    if (hasOffers && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
+    // The opener of a prepared payment shows the result itself.
+    if (successText && !params.authInfo) ToastUtil.showText(t(successText));
     return this.end('paid');
   }
 
@@ -263,46 +290,39 @@ export class Payment {
   }
 
   private fail(): void {
-    if (this.business.hasQuestion && !this.params.params?.orderPayType) return this.put('failed');
+    if (this.business.asksUser && !this.params.params?.orderPayType) return this.open('failed');
     ToastUtil.showText(t('sy_pay_fail'));
     emit('OrderPayFailed', this.made.orderIds);
     return this.end('unpaid');
   }
 
-  /** Asks or tells the user something. When he has left the desk, he hears it in passing. */
-  private put(question: Question): void {
-    if (!this.isLeft) return this.show({ isSheet: false, over: question });
-    const texts = {
-      unfinished: 'pay_open',
-      waiting: 'pay_open',
-      failed: 'sy_pay_fail',
-      unsure: 'pay_unsure',
-      unheard: 'pay_unsure',
-    } as const;
-    ToastUtil.showLongText(t(texts[question], { place: t(this.business.place) }));
-    this.drop(question);
+  /** Opens a dialog, or a toast when the user has left the desk. */
+  private open(dialog: Dialog): void {
+    if (!this.isLeft) return this.show({ isSheet: false, over: dialog });
+    ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place) }));
+    this.drop(dialog);
   }
 
-  /** A question that nobody answers any more. */
-  private drop(question?: Question): void {
+  /** Ends a dialog that nobody answers any more. */
+  private drop(dialog?: Dialog): void {
     const orderIds = this.orderIds.length ? this.orderIds : null;
-    if (question === 'failed') emit('OrderPayFailed', orderIds);
-    else if (question === 'unsure' || question === 'unheard') this.tell('unsure');
+    if (dialog === 'failed') emit('OrderPayFailed', orderIds);
+    else if (dialog === 'unsure' || dialog === 'unanswered') this.notify('unsure');
     else emit('OrderPayCanceled', orderIds);
   }
 
-  private tell(end: End): void {
+  private notify(end: End): void {
     this.business[end]?.({ id: this.made.payOrderId, params: this.params });
     if (end !== 'unpaid') reloadDetail(this.params);
     if (end !== 'unsure') return;
-    // Whether the thing is still to be had is as open as the payment.
+    // The listing may be sold, or not.
     emit('UpdateCount');
     emit('RefreshSKUSellList');
   }
 
   private end(end: End, exit = exitOf(this.params, end, this.made.orderIds)): void {
     this.close(exit);
-    this.tell(end);
+    this.notify(end);
   }
 
   private close(exit: Exit): void {
@@ -313,7 +333,7 @@ export class Payment {
     this.onLeft();
   }
 
-  /** The screen is gone, by the browser's back button or in place of a prompt. */
+  /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (): void => {
     if (this.isLeft) return;
     this.isLeft = true;
@@ -328,7 +348,7 @@ export class Payment {
     leave(this.deskKey, { pop: 1 });
   };
 
-  /** The sheet's cross. */
+  /** The sheet's close button. */
   cancelClick = (): void => {
     this.close({ pop: 1 });
     this.drop();
@@ -336,24 +356,17 @@ export class Payment {
 
   /** "I have paid." */
   completedPayClick = async (): Promise<void> => {
-    const { type } = this.params;
+    const { confirmedBy, hasExpired } = this.business;
     const { payOrderId, orderIds } = this.made;
     this.check();
     ToastUtil.showText(t('syt_sure_order_tip'));
-    const state = await askState(this.business.asks!, payOrderId, true);
+    const state = await queryState(confirmedBy!, payOrderId, true);
     ToastUtil.hideAllTips();
     if (state !== '等待支付') return this.settle(state, true);
-    if (type === 1 || type === 301) {
-      const order = await briefly(callApi(getOrderState, { orderNum: orderIds[0] ?? '' }, { quiet: true }));
-      if (Number(order?.OrderState) === 3) return this.put('failed');
-    } else if (type === 2) {
-      const orders = await briefly(callApi(checkRentOrders, orderIds, { quiet: true }));
-      if (Number(orders?.[0]?.Status) === 9) return this.put('failed');
-    }
-    return this.put('waiting');
+    return this.open(hasExpired && (await briefly(hasExpired(orderIds))) ? 'failed' : 'waiting');
   };
 
-  /** Shows the sheet again, for what exists by now. */
+  /** Opens the sheet again, for what exists by now. */
   continuePayClick = async (): Promise<void> => {
     this.check();
     return (await this.isPaidMeanwhile()) ? this.succeed(true) : this.payAgain();
@@ -371,7 +384,7 @@ export class Payment {
     emit('OrderPayCanceled', orderIds);
   };
 
-  /** The dialog of a failed payment was closed. */
+  /** Closes the dialog of a failed payment. */
   closeClick = (): void => {
     const { orderIds } = this.made;
     this.end('unpaid');
@@ -384,15 +397,15 @@ export class Payment {
     openOrder({ orderIds, tradeKind: tradeKindOf(this.params), isBatch: this.params.params?.IsBatchBuy === true });
   };
 
-  /** Looks whether an unsure payment has been confirmed by now. */
+  /** "Check again", for a payment that nobody has confirmed yet. */
   askAgain = async (): Promise<void> => {
     this.check();
-    return this.settle(await askState(this.business.asks!, this.made.payOrderId, true), true);
+    return this.settle(await queryState(this.business.confirmedBy!, this.made.payOrderId, true), true);
   };
 
-  /** The user knows that it will be confirmed later. */
+  /** "Got it": the payment will be confirmed later. */
   laterClick = (): void => this.end('unsure');
 
-  /** The user has seen that all is paid. */
+  /** Closes the dialog of a success. */
   sureClick = (): void => this.close(exitOf(this.params, 'paid', this.made.orderIds));
 }

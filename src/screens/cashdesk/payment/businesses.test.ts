@@ -1,4 +1,5 @@
 import { PayType } from '@/core/api/payments';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { businesses } from './businesses';
 import { testDesk } from './testDesk';
@@ -11,11 +12,11 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** What every payment tells is left out: only what is its own stands in the table. */
+/** Events and toasts of every payment, which the table leaves out. */
 const common = /^(“|UpdateCount|RefreshSKUSellList|OrderPaySuccess|offerResult)/;
 
-/** Pays, answers what the desk then asks in the quietest way, and tells what happened. */
-async function pay(opened: Partial<CashDeskParams> & { type: number }, way: PayType, appEnd: typeof desk.appEnd) {
+/** Pays, closes the dialog that follows, and returns what was logged. */
+async function pay(opened: Partial<CashDeskParams> & { type: CashDeskType }, way: PayType, appEnd: typeof desk.appEnd) {
   desk.reset();
   desk.appEnd = appEnd;
   const payment = desk.open(opened);
@@ -39,28 +40,28 @@ async function pay(opened: Partial<CashDeskParams> & { type: number }, way: PayT
   return { told: told.join(' | '), successes: desk.log.filter((line) => line.startsWith('OrderPaySuccess')).length };
 }
 
-const page = { errorReturnUrl: '/OrderPayfail', errorParams: { from: 'OrderBuyDetail' } } as const;
+const page = { errorReturnUrl: '/OrderPayfail', errorParams: { from: 'OrderBuyDetailNoti' } } as const;
 const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, more: object = {}) => ({
   ...page,
   orderIds: ['O1'],
   returnUrl,
   params: { orderPayType, ...more },
 });
-const failPage = 'pop 1 | navigate ["/OrderPayfail",{"from":"OrderBuyDetail"}]';
+const failPage = 'pop 1 | navigate ["/OrderPayfail",{"from":"OrderBuyDetailNoti"}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
 const supplied = 'paySupplyDeposit {"SuccessCount":1,"OrderIds":["ID"],"FailCount":0}';
 const account = { cashSelfParams: { GoodsInfo: { OrderId: 'R1' } } };
-const materials = { cashSelfParams: { OrderType: 9, rarity: 3 } };
+const materials = { cashSelfParams: { OrderType: 9, rarity: 3, Goods: [] } };
 const transfer = { returnUrl: '/OrderBuyDetail', params: { from: '租赁过户', orderType: 12, sellPrice: 0 } } as const;
 const cases = { returnUrl: '/MyBoxOpeningView', params: { goodsType: 2 } } as const;
 const asked = '[unfinished] | pop 1 | OrderPayCanceled ["ID"]';
 
 /**
- * Each business: what it was opened with; what it tells once it exists; and how it ends when it is paid, when the payment app comes back
- * without a payment, and when nobody confirms it. `believed`: there is no payment that could be asked for.
+ * Each business: its parameters; the events once it exists; and its end when it is paid, when the payment app reports no payment, and
+ * when nobody confirms it. `believed`: there is no payment to query, so the app's result counts.
  */
 const table: [
-  type: number,
+  type: CashDeskType,
   opened: Partial<CashDeskParams>,
   made: string,
   paid: string,
@@ -235,7 +236,14 @@ const table: [
     'pop 1 | BoxOrderPaySuccessNoti',
     '[unsure] | pop 1 | BoxOrderPaySuccessNoti',
   ],
-  [212, {}, '', 'pop 1 | OrderCounterOfferDetailNoti', 'pop 1 | OrderCounterOfferDetailNoti', 'believed'],
+  [
+    212,
+    {},
+    '',
+    'pop 1 | OrderCounterOfferDetailNoti',
+    'pop 1 | OrderCounterOfferDetailNoti',
+    '[unsure] | pop 1 | OrderCounterOfferDetailNoti',
+  ],
   [301, {}, 'PackageSellSuccessNoti {}', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
 ];
 

@@ -1,60 +1,90 @@
-import { checkFifthAndSixth } from '@/core/helpers/checks';
+import { checkRentOrders, getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { emit } from '@/core/events';
+import { checkFifthAndSixth } from '@/core/helpers/checks';
+import { sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
+import type { RouteName } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { Exit } from './exits';
 import { requests, type PayRequest } from './requests';
 
-/** How a payment ends. "unsure": nobody has confirmed it yet, and nobody has said that it failed. */
+/** How a payment ends. "unsure": neither a success nor a failure was confirmed. */
 export type End = 'paid' | 'unpaid' | 'unsure';
 
-/** What an event may tell of the payment: what its state is asked by, and what the desk was opened with. */
-interface Ended {
-  id: string;
-  params: CashDeskParams;
-}
+/** `id`: the payment's number, or the number of what it has created. */
+type Listener = (ended: { id: string; params: CashDeskParams }) => void;
 
-type Tell = (ended: Ended) => void;
-
+/** What sets a business apart. What isn't given here, all businesses do alike. */
 export interface Business {
   /** Creates what is paid for, or pays for what exists. */
   request: PayRequest | ((params: CashDeskParams) => PayRequest);
-  /** Pays for it once it exists. Without it nothing is sent a second time: it would be created anew. */
+  /** Pays for what `request` has created. Without it, nothing is sent a second time: that would create it again. */
   again?: PayRequest;
-  /** Where people look up what they have paid for. */
+  /** Where the user can look the payment up. */
   place: TextKey;
+
+  // on the sheet
   isRecharge?: true;
+  /** The price, where it isn't `money`. */
+  price?: (params: CashDeskParams) => string | undefined;
   /** Whether it can be paid in instalments. */
-  instalments?: (params: CashDeskParams) => boolean;
-  /** The trade that vouchers are asked for; `rental`: those for rented accounts. */
+  instalments?: (params: CashDeskParams, isNew: boolean) => boolean;
+  /** The trade type that vouchers are queried for; "rental": those for rented accounts. */
   vouchers?: (params: CashDeskParams) => number | 'rental' | undefined;
-  /** Who knows whether the money has arrived. Without it the payment app is believed: the answer names no payment to ask for. */
-  asks?: 'payment' | 'furnace' | 'extension';
-  /** An answer that opens no payment app had nothing to be paid. */
+  /** Sales of the receiving account that aren't settled yet may pay, too. */
+  usesPendingMoney?: (params: CashDeskParams) => boolean;
+  /** The receiving account was chosen before the desk opened. */
+  isReceiverChosen?: true;
+
+  // after the payment
+  /** The query that confirms a payment by the payment app. Without it, the app's result counts: the response names no payment. */
+  confirmedBy?: 'payment' | 'furnace' | 'extension';
+  /** A response that doesn't open the payment app had nothing to be paid. */
   mayBeFree?: true;
-  /** When the payment app reports nothing, the user is asked whether he has paid. */
-  hasQuestion?: true;
-  /** The buyer may have to send a Steam trade offer next. */
-  hasOffers?: true;
-  /** Said when it is paid. */
-  says?: TextKey;
-  paid?: Tell;
-  unpaid?: Tell;
-  unsure?: Tell;
+  /** When the payment app reports no success, a dialog asks whether the user has paid. */
+  asksUser?: true;
+  /** Whether the unpaid order has run out. */
+  hasExpired?: (orderIds: string[]) => Promise<boolean>;
+  /** The trade type of the orders that may now wait for the buyer's Steam offer. */
+  offers?: number | ((params: CashDeskParams) => number);
+  /** The toast of a success; `null`: the opener shows the result. */
+  successText?: TextKey | null;
+  paid?: Listener;
+  unpaid?: Listener;
+  unsure?: Listener;
+
+  // leaving
+  /** Where it leads, where that differs from all others. */
+  exit?: (params: CashDeskParams, end: End, orderId: string | undefined) => Exit | undefined;
+  /** The screen that opened the desk closes, too, once it is paid. */
+  closesOpener?: true;
+  /** The page of an order that was created, but whose payment couldn't be started. */
+  orderPage?: [name: RouteName, params?: object];
 }
 
 const from = (params: CashDeskParams) => params.params?.from;
-const depositsType = (params: CashDeskParams) => Number(params.params?.DepositsType);
-const always = (tell: Tell) => ({ paid: tell, unpaid: tell, unsure: tell });
-/** The same request pays again, since it creates nothing. */
+const always = (listener: Listener) => ({ paid: listener, unpaid: listener, unsure: listener });
+/** A request that creates nothing can be sent again. */
 const repeats = (request: PayRequest) => ({ request, again: request });
+const closing = (count: number) => ({ exit: () => ({ pop: count }) });
+const buyOrderPage: Business['orderPage'] = ['/OrderBuyDetail', { roleType: 0, orderType: 1 }];
 
-/** A rent without deposit, whose price is only paid in instalments. */
-export const isRentInInstalments = (params: CashDeskParams): boolean =>
-  params.type === 2 && depositsType(params) === 302;
+/** A rent without deposit, which can only be paid in instalments. */
+export const isRentInInstalments = ({ type, params }: CashDeskParams): boolean =>
+  type === CashDeskType.rent && Number(params?.DepositsType) === 302;
 
-/** The balance follows when the money arrives, which the payment app can't know. */
-const recharge = { request: requests.toRecharge, isRecharge: true, says: 'recharged' } as const;
-const listed: Tell = () => {
+const recharge = {
+  request: requests.toRecharge,
+  isRecharge: true,
+  successText: 'recharged',
+  // Back to the payment that the balance was too small for.
+  exit: ({ returnUrl, params }, end) =>
+    returnUrl === '/CashDeskView' ? { returnTo: [returnUrl, { ...params, awaitsMoney: end !== 'unpaid' }] } : undefined,
+} satisfies Partial<Business>;
+
+const listed: Listener = () => {
   emit('StockSelectBottomChangeNoti', {});
   emit('ShelfSuccessNoti', '');
 };
@@ -62,186 +92,301 @@ const repriced = (prices?: Record<string, unknown>) => {
   emit('AlterGoodsPricesNoti', prices ?? {});
   emit('SellSelectBottomChangeNoti', {});
 };
-/** What a furnace, a cloud replace or a lucky furnace is filled with takes vouchers in some places only. */
-const materialVouchers = ({ cashSelfParams }: CashDeskParams) => {
-  const kind = Number(cashSelfParams?.ReplaceBusinessType);
-  const [goods] = (cashSelfParams?.Goods ?? []) as { GoodsNum?: string }[];
-  return kind === 1 || kind === 3 || ((kind === 5 || kind === 6) && checkFifthAndSixth(goods?.GoodsNum))
-    ? 9
-    : undefined;
-};
 
-/** Everything that is paid at the cash desk, by its code. */
-export const businesses = {
-  0: { ...recharge, place: 'place_wallet' },
-  [-1]: { ...recharge, place: 'place_fund', paid: () => emit('RefreshInWantBuyNoti') },
-  [-2]: { ...recharge, place: 'place_fund' },
-  [-3]: { ...recharge, place: 'place_fund' },
+/** The listings that a prepared request buys as materials. */
+export const materialsOf = ({ cashSelfParams }: CashDeskParams): { GoodsNum?: string }[] =>
+  (cashSelfParams?.Goods as { GoodsNum?: string }[] | undefined) ?? [];
 
-  1: {
+/** Materials take vouchers in some places only. */
+function materialVouchers(params: CashDeskParams): number | undefined {
+  const kind = Number(params.cashSelfParams?.ReplaceBusinessType);
+  const isFromStock = (kind === 5 || kind === 6) && checkFifthAndSixth(materialsOf(params)[0]?.GoodsNum);
+  return kind === 1 || kind === 3 || isFromStock ? TradeType.furnaceSale : undefined;
+}
+
+const hasOrderExpired = async ([orderNum = '']: string[]) =>
+  Number((await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState) === OrderState.cancelled;
+const RENT_EXPIRED = 9;
+const hasRentExpired = async (orderIds: string[]) =>
+  Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === RENT_EXPIRED;
+
+export const businesses: Record<CashDeskType, Business> = {
+  [CashDeskType.recharge]: { ...recharge, place: 'place_wallet' },
+  [CashDeskType.fund]: { ...recharge, place: 'place_fund', paid: () => emit('RefreshInWantBuyNoti') },
+  [CashDeskType.fundOther]: { ...recharge, place: 'place_fund' },
+  [CashDeskType.fundForCases]: { ...recharge, place: 'place_fund' },
+
+  [CashDeskType.buy]: {
     request: ({ params }) =>
       params?.IsBatchBuy && params.from === '批量购买' ? requests.createBatchBuyOrder : requests.createBuyOrder,
     again: requests.orderPayOrders,
     place: 'place_orders',
-    instalments: (params) => !['批量购买', '赠送'].includes(String(from(params))),
-    vouchers: (params) => (from(params) === '批量购买' ? undefined : params.receiverId ? 2 : 1),
-    asks: 'payment',
-    hasQuestion: true,
-    hasOffers: true,
+    instalments: (params, isNew) => isNew && !['批量购买', '赠送'].includes(String(from(params))),
+    vouchers: (params) =>
+      from(params) === '批量购买' ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase,
+    usesPendingMoney: (params) => !params.params || from(params) === '批量购买',
+    confirmedBy: 'payment',
+    asksUser: true,
+    hasExpired: hasOrderExpired,
+    offers: TradeType.purchase,
   },
-  301: {
+  [CashDeskType.buyPackage]: {
     request: requests.createOrdersV2,
     again: requests.orderPayOrders,
     place: 'place_orders',
     instalments: () => true,
-    asks: 'payment',
-    hasQuestion: true,
-    hasOffers: true,
+    confirmedBy: 'payment',
+    asksUser: true,
+    hasExpired: hasOrderExpired,
+    offers: TradeType.purchase,
+    closesOpener: true,
   },
-  2: {
+  [CashDeskType.counterOffer]: {
+    request: requests.creatCounterOfferOrder,
+    again: requests.counterOfferPayOrders,
+    place: 'place_offers',
+    vouchers: () => TradeType.counterOffer,
+    confirmedBy: 'payment',
+    asksUser: true,
+    offers: TradeType.purchase,
+  },
+  [CashDeskType.counterOfferInCoolDown]: {
+    request: requests.creatCounterOfferOrder,
+    again: requests.counterOfferPayOrders,
+    place: 'place_offers',
+    confirmedBy: 'payment',
+    asksUser: true,
+    offers: TradeType.purchase,
+  },
+  [CashDeskType.raiseCounterOffer]: {
+    request: requests.addPrice,
+    place: 'place_offers',
+    confirmedBy: 'payment',
+    ...always(() => emit('OrderCounterOfferDetailNoti')),
+  },
+  [CashDeskType.buyPreSale]: {
+    request: requests.preSellFullPaymentOrder,
+    place: 'place_orders',
+    isReceiverChosen: true,
+    confirmedBy: 'payment',
+    offers: TradeType.purchase,
+    ...closing(2),
+    orderPage: buyOrderPage,
+  },
+  [CashDeskType.buyResale]: {
+    request: requests.reSellFullPaymentOrder,
+    place: 'place_orders',
+    isReceiverChosen: true,
+    confirmedBy: 'payment',
+    offers: TradeType.purchase,
+    ...closing(2),
+    orderPage: buyOrderPage,
+  },
+  [CashDeskType.payPreSaleInParts]: {
+    ...repeats(requests.finalAmountOrderPay),
+    place: 'place_orders',
+    price: ({ cashSelfParams }) => {
+      const { Bond, TransferFee } = (cashSelfParams?.PayInfo ?? {}) as { Bond?: number; TransferFee?: number };
+      return cashSelfParams && toMoney(sum(Bond, TransferFee));
+    },
+    confirmedBy: 'payment',
+  },
+  [CashDeskType.payPreSaleInFull]: {
+    ...repeats(requests.fullPaymentPreSaleOrders),
+    place: 'place_orders',
+    confirmedBy: 'payment',
+  },
+
+  [CashDeskType.rent]: {
     ...repeats(requests.rentPayOrders),
     place: 'place_rents',
     instalments: isRentInInstalments,
-    asks: 'payment',
-    hasQuestion: true,
-    hasOffers: true,
+    confirmedBy: 'payment',
+    asksUser: true,
+    hasExpired: hasRentExpired,
+    offers: TradeType.rent,
   },
-  3: {
-    request: requests.creatCounterOfferOrder,
-    again: requests.counterOfferPayOrders,
-    place: 'place_offers',
-    vouchers: () => 4,
-    asks: 'payment',
-    hasQuestion: true,
-    hasOffers: true,
+  [CashDeskType.renewLease]: {
+    ...repeats(requests.reletDayPayOrders),
+    place: 'place_rents',
+    confirmedBy: 'payment',
+    successText: 'renewed',
   },
-  14: {
-    request: requests.creatCounterOfferOrder,
-    again: requests.counterOfferPayOrders,
-    place: 'place_offers',
-    asks: 'payment',
-    hasQuestion: true,
-    hasOffers: true,
+  [CashDeskType.buyOutLease]: {
+    ...repeats(requests.buyoutPayOrders),
+    place: 'place_rents',
+    confirmedBy: 'payment',
+    successText: 'bought_out',
   },
-  212: { request: requests.addPrice, place: 'place_offers', ...always(() => emit('OrderCounterOfferDetailNoti')) },
-
-  4: { ...repeats(requests.reletDayPayOrders), place: 'place_rents', asks: 'payment', says: 'renewed' },
-  5: { ...repeats(requests.buyoutPayOrders), place: 'place_rents', asks: 'payment', says: 'bought_out' },
-  9: { ...repeats(requests.breachPayOrders), place: 'place_rents', asks: 'payment' },
-  15: { request: requests.createBuyTransferOrder, place: 'place_orders', asks: 'payment' },
-  16: { ...repeats(requests.payTransFerOrder), place: 'place_orders', asks: 'payment' },
-
-  6: { request: requests.preSellFullPaymentOrder, place: 'place_orders', asks: 'payment', hasOffers: true },
-  7: { ...repeats(requests.finalAmountOrderPay), place: 'place_orders', asks: 'payment' },
-  8: { request: requests.reSellFullPaymentOrder, place: 'place_orders', asks: 'payment', hasOffers: true },
-  11: { ...repeats(requests.fullPaymentPreSaleOrders), place: 'place_orders', asks: 'payment' },
-  101: { request: requests.payAndPublishOrEdit, place: 'place_listings', asks: 'payment', ...always(listed) },
-  102: {
-    request: requests.payAndPublishOrEdit,
-    place: 'place_listings',
-    asks: 'payment',
-    ...always(() => repriced()),
-    paid: ({ params }) => repriced(params.notifiParamData),
+  [CashDeskType.breachPenalty]: {
+    ...repeats(requests.breachPayOrders),
+    place: 'place_rents',
+    confirmedBy: 'payment',
   },
-
-  10: { request: requests.paySupplyDeposit, place: 'place_supplies', mayBeFree: true },
-  18: { request: requests.payBatchSupply, place: 'place_supplies', mayBeFree: true },
-
-  12: { request: requests.createKlv, place: 'place_accounts', vouchers: () => 'rental' },
-  13: {
+  [CashDeskType.takeOverLease]: {
+    request: requests.createBuyTransferOrder,
+    place: 'place_orders',
+    confirmedBy: 'payment',
+    exit: ({ returnUrl, params }, _end, orderId) =>
+      returnUrl && orderId
+        ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params?.orderType }] }
+        : { pop: 1 },
+  },
+  [CashDeskType.payLeaseTakeover]: {
+    ...repeats(requests.payTransFerOrder),
+    place: 'place_orders',
+    confirmedBy: 'payment',
+  },
+  [CashDeskType.rentAccount]: {
+    request: requests.createKlv,
+    place: 'place_accounts',
+    vouchers: () => 'rental',
+    exit: (_params, end, orderId) =>
+      end === 'paid' ? { pop: 2, open: ['/OrderRentAccountDetail', { orderId }] } : { pop: 1 },
+    orderPage: ['/OrderRentAccountDetail'],
+  },
+  [CashDeskType.renewAccount]: {
     request: requests.reRentKlv,
     place: 'place_accounts',
-    says: 'renewed',
+    successText: 'renewed',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
+    ...closing(2),
   },
 
-  17: {
+  [CashDeskType.publishPreSale]: {
+    request: requests.payAndPublishOrEdit,
+    place: 'place_listings',
+    confirmedBy: 'payment',
+    ...always(listed),
+    ...closing(2),
+  },
+  [CashDeskType.changePreSale]: {
+    request: requests.payAndPublishOrEdit,
+    place: 'place_listings',
+    confirmedBy: 'payment',
+    ...always(() => repriced()),
+    paid: ({ params }) => repriced(params.notifiParamData),
+    ...closing(2),
+  },
+  [CashDeskType.supply]: {
+    request: requests.paySupplyDeposit,
+    place: 'place_supplies',
+    mayBeFree: true,
+    successText: null,
+  },
+  [CashDeskType.supplyMany]: {
+    request: requests.payBatchSupply,
+    place: 'place_supplies',
+    mayBeFree: true,
+    successText: null,
+  },
+
+  [CashDeskType.buyCases]: {
     request: requests.createWeaponCaseOrder,
     place: 'place_cases',
     instalments: () => true,
-    asks: 'payment',
+    confirmedBy: 'payment',
     ...always(() => emit('BuyCaseSuccessNoti', {})),
+    exit: ({ returnUrl, params }, end, orderId) =>
+      end === 'paid' && returnUrl
+        ? { returnTo: [returnUrl, { orderId, status: 0, goodType: params?.goodsType ?? 0 }] }
+        : { pop: 1 },
+    orderPage: ['/MyBoxOrderDetail', { roleType: 0 }],
   },
-  209: { ...repeats(requests.boxMasterBondPay), place: 'place_cases', paid: () => emit('BoxPayDepositSuccessNoti') },
-  210: { ...repeats(requests.boxMasterBondPay), place: 'place_cases', paid: () => emit('BoxBondSuccessNoti') },
-  211: {
+  [CashDeskType.caseOwnerDeposit]: {
+    ...repeats(requests.boxMasterBondPay),
+    place: 'place_cases',
+    paid: () => emit('BoxPayDepositSuccessNoti'),
+  },
+  [CashDeskType.caseOwnerTopUp]: {
+    ...repeats(requests.boxMasterBondPay),
+    place: 'place_cases',
+    paid: () => emit('BoxBondSuccessNoti'),
+  },
+  [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
     place: 'place_cases',
-    asks: 'payment',
+    confirmedBy: 'payment',
     ...always(() => emit('BoxOrderPaySuccessNoti')),
   },
 
-  201: {
+  [CashDeskType.createFurnace]: {
     request: requests.payFurnaceDeposit,
     place: 'place_furnaces',
-    asks: 'furnace',
+    confirmedBy: 'furnace',
     paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
     unpaid: () => emit('FurnaceDepositPayNotice', ''),
   },
-  202: {
+  [CashDeskType.buyMaterials]: {
     request: requests.payFurnaceSupply,
     place: 'place_orders',
     vouchers: materialVouchers,
-    asks: 'payment',
-    hasOffers: true,
+    confirmedBy: 'payment',
+    offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
     paid: ({ params }) => emit('FurnaceStockSupply', params.cashSelfParams?.rarity),
+    closesOpener: true,
+    orderPage: buyOrderPage,
   },
-  203: {
+  [CashDeskType.furnaceDeposit]: {
     ...repeats(requests.payFurnaceWearDeposit),
     place: 'place_furnaces',
-    asks: 'furnace',
+    confirmedBy: 'furnace',
     ...always(() => emit('FurnaceWearDepositPayNotice', '')),
   },
-  204: {
+  [CashDeskType.furnaceTopUp]: {
     ...repeats(requests.payFurnaceDepositeExtendsPay),
     place: 'place_furnaces',
-    asks: 'extension',
-    says: 'topped_up',
+    confirmedBy: 'extension',
+    successText: 'topped_up',
     ...always(() => emit('FurnaceDepositeExtendsPayNotice', '')),
   },
-
-  205: {
+  [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: 'place_bounties',
-    asks: 'payment',
+    confirmedBy: 'payment',
     ...always(({ id }) => emit('BountyFurnaceDepositPayNotice', id)),
     unpaid: () => emit('BountyFurnaceDepositPayNotice', ''),
   },
-  206: {
+  [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,
     place: 'place_bounties',
-    asks: 'payment',
+    confirmedBy: 'payment',
     ...always(({ id }) => emit('BountyDSDepositPayNotice', id)),
     unpaid: () => emit('BountyDSDepositPayNotice', ''),
   },
-  207: {
+  [CashDeskType.payBounty]: {
     ...repeats(requests.payBountyOrder),
     place: 'place_bounties',
-    asks: 'payment',
+    confirmedBy: 'payment',
     ...always(() => emit('BountyPayReslutNoti', '')),
   },
 
-  208: {
+  [CashDeskType.penalty]: {
     ...repeats(requests.payintegrityRevokePayRequest),
     place: 'place_penalty',
     paid: () => emit('PenaltyPagePayNoti'),
   },
-} satisfies Record<number, Business>;
+};
 
-export type CashDeskType = keyof typeof businesses;
+export const businessOf = (type: CashDeskType): Business => businesses[type];
 
-export const businessOf = (type: number): Business => (businesses as Record<number, Business>)[type]!;
-
-/** Creates the business, or pays for it once it exists. */
+/** The request that creates the business, or pays for it once it exists. */
 export function requestOf(params: CashDeskParams, orderIds: readonly string[]): PayRequest {
   const { request, again } = businessOf(params.type);
   if (orderIds.length && again) return again;
   return typeof request === 'function' ? request(params) : request;
 }
 
-/** The kind of order that a payment leads to: 1 bought, 2 given, 4 a counter-offer, 5 rented; materials have kinds of their own. */
-export function tradeKindOf({ type, receiverId, cashSelfParams }: CashDeskParams): number {
-  if (receiverId) return 2;
-  if (type === 202) return Number(cashSelfParams?.OrderType);
-  return type === 3 || type === 14 ? 4 : type === 2 ? 5 : 1;
+/** The trade type of the orders that may wait for the buyer's Steam offer. */
+export function offersOf(params: CashDeskParams): number | undefined {
+  const { offers } = businessOf(params.type);
+  return typeof offers === 'function' ? offers(params) : offers;
+}
+
+/** The trade type of the order that a payment leads to. */
+export function tradeKindOf(params: CashDeskParams): number {
+  if (params.receiverId) return TradeType.gift;
+  const isCounterOffer =
+    params.type === CashDeskType.counterOffer || params.type === CashDeskType.counterOfferInCoolDown;
+  return isCounterOffer ? TradeType.counterOffer : (offersOf(params) ?? TradeType.purchase);
 }

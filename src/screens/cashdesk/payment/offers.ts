@@ -1,44 +1,74 @@
+import { TradeType } from '@/core/api/orders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { tradeKindOf } from './businesses';
+import { offersOf, tradeKindOf } from './businesses';
 import type { PaymentReport } from './Payment';
+import { pause } from './state';
 
-/** How many orders were paid, and whose Steam trade offers bring the items. */
+/** How many orders were paid, and who sends their Steam offers. */
 export interface Success {
   paid: number;
   buyerSends: number;
   sellerSends: number;
 }
 
+const ATTEMPTS = 3;
+
+/** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
+async function loadOrdersToSend() {
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    if (attempt > 1) await pause();
+    try {
+      const orders = await callApi(getOrdersToSend, undefined, { quiet: true });
+      if (orders) return orders;
+    } catch (error) {
+      // Another user has signed in.
+      if (error instanceof Failure && error.cancelled) throw error;
+    }
+  }
+  return undefined;
+}
+
 /**
- * What is bought may wait for the buyer's own trade offer: it goes out now, behind the screens, and the shell's card follows it.
- * So do offers that earlier purchases still owe, of which nothing is said. Answers nothing when the sellers send.
+ * Sends the Steam offers that the buyer owes after a payment, in the background; the shell's card follows them. Offers of earlier
+ * purchases that are still owed go out too, without being mentioned. Returns nothing when the sellers send.
  */
 export async function followWithOffers(
   desk: CashDeskParams,
   { orderIds, sellerSends }: PaymentReport,
   left: Promise<void>,
 ): Promise<Success | undefined> {
-  const { type, params, goodsImg, cashSelfParams } = desk;
-  const kind = type === 202 ? Number(cashSelfParams?.OrderType) : type === 2 ? 5 : 1;
-  const orders = await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => undefined);
-  if (!orders) return undefined;
-  const waiting = orders.filter(({ TradeType }) => Number(TradeType) === kind).map(({ OrderId }) => String(OrderId));
-  const isBatch = params?.IsBatchBuy === true;
+  const tradeType = offersOf(desk);
+  const isBatch = desk.params?.IsBatchBuy === true;
+  const notify = (own: readonly string[]) =>
+    emit('needSendOfferNoti', {
+      kind: own.length ? 'needBuyerSend' : 'needSellerSend',
+      orderIds,
+      tradeKind: tradeKindOf(desk),
+      isBatch,
+      goodsImg: desk.goodsImg,
+    });
+
+  const orders = await loadOrdersToSend();
+  if (!orders) {
+    // The card says that they weren't sent, and leads to the order, where they can be. It has to render before it hears the result.
+    const unsent = orderIds.filter((id) => !sellerSends.includes(id));
+    notify(unsent);
+    if (unsent.length) void pause().then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
+    return undefined;
+  }
+  const waiting = orders
+    .filter(({ TradeType }) => Number(TradeType) === tradeType)
+    .map(({ OrderId }) => String(OrderId));
   const own = orderIds.filter((id) => waiting.includes(id));
-  emit('needSendOfferNoti', {
-    kind: own.length ? 'needBuyerSend' : 'needSellerSend',
-    orderIds,
-    tradeKind: tradeKindOf(desk),
-    isBatch,
-    goodsImg,
-  });
-  if (waiting.length) void sendPaidOffers({ waiting, own, kind: type === 2 ? 'rent' : 'order', left });
+  notify(own);
+  if (waiting.length)
+    void sendPaidOffers({ waiting, own, kind: tradeType === TradeType.rent ? 'rent' : 'order', left });
   if (!own.length) return undefined;
-  // A batch knows from its answer who sends what.
+  // The response to a batch says who sends which.
   const buyerSends = isBatch ? orderIds.length - sellerSends.length : own.length;
   return { paid: orderIds.length, buyerSends, sellerSends: orderIds.length - buyerSends };
 }

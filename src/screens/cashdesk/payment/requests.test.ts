@@ -1,5 +1,6 @@
 import { PayType } from '@/core/api/payments';
 import { stored } from '@/core/store';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { requestOf } from './businesses';
 import { bodyOf, type Tap } from './requests';
@@ -26,7 +27,9 @@ const goods = (...prices: number[]) => prices.map((Price, place) => ({ GoodsNum:
 
 beforeEach(() => stored.set('ShareOpenRecords', [{ GoodsNum: 'G1', PnCode: 'code' }]));
 
-test.each<[about: string, opened: Partial<CashDeskParams> & { type: number }, chosen: Partial<Tap>, body: object]>([
+test.each<
+  [about: string, opened: Partial<CashDeskParams> & { type: CashDeskType }, chosen: Partial<Tap>, body: object]
+>([
   [
     'a listing',
     { type: 1 },
@@ -208,6 +211,6 @@ test.each<[about: string, opened: Partial<CashDeskParams> & { type: number }, ch
     receiver: { SteamId: 'S1', NickName: '' },
     ...chosen,
   };
-  // As it is sent: what is undefined stays out.
+  // As JSON, so without undefined fields.
   expect(JSON.parse(JSON.stringify(bodyOf(requestOf(params, tap.orderIds), tap)))).toEqual(body);
 });

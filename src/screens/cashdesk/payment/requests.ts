@@ -5,12 +5,14 @@ import { getCurrentGame } from '@/core/account/selectedGame';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
+import type { TextKey } from '@/core/i18n/texts';
 import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type VoucherInfo } from '../api';
 
-/** An offer of the payment app, with the consultation that it comes from. */
+/** An offer of the payment app, with the channel that it belongs to. */
 export interface PayOperation extends ConsultedOperation {
   ID: number;
   ChannelOperationInfo: string;
@@ -18,7 +20,7 @@ export interface PayOperation extends ConsultedOperation {
   PreConsultId: string;
 }
 
-/** What was chosen when the pay button was tapped. */
+/** What was chosen on the sheet when the pay button was tapped. */
 export interface Choice {
   way: PayType;
   /** Yuan. `price` is what is due without the instalment fee. */
@@ -30,16 +32,16 @@ export interface Choice {
   receiver?: SteamAccount;
 }
 
-/** All that a request may name. */
+/** Everything that a request body is made from. */
 export interface Tap extends Choice {
   params: CashDeskParams;
-  /** The orders that exist. */
+  /** The orders that exist by now. */
   orderIds: string[];
 }
 
 type Body = Record<string, unknown>;
 
-/** Fields that many requests carry, each by its own list. */
+/** Fields that several requests share. Each request lists its own in `carries`. */
 const fields = {
   PayScene: () => ({ PayScene: 4 }),
   ReturnUrl: () => ({ ReturnUrl: '' }),
@@ -69,26 +71,28 @@ type Field = keyof typeof fields;
 export interface PayRequest {
   call: Call<Body, PaymentAnswer>;
   carries?: readonly Field[];
-  /** The field that names the way to pay; `PayType` when left out. */
+  /** The field for the way to pay; `PayType` by default. */
   wayField?: string;
-  /** Starts from the body that the asking screen has prepared. */
+  /** Starts from the body that the opener has prepared (`cashSelfParams`). */
   isPrepared?: true;
   body?: (tap: Tap) => Body;
-  /** Without these nothing is sent. */
+  /** Without these, nothing is sent. */
   needs?: 'goodsNums' | 'orderIds';
-  /** Where the order numbers stand in the answer; the same as before when left out. */
-  orders?: (answer: PaymentAnswer, tap: Tap) => string | readonly string[] | undefined;
-  /** What the payment's state is asked by; `OrderId` when left out. */
-  payment?: (answer: PaymentAnswer, tap: Tap) => string | undefined;
-  /** Tells the app what the answer has changed, paid or not. */
-  made?: (tap: Tap, answer: PaymentAnswer) => void;
-  /** Tells it that the thing can't be had any more. */
+  /** The toast when they are missing. */
+  missingText?: TextKey;
+  /** The numbers of what was created, from the response. Without any, it counts as no response. */
+  created?: (response: PaymentAnswer, tap: Tap) => string | readonly string[] | undefined;
+  /** The number by which the payment's state is queried; `OrderId` by default. */
+  payment?: (response: PaymentAnswer, tap: Tap) => string | undefined;
+  /** Tells other screens what the response has changed, whether it is paid or not. */
+  made?: (tap: Tap, response: PaymentAnswer) => void;
+  /** Tells other screens that it can't be bought any more. */
   gone?: (tap: Tap) => void;
-  /** The share codes of the listings are used up. */
+  /** The listings' share codes are used up. */
   usesCode?: true;
 }
 
-/** A body of its own for each tap: nothing of an earlier one stays in it. */
+/** Builds a new body for each tap, so that nothing of an earlier one stays in it. */
 export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }: PayRequest, tap: Tap): Body => ({
   ...(isPrepared && tap.params.cashSelfParams),
   [wayField]: tap.way,
@@ -96,7 +100,7 @@ export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }:
   ...body?.(tap),
 });
 
-/** Whether what is bought ends in a Steam account that the buyer may choose. */
+/** Whether the item goes to a Steam account of the buyer's choice. */
 export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
   carries.includes('SteamID') || carries.includes('SteamId');
 
@@ -106,7 +110,7 @@ const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
 
 const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as ListingRecord[];
 
-/** Listings with their prices; the codes that led to them are credited with the purchase. */
+/** Listings with their prices, and the share codes that led to them. */
 function goodsOf(tap: Tap): Body[] {
   const { IsFormulaBuy, IsBatchBuy, from } = tap.params.params ?? {};
   if (IsFormulaBuy) return goodsListOf(tap).map((goods) => ({ ...goods, PnCode: getPncodeParams(numberOf(goods)) }));
@@ -140,12 +144,13 @@ const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation
 export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
   (Array.isArray(ids) ? ids : ids ? [ids] : []).map(String);
 
+/** Named like their calls in `api.ts`. */
 export const requests = {
   toRecharge: {
     call: calls.toRecharge,
     wayField: 'RechargeType',
     carries: usual,
-    body: ({ params }) => ({ Money: params.money, OrderType: params.type === 0 ? '3' : '4' }),
+    body: ({ params }) => ({ Money: params.money, OrderType: params.type === CashDeskType.recharge ? '3' : '4' }),
   },
   createBuyOrder: {
     ...purchase,
@@ -156,7 +161,7 @@ export const requests = {
       IsBatchBuy: false,
       ...(tap.params.receiverId ? { OrderType: 2, Receiver: tap.params.receiverId } : { OrderType: 1 }),
     }),
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
   },
   orderPayOrders: { call: calls.orderPayOrders, carries: [...usual, 'HBFQPayRequest'], body: existing },
   createBatchBuyOrder: {
@@ -169,7 +174,7 @@ export const requests = {
       }),
       GameID: gameId(),
     }),
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
     made: sold,
     gone: sold,
   },
@@ -179,7 +184,7 @@ export const requests = {
     body: (tap) => ({ Goods: goodsOf(tap) }),
     needs: 'goodsNums',
     usesCode: true,
-    orders: ({ OrderNums }) => OrderNums,
+    created: ({ OrderNums }) => OrderNums,
     made: () => emit('PackageSellSuccessNoti', {}),
     gone: () => emit('PackageSellSuccessNoti', {}),
   },
@@ -196,8 +201,9 @@ export const requests = {
     carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation', 'CouponId'],
     body: (tap) => ({ GoodsNum: firstGoods(tap), Amount: tap.params.money, PnCode: getPncodeParams(firstGoods(tap)) }),
     needs: 'goodsNums',
+    missingText: 'no_goods_to_offer_for',
     usesCode: true,
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
   },
   counterOfferPayOrders: { call: calls.counterOfferPayOrders, carries: [...usual, 'PayOperation'], body: existing },
   addPrice: { call: calls.addPrice, isPrepared: true },
@@ -230,7 +236,7 @@ export const requests = {
     },
     needs: 'goodsNums',
     usesCode: true,
-    orders: ({ Orders }) => Orders?.[0]?.OrderId,
+    created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: (tap) => {
       emit('RemoveTransferGoods', goodsNumsOf(tap));
       emit('UpdateCount');
@@ -247,7 +253,7 @@ export const requests = {
       OrderType: 6,
       GameID: gameId(),
     }),
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
   },
   reSellFullPaymentOrder: {
     ...purchase,
@@ -260,14 +266,14 @@ export const requests = {
       Bond: tap.params.deposit,
       OrderType: 7,
     }),
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
   },
   finalAmountOrderPay: {
     ...purchase,
     call: calls.finalAmountOrderPay,
     isPrepared: true,
     carries: ['CreateFrom', 'PayOperation'],
-    orders: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
+    created: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
   },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
@@ -277,16 +283,16 @@ export const requests = {
       return { OrderId: orderIds[0], Price: due, PayInfo: { TransferFee, Bond } };
     },
     needs: 'orderIds',
-    orders: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
+    created: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
   },
   paySupplyDeposit: {
     call: calls.paySupplyDeposit,
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
-    orders: ({ OrderIds }) => OrderIds,
+    created: ({ OrderIds }) => OrderIds,
     payment: ({ OrderIds }) => listOf(OrderIds)[0],
-    made: (tap, answer) => {
-      supplied(tap, answer);
+    made: (tap, response) => {
+      supplied(tap, response);
       emit('RefreshQGList');
       emit('UpdateCount');
     },
@@ -296,7 +302,7 @@ export const requests = {
     call: calls.payBatchSupply,
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
-    orders: ({ OrderIds }) => OrderIds,
+    created: ({ OrderIds }) => OrderIds,
     payment: ({ OrderIds }) => listOf(OrderIds)[0],
     made: supplied,
   },
@@ -315,7 +321,7 @@ export const requests = {
         OrderRentPrice: tap.params.money,
       };
     },
-    orders: ({ ZelOrderId }) => ZelOrderId,
+    created: ({ ZelOrderId }) => ZelOrderId,
     payment: ({ ZelOrderId }) => ZelOrderId,
   },
   reRentKlv: {
@@ -325,8 +331,8 @@ export const requests = {
       const { OrderId, KLVGameId, KlvRentType, RentHour, IsSpecialPrice } = preparedGoods(tap);
       return { OrderId, KLVGameId, KlvRentType, RentHour, IsSpecialPrice, OrderRentPrice: tap.params.money };
     },
-    orders: (_answer, tap) => preparedGoods(tap).OrderId,
-    payment: (_answer, tap) => preparedGoods(tap).OrderId,
+    created: (_response, tap) => preparedGoods(tap).OrderId,
+    payment: (_response, tap) => preparedGoods(tap).OrderId,
   },
   createWeaponCaseOrder: {
     call: calls.createWeaponCaseOrder,
@@ -346,17 +352,22 @@ export const requests = {
     },
     needs: 'goodsNums',
     usesCode: true,
-    orders: ({ OrderNums }) => OrderNums,
+    created: ({ OrderNums }) => OrderNums,
     gone: () => emit('BuyCaseSuccessNoti', {}),
   },
 
-  // what follows pays with a body that the asking screen has prepared
+  // with a body that the opener has prepared
   payAndPublishOrEdit: {
     call: calls.payAndPublishOrEdit,
     isPrepared: true,
     payment: ({ PublishPreGoodsResponse }) => PublishPreGoodsResponse?.[0]?.GoodsNum,
   },
-  payFurnaceDeposit: { call: calls.payFurnaceDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
+  payFurnaceDeposit: {
+    call: calls.payFurnaceDeposit,
+    isPrepared: true,
+    created: ({ FurnaceID }) => FurnaceID,
+    payment: ({ FurnaceID }) => FurnaceID,
+  },
   payFurnaceSupply: {
     call: calls.createBuyOrder,
     isPrepared: true,
@@ -368,7 +379,7 @@ export const requests = {
         ? { Goods: [{ GoodsNum: only.GoodsNum, Price: lessVoucher(only.Price, voucher), PnCode: '' }] }
         : {};
     },
-    orders: ({ OrderNum }) => OrderNum,
+    created: ({ OrderNum }) => OrderNum,
     made: () => {
       emit('FurnaceCreateOrdersNew');
       emit('UpdateCount');
@@ -381,8 +392,8 @@ export const requests = {
     isPrepared: true,
     payment: ({ FurnaceID }) => FurnaceID,
   },
-  payBountyFurnaceDeposit: { call: calls.payBountyFurnaceDeposit, isPrepared: true },
-  payBountyDSDeposit: { call: calls.payBountyDSDeposit, isPrepared: true },
+  payBountyFurnaceDeposit: { call: calls.payBountyFurnaceDeposit, isPrepared: true, created: ({ OrderId }) => OrderId },
+  payBountyDSDeposit: { call: calls.payBountyDSDeposit, isPrepared: true, created: ({ OrderId }) => OrderId },
   payBountyOrder: { call: calls.payBountyOrder, isPrepared: true },
   payintegrityRevokePayRequest: {
     call: calls.payintegrityRevokePayRequest,
@@ -394,7 +405,7 @@ export const requests = {
     call: calls.boxMasterBondPay,
     isPrepared: true,
     carries: ['PayScene'],
-    body: ({ params }) => ({ PayMoney: params.money, Type: params.type === 209 ? 1 : 2 }),
+    body: ({ params }) => ({ PayMoney: params.money, Type: params.type === CashDeskType.caseOwnerDeposit ? 1 : 2 }),
   },
   boxOpenPay: {
     call: calls.boxOpenPay,

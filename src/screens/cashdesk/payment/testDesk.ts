@@ -1,4 +1,4 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { pages } from '@service/core/pages';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
@@ -8,16 +8,17 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import * as app from '@/trade/payment/paymentApp';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { Payment } from './Payment';
 import type { Choice } from './requests';
 
-/** How a visit to the payment app ends, in the order of its page. */
+/** The buttons on the page that plays the payment app, in their order. */
 export const appEnds = { paid: 0, cancelled: 1, silent: 2, late: 3, never: 4 };
 
-/** For tests: a cash desk against the service's handlers. `log` holds what it tells the app, and where it goes. */
+/** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {
-  const service = inProcess();
+  const service = testService();
   const { world } = service;
   const user = world.userByPhone(demoPhone);
   const log: string[] = [];
@@ -37,21 +38,23 @@ export function testDesk() {
     user,
     log,
     appEnd: 'paid' as keyof typeof appEnds,
-    /** Something on sale whose offer the buyer sends. */
+    /** A listing whose Steam offer the buyer sends. */
     listing: () =>
       [...world.listings.values()].find(
         ({ trade, state, price, seller }) =>
           trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user,
       )!,
-    open({ params = null, ...more }: Partial<CashDeskParams> & { type: number }): Payment {
+    open({ params = null, cashSelfParams, ...more }: Partial<CashDeskParams> & { type: CashDeskType }): Payment {
       const listing = desk.listing();
       const money = (listing.price / 100).toFixed(2);
+      const Goods = [{ GoodsNum: listing.num, Price: money, PnCode: '' }];
       return new Payment(
         {
           visible: true,
           money,
           orderIds: [],
           params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params,
+          cashSelfParams: cashSelfParams && 'Goods' in cashSelfParams ? { ...cashSelfParams, Goods } : cashSelfParams,
           goodsNums: [listing.num],
           routerName: undefined,
           ...more,
@@ -66,7 +69,7 @@ export function testDesk() {
       receiver: { SteamId: user.accounts[0]!.steamId, NickName: '' },
       ...more,
     }),
-    /** As a new user of the app. */
+    /** Clears the log and signs the user in again. */
     reset() {
       log.length = 0;
       service.seen.length = 0;

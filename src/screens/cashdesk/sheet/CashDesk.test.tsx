@@ -1,12 +1,10 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renderScreen } from '@/testing/renderScreen';
+import { reply } from '@service/testService';
 import { walletOf } from '@service/trade/wallets';
-import { queryClient } from '@/core/net/queries';
 import type { Payment } from '../payment/Payment';
 import { testDesk } from '../payment/testDesk';
 import { CashDesk } from './CashDesk';
-
-jest.mock('@/core/helpers/tap', () => ({ HandleSingleTap: (action: () => unknown) => action() }));
 
 const desk = testDesk();
 const { service, user } = desk;
@@ -22,12 +20,7 @@ const dear = () =>
       !seller.id.endsWith('7'),
   )!;
 
-const show = (payment: Payment) =>
-  render(
-    <QueryClientProvider client={queryClient}>
-      <CashDesk payment={payment} />
-    </QueryClientProvider>,
-  );
+const show = (payment: Payment) => renderScreen(<CashDesk payment={payment} />);
 
 function open(money: string, more: object = {}) {
   const payment = desk.open({ type: 1, money, goodsNums: [dear().num], ...more });
@@ -68,7 +61,7 @@ test('voucher and instalments change what is due, and go out with the payment', 
 test('a balance that is too small leads to the recharge, one that is unknown isn’t offered', async () => {
   const { recharge } = open('9000.00');
   await press('去充值');
-  expect(recharge).toHaveBeenCalled();
+  await waitFor(() => expect(recharge).toHaveBeenCalled());
   screen.unmount();
 
   service.before('UserFundManage/GetTotalMoney', () => {
@@ -84,7 +77,35 @@ test('a balance that is too small leads to the recharge, one that is unknown isn
   expect(await screen.findByLabelText('余额')).toBeTruthy();
 });
 
-/** Keeps an answer back until it is let go. */
+test('money of a recharge that arrives late is found, and no second recharge is offered', async () => {
+  jest.useFakeTimers();
+  const wallet = walletOf(service.world, user);
+  const before = wallet.balance;
+  const { recharge } = open('9000.00', { awaitsMoney: true });
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText(/充值到账中/)).toBeTruthy();
+  expect(screen.getByLabelText('确认支付')).toBeDisabled();
+  wallet.balance = 900_000;
+  await act(() => jest.advanceTimersByTimeAsync(2500));
+  expect(screen.getByLabelText('确认支付')).toBeEnabled();
+  screen.unmount();
+
+  // It may also arrive after the sheet has loaded its balance.
+  wallet.balance = before;
+  open('9000.00');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  fireEvent.press(screen.getByLabelText('余额'));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  wallet.balance = 900_000;
+  fireEvent.press(screen.getByLabelText('去充值'));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByLabelText('确认支付')).toBeEnabled();
+  expect(recharge).not.toHaveBeenCalled();
+  wallet.balance = before;
+  jest.useRealTimers();
+});
+
+/** Holds a response back until the returned function is called. */
 function hold(path: string): () => Promise<void> {
   let letGo = () => undefined as void;
   const held = new Promise<void>((resolve) => (letGo = resolve));
@@ -102,11 +123,7 @@ test('a balance that is still on its way is neither too small nor paid with', as
 });
 
 test('after a recharge nothing is paid without the voucher, and the balance that just covers the rest is chosen', async () => {
-  service.before('Pay/QueryPayTypeConfig', () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [1, -1] },
-  }));
+  service.before('Pay/QueryPayTypeConfig', () => reply([1, -1]));
   const letGo = hold('Voucher/GetVoucherList');
   const balance = walletOf(service.world, user).balance / 100;
   const { pay } = open((balance + 5).toFixed(2), { couponId: `${user.id}01` });
@@ -125,6 +142,6 @@ test('a sheet that is shown again goes on with the account that was chosen, not 
   await payment.pay(desk.choose(payment, { way: 1, receiver: second }));
   await payment.continuePayClick();
   show(payment);
-  // Only the second account has money that isn't settled yet.
+  // Only the second account has unsettled sales.
   expect(await screen.findByText(/^其中86.50元/)).toBeTruthy();
 });

@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Ticket from 'lucide-react-native/icons/ticket';
 import { useRef, useState, type ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { Sheet } from '@/components/overlays/Layer';
@@ -39,27 +39,17 @@ function Row({
       onPress={onPress}
       disabled={!onPress}
       hitSlop={0}
-      style={{
-        minHeight: 48,
-        marginHorizontal: space.l,
-        gap: space.s,
-        flexDirection: 'row',
-        alignItems: 'center',
-        borderBottomWidth: 0.5,
-        borderColor: colours.separatorColor,
-      }}
+      style={[styles.row, { borderColor: colours.separatorColor }]}
     >
       {icon}
       <AppText tone="sub">{label}</AppText>
-      <View style={{ flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
-        {children}
-      </View>
+      <View style={styles.value}>{children}</View>
       {onPress && <ChevronRight size={16} color={colours.SubLightGrayTitleColor} />}
     </Touchable>
   );
 }
 
-/** What a voucher takes off, how many there are, or why there are none. */
+/** What the chosen voucher takes off, how many there are, or why none can be used. */
 function VoucherRow({
   sheet: { vouchers, voucher, isLookingForVouchers },
   onPress,
@@ -83,14 +73,14 @@ function VoucherRow({
   const words = voucher ? `- ${RMB} ${toMoney(voucher.Face)}` : t('sy_canusecouponcount', { count: vouchers.length });
   return (
     <Row label={t('usage_discounts')} icon={icon} onPress={canUse ? onPress : undefined}>
-      <AppText size={13} tone={canUse ? 'price' : 'light'} numberOfLines={1} style={{ flexShrink: 1 }}>
+      <AppText size={13} tone={canUse ? 'price' : 'light'} numberOfLines={1} style={styles.shrinks}>
         {canUse ? words : t(first.BuyerSupport ? 'voucher_seller_refuses' : 'voucher_buyer_blocked')}
       </AppText>
     </Row>
   );
 }
 
-/** The sheet on which everything is paid: what is due, how, and who receives it. */
+/** The payment sheet: the amount, the ways to pay, vouchers and the receiving account. */
 export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const { height } = useScreen();
@@ -104,7 +94,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
     <>
       <Sheet isInScreen label={t('syt_title')} style={{ height: height * (height < 640 ? 0.82 : 0.76) }}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
-        <View style={{ alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs }}>
+        <View style={styles.amount}>
           <AppText size="small" tone="light">
             {t('syt_cope_with')}
           </AppText>
@@ -113,18 +103,18 @@ export function CashDesk({ payment }: { payment: Payment }) {
         {sheet.hasReceiver && accounts.length > 1 && (
           <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>
             <Avatar address={receiver?.Img || receiver?.Avatar} size={22} />
-            <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText numberOfLines={1} style={styles.shrinks}>
               {receiver?.NickName}
             </AppText>
           </Row>
         )}
         <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
-        {/* On small phones what the last way opens would lie below the edge. */}
+        {/* On small phones, what opens under the last way would be below the edge. */}
         <ScrollView
           ref={ways}
           onContentSizeChange={() => way !== undefined && way === offered.at(-1) && ways.current?.scrollToEnd()}
-          style={{ flex: 1 }}
-          contentContainerStyle={{ paddingVertical: space.s }}
+          style={styles.ways}
+          contentContainerStyle={styles.waysContent}
         >
           <PayWays sheet={sheet} />
         </ScrollView>
@@ -132,8 +122,9 @@ export function CashDesk({ payment }: { payment: Payment }) {
           title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
           height={48}
           isDisabled={!sheet.canPay}
+          isBusy={sheet.isBusy}
           onPress={sheet.pay}
-          style={{ marginHorizontal: space.l, marginVertical: space.m }}
+          style={styles.button}
         />
       </Sheet>
       {picksVoucher && (
@@ -157,3 +148,20 @@ export function CashDesk({ payment }: { payment: Payment }) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 48,
+    marginHorizontal: space.l,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+  },
+  value: { flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  shrinks: { flexShrink: 1 },
+  amount: { alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs },
+  ways: { flex: 1 },
+  waysContent: { paddingVertical: space.s },
+  button: { marginHorizontal: space.l, marginVertical: space.m },
+});

@@ -11,7 +11,7 @@ import { VoucherCard } from './VoucherCard';
 interface CouponSelectModalProps {
   vouchers: readonly VoucherInfo[];
   chosen: VoucherInfo | undefined;
-  /** Gets the choice; none takes an earlier one back. */
+  /** `undefined`: no voucher. */
   sureClick: (voucher: VoucherInfo | undefined) => void;
   closeClick: () => void;
 }

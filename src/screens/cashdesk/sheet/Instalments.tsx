@@ -1,5 +1,6 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
@@ -12,7 +13,7 @@ import type { CashDeskSheet } from './useCashDesk';
 /** The help article about the fees of a rent in instalments. */
 const RENT_FEES = 117;
 
-/** How often one can pay, what each instalment is, and the fee in it. */
+/** The numbers of instalments to choose from, with the amount and fee of each. */
 export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   const t = useTexts();
@@ -28,9 +29,7 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
   };
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
+      <SidewaysScroll
         style={{ flexGrow: 0 }}
         contentContainerStyle={{ gap: space.s, paddingHorizontal: space.l, paddingBottom: space.m }}
       >
@@ -69,7 +68,7 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
             </Touchable>
           );
         })}
-      </ScrollView>
+      </SidewaysScroll>
       {onlyInstalments && (
         <View style={{ paddingHorizontal: space.l, paddingBottom: space.m }}>
           <AppText size="small" tone="light" style={{ lineHeight: 18 }}>

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FailedView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Tick } from '@/components/forms/TickRow';
@@ -16,10 +16,10 @@ import { WayIcon } from './WayIcon';
 
 const ROW = 60;
 
-/** The balance, under the name of its way. */
-function BalanceLine({ balance: { total, pending, isLoading, isShort } }: Pick<CashDeskSheet, 'balance'>) {
+/** The balance and whether it suffices. */
+function BalanceLine({ balance: { total, pending, isLoading, isShort, awaitsMoney } }: Pick<CashDeskSheet, 'balance'>) {
   const t = useTexts();
-  if (isLoading) return <Bone width={96} height={10} style={{ marginVertical: 3 }} />;
+  if (isLoading) return <Bone width={96} height={10} style={styles.balanceBone} />;
   return (
     <>
       <AppText size="small" tone="light" style={tabularNums}>
@@ -29,7 +29,7 @@ function BalanceLine({ balance: { total, pending, isLoading, isShort } }: Pick<C
         {t('price_unit')}
         {isShort && (
           <AppText size="small" tone="price">
-            {t('syt_balance_insufficient')}
+            {t(awaitsMoney ? 'balance_awaits_money' : 'syt_balance_insufficient')}
           </AppText>
         )}
       </AppText>
@@ -42,7 +42,7 @@ function BalanceLine({ balance: { total, pending, isLoading, isShort } }: Pick<C
   );
 }
 
-/** What the best number of instalments saves. */
+/** The discount on the fee for the best number of instalments. */
 function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
   const colours = useColours();
   const t = useTexts();
@@ -51,14 +51,7 @@ function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
       ? t('pay_way_huabei_num_free', { num: best.FQNum })
       : t('pay_way_huabei_num_interest_discount', { num: best.FQNum, interestDiscount: best.InterestDiscount });
   return (
-    <View
-      style={{
-        paddingHorizontal: 6,
-        paddingVertical: 2,
-        borderRadius: corner.s,
-        backgroundColor: colours.RemarkBgColor,
-      }}
-    >
+    <View style={[styles.best, { backgroundColor: colours.RemarkBgColor }]}>
       <AppText size="tiny" colour={colours.RemarkColor}>
         {words}
       </AppText>
@@ -66,20 +59,12 @@ function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
   );
 }
 
-/** What the payment app offers besides. At most one holds, and only when it is paid there. */
+/** The payment app's own offers. One at most can be selected, together with the payment app. */
 function Operations({ sheet: { operations, operationId, setOperation, way } }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   if (!operations.length) return null;
   return (
-    <View
-      style={{
-        marginHorizontal: space.l,
-        marginBottom: space.m,
-        paddingHorizontal: space.m,
-        borderRadius: corner.m,
-        backgroundColor: colours.BackGroundColor,
-      }}
-    >
+    <View style={[styles.operations, { backgroundColor: colours.BackGroundColor }]}>
       {operations.map(({ ID, OperationDesc, OperationTip }) => {
         const isOn = way === PayType.alipay && ID === operationId;
         return (
@@ -90,9 +75,9 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
             aria-checked={isOn}
             hitSlop={0}
             onPress={() => setOperation(ID)}
-            style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+            style={styles.operation}
           >
-            <AppText size={13} tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+            <AppText size={13} tone="sub" numberOfLines={1} style={styles.shrinks}>
               {OperationDesc}
             </AppText>
             {!!OperationTip && (
@@ -100,18 +85,12 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
                 size="tiny"
                 tone="price"
                 numberOfLines={1}
-                style={{
-                  paddingHorizontal: 5,
-                  paddingVertical: 1,
-                  borderWidth: 0.5,
-                  borderRadius: corner.s,
-                  borderColor: colours.PriceColor,
-                }}
+                style={[styles.operationTip, { borderColor: colours.PriceColor }]}
               >
                 {OperationTip}
               </AppText>
             )}
-            <View style={{ marginLeft: 'auto' }}>
+            <View style={styles.right}>
               <Tick isOn={isOn} />
             </View>
           </Touchable>
@@ -121,17 +100,17 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
   );
 }
 
-/** The ways to pay, one under the other. */
+/** The list of ways to pay. */
 export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   const t = useTexts();
   const { ways, offered, way, select, best, onlyInstalments } = sheet;
   if (ways.isLoading || (ways.data && !offered.length && sheet.areTermsLoading)) {
     return (
-      <Skeleton style={{ paddingHorizontal: space.l }}>
+      <Skeleton style={styles.skeleton}>
         {[0, 1].map((row) => (
-          <View key={row} style={{ height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-            <Bone width={32} height={32} style={{ borderRadius: corner.m }} />
+          <View key={row} style={styles.boneRow}>
+            <Bone width={32} height={32} style={styles.iconBone} />
             <Bone width={120} />
           </View>
         ))}
@@ -152,18 +131,11 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
               label={t(payWayNames[each])}
               hitSlop={0}
               onPress={() => select(each)}
-              style={{
-                minHeight: ROW,
-                paddingHorizontal: space.l,
-                paddingVertical: space.s,
-                gap: space.m,
-                flexDirection: 'row',
-                alignItems: 'center',
-              }}
+              style={styles.way}
             >
               <WayIcon way={each} />
-              <View style={{ flex: 1, gap: 2 }}>
-                <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+              <View style={styles.wayTexts}>
+                <View style={styles.wayName}>
                   <AppText size={15}>{t(payWayNames[each])}</AppText>
                   {each === PayType.instalments && best && best.InterestDiscount < 10 && !onlyInstalments && (
                     <BestPeriod best={best} />
@@ -179,12 +151,12 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
         );
       })}
       {!offered.length && (
-        <AppText tone="light" align="center" style={{ padding: space.xl }}>
+        <AppText tone="light" align="center" style={styles.none}>
           {t('no_pay_way')}
         </AppText>
       )}
       {sheet.hasFailed && (
-        <Touchable onPress={sheet.loadAgain} style={{ minHeight: 40, alignItems: 'center', justifyContent: 'center' }}>
+        <Touchable onPress={sheet.loadAgain} style={styles.retry}>
           <AppText size="small" tone="light">
             {t('part_failed')}{' '}
             <AppText size="small" colour={colours.ThemeColor}>
@@ -196,3 +168,33 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  balanceBone: { marginVertical: 3 },
+  best: { paddingHorizontal: 6, paddingVertical: 2, borderRadius: corner.s },
+  operations: {
+    marginHorizontal: space.l,
+    marginBottom: space.m,
+    paddingHorizontal: space.m,
+    borderRadius: corner.m,
+  },
+  operation: { minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  operationTip: { paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s },
+  shrinks: { flexShrink: 1 },
+  right: { marginLeft: 'auto' },
+  skeleton: { paddingHorizontal: space.l },
+  boneRow: { height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  iconBone: { borderRadius: corner.m },
+  way: {
+    minHeight: ROW,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  wayTexts: { flex: 1, gap: 2 },
+  wayName: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  none: { padding: space.xl },
+  retry: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
+});

@@ -10,7 +10,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import type { VoucherInfo } from '../api';
 
-/** Which items a voucher is for: the words of a range belong together. Empty: nothing is said about it. */
+/** The items that a voucher is for; empty when unknown. */
 export const rangeOf = ({ IsAllType, UsedRange }: Pick<VoucherInfo, 'IsAllType' | 'UsedRange'>, all: string): string =>
   IsAllType
     ? all
@@ -19,7 +19,7 @@ export const rangeOf = ({ IsAllType, UsedRange }: Pick<VoucherInfo, 'IsAllType' 
         .filter(Boolean)
         .join('、');
 
-/** The line of a card that may be too long for it: an arrow then shows the rest. */
+/** One line of text. If it is too long, an arrow expands it. */
 function Range({ words }: { words: string }) {
   const colours = useColours();
   const t = useTexts();
@@ -45,7 +45,7 @@ function Range({ words }: { words: string }) {
         <AppText size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
           {text}
         </AppText>
-        {/* Measures the line as long as it is. */}
+        {/* Measures the unbroken line. */}
         <View aria-hidden style={{ position: 'absolute', opacity: 0, flexDirection: 'row', pointerEvents: 'none' }}>
           <View onLayout={({ nativeEvent }) => setWholeWidth(nativeEvent.layout.width)}>
             <AppText size="small" numberOfLines={1} style={{ width: 'auto' }}>

@@ -11,7 +11,7 @@ const grounds: Partial<Record<PayType, string>> = {
   [PayType.instalments]: '#17A8C4',
 };
 
-/** The sign of a way to pay, white on its own colour. */
+/** The icon of a way to pay, white on its brand colour. */
 export function WayIcon({ way }: { way: PayType }) {
   return (
     <View

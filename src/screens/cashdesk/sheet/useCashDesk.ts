@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { getBalance, PayType } from '@/core/api/payments';
+import { getBalance, PayType, type Balance } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
-import { useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
 import { generateUserEqumentOriginId } from '@/core/account/device';
-import { compareMoney, sum, toMoney } from '@/core/helpers/money';
+import { compareMoney, sum } from '@/core/helpers/money';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
+import { briefly } from '@/core/helpers/briefly';
 import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } from '../amounts';
 import {
   consultPaymentApp,
@@ -17,13 +19,21 @@ import {
   getVouchers,
   type PayConsult,
 } from '../api';
-import { businessOf, isRentInInstalments, requestOf } from '../payment/businesses';
+import { businessOf, isRentInInstalments, materialsOf, requestOf } from '../payment/businesses';
 import type { Payment } from '../payment/Payment';
-import type { PayOperation, PayRequest } from '../payment/requests';
+import { hasReceiver, type Choice, type PayOperation } from '../payment/requests';
 import { offeredWays, usualWay } from './ways';
 
-/** Money is never shown or spent by an older answer. */
+/** Amounts never come from the cache. */
 const fresh = { fresh: true, quiet: true } as const;
+
+/** How often, and how many times, the balance is loaded again after a recharge. */
+const POLL = 2000;
+const POLLS = 6;
+
+/** Yuan. Sales that aren't settled yet count too. */
+const pendingOf = (balance: Balance | undefined) => Math.max(0, balance?.AvailableWaitSettlementMoney ?? 0);
+const totalOf = (balance: Balance | undefined) => sum(balance?.Remaining, pendingOf(balance));
 
 const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
   (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }, channel) =>
@@ -36,7 +46,7 @@ const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: Pay
     })),
   );
 
-/** What the payment app offers besides, such as a discount with some cards. */
+/** The payment app's own offers, such as a discount with some cards. */
 function useOperations(money: string, when: boolean): PayOperation[] {
   const [DeviceId, setDeviceId] = useState('');
   useEffect(() => void generateUserEqumentOriginId().then(setDeviceId), []);
@@ -51,57 +61,55 @@ function useOperations(money: string, when: boolean): PayOperation[] {
   return data ? operationsOf(data) : [];
 }
 
-/** Everything that the payment sheet shows, and what follows from the choices made on it. */
+/** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(payment: Payment) {
-  // The payment moves on while its sheet still stands behind the payment app: the sheet keeps showing what was tapped.
+  // The payment changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
   const [{ params, orderIds, given, recevieSteam, couponId }] = useState(() => ({
     params: payment.params,
     orderIds: payment.orderIds,
     given: payment.money,
     ...payment.chosen,
   }));
-  const { type, cashSelfParams, goodsNums } = params;
-  const business = businessOf(type);
-  const request: PayRequest = requestOf(params, orderIds);
+  const business = businessOf(params.type);
+  const request = requestOf(params, orderIds);
   const isNew = orderIds.length === 0;
-  const { Bond, TransferFee } = (cashSelfParams?.PayInfo ?? {}) as { Bond?: number; TransferFee?: number };
-  const money = type === 7 && cashSelfParams ? toMoney(sum(Bond, TransferFee)) : given;
+  const money = business.price?.(params) ?? given;
 
-  // who receives it, and the balance
+  // receiving account and balance
   const [receiver, setReceiver] = useState(() =>
     [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId),
   );
-  const isForAccount = type === 1 && (!params.params || params.params.from === '批量购买');
-  const balance = useApiQuery(
-    getBalance,
-    isForAccount ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId } : {},
-    { ...fresh, when: !business.isRecharge },
-  );
-  const pending = Math.max(0, balance.data?.AvailableWaitSettlementMoney ?? 0);
-  const total = sum(balance.data?.Remaining, pending);
+  const balanceQuery = business.usesPendingMoney?.(params)
+    ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId }
+    : {};
+  const balance = useApiQuery(getBalance, balanceQuery, { ...fresh, when: !business.isRecharge });
+  const pending = pendingOf(balance.data);
+  const total = totalOf(balance.data);
 
   // vouchers
   const trade = isNew ? business.vouchers?.(params) : undefined;
-  const [material] = (cashSelfParams?.Goods ?? []) as { GoodsNum?: string }[];
-  const GoodsNum = String((type === 202 ? material?.GoodsNum : goodsNums?.[0]) ?? '');
+  const GoodsNum = String(params.goodsNums?.[0] ?? materialsOf(params)[0]?.GoodsNum ?? '');
   const goodsVouchers = useApiQuery(
     getVouchers,
     { GoodsNum, money, tradeType: Number(trade) },
-    { ...fresh, when: typeof trade === 'number' && (type === 202 || !!GoodsNum) },
+    { ...fresh, when: typeof trade === 'number' && !!GoodsNum, empty: [] },
   );
-  const rentalVouchers = useApiQuery(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental' });
+  const rentalVouchers = useApiQuery(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental', empty: [] });
   const vouchers = (trade === 'rental' ? rentalVouchers : goodsVouchers).data ?? [];
   const [voucherId, setVoucherId] = useState(couponId);
   const areVouchersLoading = goodsVouchers.isLoading || rentalVouchers.isLoading;
-  // A voucher that was chosen before the recharge: without it the amount isn't known yet.
+  // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
   const awaitsVoucher = !!couponId && areVouchersLoading;
 
   // ways to pay, and instalments
   const onlyInstalments = isRentInInstalments(params);
-  const hasInstalments = (isNew || type !== 1) && business.instalments?.(params) === true;
+  const hasInstalments = business.instalments?.(params, isNew) === true;
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
   const config = useApiQuery(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
-  const fees = useApiQuery(getInstalmentFees, type === 2 ? { tradeType: 5 } : {}, { ...fresh, when: hasInstalments });
+  const fees = useApiQuery(getInstalmentFees, onlyInstalments ? { tradeType: 5 } : {}, {
+    ...fresh,
+    when: hasInstalments,
+  });
   const periods =
     config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
   const offered = offeredWays(ways.data ?? [], {
@@ -110,8 +118,9 @@ export function useCashDesk(payment: Payment) {
     hasBalance: !balance.failure,
     hasPeriods: periods.length > 0,
   });
-  const [picked, setPicked] = useState<PayType>();
-  // What is preselected depends on the balance, so it waits for it.
+  // Whoever has recharged for this payment wants to pay from the balance.
+  const [picked, setPicked] = useState<PayType | undefined>(params.awaitsMoney ? PayType.balance : undefined);
+  // The preselected way depends on the balance.
   const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
   const usual = isChoosing
     ? undefined
@@ -127,46 +136,61 @@ export function useCashDesk(payment: Payment) {
   const [periodNumber, setPeriodNumber] = useState<number>();
   const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
 
-  const operations = useOperations(money, type !== 0 && request.carries?.includes('PayOperation') === true);
+  const operations = useOperations(money, request.carries?.includes('PayOperation') === true);
   const [operationId, setOperationId] = useState<number>();
 
-  // what it comes to
+  // the amount due
   const takesVouchers = !(way === PayType.balance && pending > 0);
   const voucher = takesVouchers ? vouchers.find(({ ID }) => ID === voucherId) : undefined;
   const price = lessVoucher(money, voucher);
   const due = way === PayType.instalments && period ? inInstalments(price, period).due : price;
-  const isShort = !balance.isLoading && !awaitsVoucher && compareMoney(total, price) < 0;
-  const canPay = way !== undefined && !awaitsVoucher && !(way === PayType.balance && balance.isLoading);
+  const isShort = !!balance.data && !awaitsVoucher && compareMoney(total, price) < 0;
+  const [polls, setPolls] = useState(0);
+  const awaitsMoney = isShort && !!params.awaitsMoney && polls < POLLS;
+  usePoll(
+    async () => {
+      await balance.refresh();
+      setPolls((count) => count + 1);
+    },
+    POLL,
+    awaitsMoney,
+  );
+  const canPay =
+    way !== undefined && !awaitsVoucher && !(way === PayType.balance && (balance.isLoading || awaitsMoney));
   const failed = [balance, goodsVouchers, rentalVouchers, config, fees].filter(({ failure }) => failure);
 
   const select = (chosen: PayType) => {
-    // Money that isn't settled yet and vouchers don't go together.
+    // Vouchers can't be combined with sales that aren't settled yet.
     if (chosen === PayType.balance && pending > 0) setVoucherId(undefined);
-    // What was recharged a moment ago may be there by now.
     if (chosen === PayType.balance && isShort) void balance.refresh();
     setPicked(chosen);
   };
 
+  const recharge = useAction(async (choice: Choice) => {
+    // The money of an earlier recharge may have arrived since the sheet opened.
+    const latest = await briefly(callApi(getBalance, balanceQuery, { quiet: true }));
+    if (latest && compareMoney(totalOf(latest), price) >= 0) await balance.refresh();
+    else payment.goToRecharge(choice);
+  });
+
   return {
-    type,
-    business,
     params,
     receiver,
-    /** Another account has another balance, which doesn't choose the way anew. */
+    /** The balance may differ for another account. The way to pay stays. */
     setReceiver: (account: SteamAccount) => {
       setPicked(way);
       setReceiver(account);
     },
-    /** Whether the item ends in an account of the buyer's. */
-    hasReceiver: isNew && ((type === 1 && !params.receiverId) || [3, 14, 15, 17, 301].includes(type)),
-    balance: { total, pending, isLoading: balance.isLoading, isShort },
+    /** Whether the buyer can choose the receiving account here. */
+    hasReceiver: isNew && hasReceiver(request) && !params.receiverId && !business.isReceiverChosen,
+    balance: { total, pending, isLoading: balance.isLoading, isShort, awaitsMoney },
     vouchers: isNew && way !== undefined && takesVouchers ? vouchers : [],
     isLookingForVouchers: areVouchersLoading || (vouchers.length > 0 && way === undefined && isChoosing),
     voucher,
     setVoucher: (chosen: { ID: string } | undefined) => setVoucherId(chosen?.ID),
     ways,
     offered,
-    /** More ways may still come. */
+    /** Instalments may still be added to the ways. */
     areTermsLoading: config.isLoading || fees.isLoading,
     way,
     select,
@@ -180,18 +204,19 @@ export function useCashDesk(payment: Payment) {
     },
     operations,
     operationId,
-    /** An offer of the payment app is for those who pay there. */
+    /** Selects an offer of the payment app, and with it the payment app. */
     setOperation: (id: number) => {
       setOperationId(id === operationId && way === PayType.alipay ? undefined : id);
       setPicked(PayType.alipay);
     },
     price,
     due,
-    /** What couldn't be loaded is left out; the user may ask for it again. */
+    /** What couldn't be loaded is left out, and can be loaded again. */
     hasFailed: failed.length > 0,
     loadAgain: () => failed.forEach(({ refresh }) => void refresh()),
-    goesToRecharge: way === PayType.balance && isShort,
+    goesToRecharge: way === PayType.balance && isShort && !awaitsMoney,
     canPay,
+    isBusy: recharge.isBusy,
     pay: () => {
       if (!canPay) return;
       const choice = {
@@ -203,7 +228,7 @@ export function useCashDesk(payment: Payment) {
         operation: operations.find(({ ID }) => ID === operationId),
         receiver,
       };
-      if (way === PayType.balance && isShort) payment.goToRecharge(choice);
+      if (way === PayType.balance && isShort) void recharge.run(choice);
       else void payment.pay(choice);
     },
   };

@@ -3,13 +3,13 @@ import { compareMoney, type Amount } from '@/core/helpers/money';
 
 interface Offer {
   isRecharge?: boolean;
-  /** A rent whose price is only paid in instalments. */
+  /** A rent that can only be paid in instalments. */
   onlyInstalments: boolean;
   hasBalance: boolean;
   hasPeriods: boolean;
 }
 
-/** The ways to pay that the server allows, in its order, as far as this business can be paid by them here. */
+/** The server's list of allowed ways, in its order, without those that don't work for this business. */
 export function offeredWays(
   allowed: readonly (number | string)[],
   { isRecharge, onlyInstalments, hasBalance, hasPeriods }: Offer,
@@ -22,6 +22,6 @@ export function offeredWays(
   return [...new Set(allowed.map(Number))].filter((way): way is PayType => can[way] === true);
 }
 
-/** What is selected before the user has chosen: the balance if it is large enough. */
+/** The preselected way: the balance if it suffices, else the first. */
 export const usualWay = (offered: readonly PayType[], balance: Amount, money: Amount): PayType | undefined =>
   offered.includes(PayType.balance) && compareMoney(balance, money) >= 0 ? PayType.balance : offered[0];

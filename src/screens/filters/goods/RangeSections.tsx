@@ -13,7 +13,7 @@ interface BoundsProps {
   onChange: (bounds: Pair) => void;
 }
 
-/** What an untouched field of wear shows: digits typed after it are decimals. */
+/** The value of an untouched wear field. Digits that are typed after it are decimals. */
 const UNTOUCHED = '0.';
 
 const typedWear = (typed: string) => {

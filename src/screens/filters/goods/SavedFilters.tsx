@@ -30,7 +30,7 @@ interface SavedFiltersProps {
   onApply: (filter: ListedFilter) => void;
 }
 
-/** The user's filters for this list: one tap applies one. Managing them means taking them away. */
+/** The user's saved filters for this list, which can be applied and deleted. */
 export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersProps) {
   const colours = useColours();
   const t = useTexts();
@@ -39,10 +39,10 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
   const { data: filters = [], failure, latestFailure, isLoading, refresh } = saved;
   const Icon = isManaging ? Check : Settings2;
 
-  const keepIt = () => setDoomed(undefined);
+  const cancel = () => setDoomed(undefined);
   const remove = useAction(async ({ ID }: ListedFilter) => {
     await callApi(deleteSavedFilter, { ID });
-    keepIt();
+    cancel();
     await refresh();
   });
 
@@ -62,7 +62,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
           </Touchable>
         )}
       </SectionTitle>
-      {/* The cards are those from before the last saving or deleting. */}
+      {/* The reload after saving or deleting has failed, so the cards are old. */}
       {latestFailure && !failure && <CommonListViewFooter state="failed" height={40} onRetry={() => void refresh()} />}
       {failure ? (
         <FailedView failure={failure} onRetry={() => void refresh()} />
@@ -89,8 +89,8 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
         title={t('kc_delete_my_fillter_tip')}
         message={doomed?.Name}
         cancel={t('cancel')}
-        cancelClick={keepIt}
-        closeClick={keepIt}
+        cancelClick={cancel}
+        closeClick={cancel}
         sureDisabled={remove.isBusy}
         sureClick={() => doomed && void remove.run(doomed)}
       />
@@ -103,7 +103,7 @@ interface CardProps {
   lists: GoodsLists;
   isApplied: boolean;
   onApply: () => void;
-  /** Set while the filters are managed: it stands in the place of "apply". */
+  /** Replaces the "apply" button while the filters are managed. */
   onDelete?: () => void;
 }
 

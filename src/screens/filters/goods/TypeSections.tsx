@@ -13,7 +13,7 @@ import type { GoodsTypeCondition } from '@/core/api/market';
 
 interface GroupListProps {
   groups: readonly GoodsTypeGroup[];
-  /** Known heights let the list open at a group. */
+  /** With known heights the list can open at any group. */
   heightOf: (group: GoodsTypeGroup) => number;
   chosen: readonly GoodsTypeCondition[];
   renderGroup: (group: GoodsTypeGroup, subs: readonly string[] | undefined) => ReactNode;
@@ -25,7 +25,7 @@ const TITLE = 48;
 
 /** Groups under their titles; opens at the first group with a choice. */
 function GroupList({ groups, heightOf, chosen, renderGroup, header, headerHeight = 0 }: GroupListProps) {
-  // Where it opened: later taps don't move the list.
+  // The initial group only: later taps must not scroll the list.
   const [first] = useState(() => groups.findIndex(({ Id }) => Id === chosen[0]?.TypeId));
   const offsets = groups.reduce<number[]>((all, group) => [...all, all.at(-1)! + heightOf(group)], [headerHeight]);
   return (

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import type { GoodsColorConfig, GoodsPropertyGroup, HotSkinGroup } from '@/core/api/filters';
 
@@ -18,7 +19,7 @@ export function PropertySection({
 }: SectionProps & { group: GoodsPropertyGroup; isOnly: boolean }) {
   const t = useTexts();
   const headings = new Set(['', ...group.Infos.map(({ GroupName }) => GroupName)]);
-  // Half the width would cut long names, such as those of collections in English.
+  // Long names, such as English ones of collections, don't fit into half the width.
   const columns = group.Infos.some(({ ValueName }) => ValueName.length > 18) ? 1 : 2;
   return (
     <SectionPage>
@@ -46,6 +47,7 @@ export function PropertySection({
 }
 
 export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { groups: readonly HotSkinGroup[] }) {
+  if (!groups.length) return <CommonLoadingEmptyView />;
   return (
     <SectionPage>
       {groups.map(({ Type, SubTypeSkins }) => (
@@ -62,7 +64,7 @@ export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { gro
   );
 }
 
-/** How the colours look that the server names. */
+/** The colours of the server's colour keys. */
 const dots: Partial<Record<string, string>> = {
   red: '#E5484D',
   orange: '#F2872E',

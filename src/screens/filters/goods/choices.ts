@@ -1,10 +1,10 @@
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
-/** The most that can be chosen in a section; of properties, in each group. */
+/** The maximum of choices in a section; for properties, in each group. */
 export const MOST = 5;
 
-/** With or without this one; `undefined` when it would be one too many. */
+/** Toggles an id; `undefined` when there would be too many. */
 export function toggle<Id>(chosen: readonly Id[], id: Id, order: readonly Id[]): Id[] | undefined {
   if (!chosen.includes(id) && chosen.length >= MOST) return undefined;
   return order.filter((each) => (each === id) !== chosen.includes(each));
@@ -15,8 +15,8 @@ const count = (conditions: readonly GoodsTypeCondition[]) =>
   conditions.reduce((total, { SubTypeId }) => total + Math.max(SubTypeId.length, 1), 0);
 
 /**
- * A tap on a sub-type or a hero; without one, on the whole type. The whole type and its sub-types exclude each other.
- * `isOnly`: the list filters by one type at a time. Answers `undefined` when it would be one too many.
+ * Toggles a sub-type or a hero; without one, the whole type. The whole type and its sub-types exclude each other.
+ * `isOnly`: the list filters by one type at a time. Returns `undefined` when there would be too many.
  */
 export function tapType(
   groups: readonly GoodsTypeGroup[],
@@ -37,7 +37,7 @@ export function tapType(
   return count(next) > MOST && count(next) > count(chosen) ? undefined : next;
 }
 
-/** A tap on a value of a property; "" is "no limit". */
+/** Toggles a value of a property; "" is "no limit". */
 export function tapValue(
   groups: readonly GoodsPropertyGroup[],
   chosen: readonly PropertyCondition[],

@@ -4,10 +4,10 @@ import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf, rangeLabel } from './labels';
 import { selectionOf } from './result';
 
-const numbered = (items: readonly StickerCatalogItem[] = []) =>
-  items.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
+const numbered = (items: readonly StickerCatalogItem[] | null | undefined) =>
+  items?.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
 
-/** What a saved filter filters by, in words. The server names types and values as they were when it was saved. */
+/** The conditions of a saved filter as texts. The names of types and values come from the server, as of the time when it was saved. */
 export function detailsOf(
   filter: ListedFilter,
   lists: GoodsLists,
@@ -24,7 +24,7 @@ export function detailsOf(
     [
       'leixing',
       Filter.GoodsType?.map(
-        ({ Type, SubType }) => SubType.map(({ SubTypeName }) => SubTypeName).join(' ') || Type.TypeName,
+        ({ Type, SubType }) => SubType?.map(({ SubTypeName }) => SubTypeName).join(' ') || Type.TypeName,
       ).join(' '),
     ],
     ['yinhua_gun', numbered(Filter.Stickers)],

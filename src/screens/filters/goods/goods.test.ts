@@ -113,13 +113,13 @@ test('values of a property: five at most, and "no limit" clears them', () => {
 });
 
 const selection = (part: Partial<GoodsFilterSelection>): GoodsFilterSelection => ({ ...noSelection, ...part });
-/** What an earlier result leaves for the next opening. */
+/** An earlier result, with which the filter is opened again. */
 const kept = selection({ tempStartWear: 0, tempEndWear: 0, startPrice: 200, endPrice: 800 });
 
 test.each<[string, GoodsFilterSelection, Partial<GoodsFilterSelection>, boolean]>([
   ['an earlier result, untouched', kept, {}, false],
   ['its numbers typed again', kept, { startPrice: '800', endPrice: '200' }, false],
-  ['no selection yet: the list hears of the first "OK"', noSelection, {}, true],
+  ['no selection yet: the first "OK" calls the list back', noSelection, {}, true],
   [
     'both bounds of wear at the old upper one',
     selection({ tempStartWear: '0.2', tempEndWear: '0.5' }),

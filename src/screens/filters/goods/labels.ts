@@ -19,7 +19,7 @@ export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const sat
 export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
   isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;
 
-/** The server names its groups of properties, of which there may be others than those that we know. */
+/** Groups of properties have names of their own from the server, since there may be unknown ones. */
 export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: Look): string =>
   properties.find(({ Key }) => Key === section)?.KeyName ?? t(section as TextKey);
 

@@ -25,7 +25,7 @@ export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
   return { ...selection, startPrice, endPrice, tempStartWear, tempEndWear };
 }
 
-/** The types with the names that a shop's search goes by. */
+/** Adds the type names that a shop's search uses. */
 function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
   return conditions.map((condition) => {
     const group = types.find(({ Id }) => Id === condition.TypeId);
@@ -37,7 +37,7 @@ function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLis
   });
 }
 
-/** What the list gets. */
+/** The filter's result for the list. */
 export function resultOf(
   selection: GoodsFilterSelection,
   section: GoodsFilterSection | undefined,
@@ -55,16 +55,16 @@ export function resultOf(
   };
 }
 
-/** Only what is filtered by: conditions from elsewhere may lack the rest. */
+/** Only the fields that filter: conditions from elsewhere may lack the others. */
 const typesIn = (conditions: readonly GoodsTypeCondition[]) =>
   conditions.map(({ TypeId, SubTypeId }) => [TypeId, ...SubTypeId]);
 const valuesIn = (conditions: readonly PropertyCondition[]) => conditions.map(({ Key, Values }) => [Key, ...Values]);
 
-/** A text and a number are the same when the text reads as that number; an untouched "0." isn't what an earlier result holds. */
+/** A text equals a number when it reads as that number. */
 const isSame = (one: number | string, other: number | string) =>
   one === other || (typeof one !== typeof other && Number(one) === Number(other));
 
-/** Whether there is anything to tell the list that has opened the filter with `before`. */
+/** Whether the selection differs from `before`, with which the filter was opened. */
 export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSelection): boolean {
   const after = ordered(selection);
   const open = (wear: number | string) => (isEmptyZero(wear) ? '' : wear);
@@ -101,7 +101,7 @@ export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSe
   );
 }
 
-/** What the server keeps of a selection; `undefined` when nothing is chosen. */
+/** A selection as the server saves it; `undefined` when nothing is selected. */
 export function savedOf(
   selection: GoodsFilterSelection,
   entry: GoodsFilterEntry,
@@ -144,14 +144,14 @@ export function savedOf(
   };
 }
 
-/** A saved filter as a selection: what applying it hands to the list. */
+/** The selection of a saved filter, which the list gets when it is applied. */
 export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntry): GoodsFilterSelection {
   const selection: GoodsFilterSelection = {
     ...noSelection,
     goodsType: (Filter.GoodsType ?? []).map(({ Type, TypeEnName, SubType }) => ({
       TypeId: Type.TypeId,
-      SubTypeId: SubType.map(({ SubTypeId }) => SubTypeId),
-      ...(entry === '1' && { type: TypeEnName, SubType: SubType.map(({ SubTypeEnName }) => SubTypeEnName) }),
+      SubTypeId: (SubType ?? []).map(({ SubTypeId }) => SubTypeId),
+      ...(entry === '1' && { type: TypeEnName, SubType: (SubType ?? []).map(({ SubTypeEnName }) => SubTypeEnName) }),
     })),
     property: (Filter.Property ?? []).map(({ PropertyKey, Values }) => ({
       Key: PropertyKey.Key,

@@ -2,7 +2,7 @@ import type { GoodsPropertyGroup, GoodsPropertyValue } from '@/core/api/filters'
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { GoodsFilterEntry, GoodsFilterSection } from '@/trade/goodsFilter/selection';
 
-/** What stands before and after the game's groups of properties. */
+/** The sections before and after the game's groups of properties. */
 type Frame = readonly [before: readonly GoodsFilterSection[], after: readonly GoodsFilterSection[]];
 
 const market: Frame = [
@@ -49,7 +49,7 @@ const dota = (entry: GoodsFilterEntry): Frame => [
 
 const withSaved: readonly GoodsFilterEntry[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '12', '13', '16'];
 
-/** Filters are kept for each list, on the server: they need a user. */
+/** Filters are saved on the server, for each user and list. */
 export const offersSaved = (entry: GoodsFilterEntry, isDota: boolean, isSignedIn: boolean): boolean =>
   isSignedIn && !isDota && withSaved.includes(entry);
 
@@ -67,7 +67,7 @@ export function sectionsOf(
   return [...saved, ...before, ...keys, ...after];
 }
 
-/** The section that a filter opens with: the one that was in front, if there is such a one. */
+/** The initial section: the one that was open before, if there is one. */
 export const firstSection = (
   sections: readonly GoodsFilterSection[],
   wanted: GoodsFilterSection | undefined,
@@ -87,7 +87,7 @@ const tradeUpTypes = [
   'Type_Hands',
 ];
 
-/** What they can have. */
+/** The values that those can have. */
 const tradeUpValues: Partial<Record<GoodsPropertyGroup['Key'], readonly string[]>> = {
   Rarity: [
     'Rarity_Ancient_Weapon',
@@ -101,14 +101,14 @@ const tradeUpValues: Partial<Record<GoodsPropertyGroup['Key'], readonly string[]
   Quality: ['normal', 'strange', 'tournament', 'unusual', 'unusual_strange'],
 };
 
-/** What a list's filter offers of the game's types and values. */
+/** The game's types and values that a list's filter offers. */
 export function offered(
   lists: GoodsLists,
   entry: GoodsFilterEntry,
   t: (key: 'agent_collections' | 'special_material') => string,
 ): GoodsLists {
   if (entry === '13') {
-    // Agents are no material: their heading is all that tells them apart.
+    // Agents can't be traded up. Only their heading identifies them.
     const isAgent = (value: GoodsPropertyValue) => value.GroupName === t('agent_collections');
     return {
       ...lists,

@@ -18,14 +18,14 @@ import { kindTexts, type PickKind } from './kinds';
 interface PickedCellsProps {
   cells: readonly StickerSlotEntry[];
   kind: PickKind;
-  /** Each cell is a place on the weapon, and says which. */
+  /** Each cell is a numbered place on the weapon. */
   hasPlaces?: boolean;
   onAdd: (slot: number) => void;
   onRemove: (entry: PickedSticker) => void;
   onCopy?: (entry: PickedSticker) => void;
 }
 
-/** What has been picked to look for, and where more can be added. */
+/** The picked items, with empty cells to add more. */
 export function PickedCells({ cells, kind, hasPlaces, onAdd, onRemove, onCopy }: PickedCellsProps) {
   return (
     <View style={{ gap: 10 }}>
@@ -131,7 +131,7 @@ function StickerItem({
   );
 }
 
-/** An item on its tile, with its price at the foot. */
+/** An item on its tile, with its price at the bottom. */
 function PricedPicture({ entry }: { entry: PickedSticker }) {
   return (
     <Tile width={56} height={56}>

@@ -31,15 +31,15 @@ interface PickerPageProps {
   /** The field at the top. `closePanel` hides the list of picked items. */
   field: (closePanel: () => void) => ReactNode;
   items: readonly StickerCatalogItem[] | undefined;
-  /** Items of another one begin at the top. */
+  /** The items of another scope start at the top. */
   scope?: string;
-  /** The question that the items answer. */
-  question: Pick<QueryResult<unknown>, 'isLoading' | 'failure' | 'refresh'>;
-  /** Stands beside the items. */
+  /** The query of the items. */
+  query: Pick<QueryResult<unknown>, 'isLoading' | 'failure' | 'refresh'>;
+  /** Beside the items. */
   groups?: ReactNode;
 }
 
-/** Items to pick from, and what has been picked so far. The picker and its search look and work alike. */
+/** The layout of the picker and of its search: items to pick from, and the picked ones. */
 export function PickerPage({
   kind,
   rules,
@@ -49,7 +49,7 @@ export function PickerPage({
   field,
   items,
   scope,
-  question,
+  query,
   groups,
 }: PickerPageProps) {
   const colours = useColours();
@@ -74,9 +74,9 @@ export function PickerPage({
       <View style={{ flex: 1, overflow: 'hidden' }}>
         <View style={{ flex: 1, flexDirection: 'row' }}>
           <View style={{ flex: 1 }}>
-            {question.failure ? (
-              <FailedView failure={question.failure} onRetry={() => void question.refresh()} />
-            ) : question.isLoading ? (
+            {query.failure ? (
+              <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
+            ) : query.isLoading ? (
               <LoadingView />
             ) : items?.length === 0 ? (
               <CommonLoadingEmptyView />
@@ -154,7 +154,7 @@ function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: 
 
 type PartProps = Pick<PickerPageProps, 'kind' | 'rules' | 'picks'>;
 
-/** The last picked item and the count; opens the list of all of them. */
+/** The last picked item and the count. Opens the list of picked items. */
 function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: boolean; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -188,7 +188,7 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
   );
 }
 
-/** What has been picked, over the items. */
+/** The picked items, over the others. */
 function PickedPanel({
   kind,
   rules,

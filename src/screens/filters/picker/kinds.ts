@@ -2,7 +2,7 @@ import type { TextKey } from '@/core/i18n/texts';
 
 export type PickKind = 'sticker' | 'patch' | 'keychain';
 
-/** What the picker says for each kind of thing. */
+/** The picker's texts for each kind of item. */
 export const kindTexts = {
   sticker: {
     none: 'sy_max5stickers',

@@ -39,7 +39,7 @@ export function unpick(list: readonly StickerSlotEntry[], entry: StickerSlotEntr
   return { list: left, slot: left[firstEmpty(left)]?.Slot ?? 0 };
 }
 
-/** What stands in the list of picked items: where places count, all of them; else the picked ones and room for one more. */
+/** The cells of the list of picked items: all places where they count; else the picked items and one empty cell. */
 export function cellsOf(
   list: readonly StickerSlotEntry[],
   { chooseSlot, maxCount }: PickRules,

@@ -50,7 +50,7 @@ export function PriceSection({
   );
 }
 
-/** The templates of a keychain: a range of them, or a colour that stands for one. */
+/** The templates of a keychain: a range, or a colour with its range. */
 export function TemplateSection({
   chosen,
   change,
@@ -121,7 +121,7 @@ export function PatternSection({
   );
 }
 
-/** For rent at once, or from the end of the running lease on: then with the longest wait. */
+/** For rent at once, or from the end of the running lease on, with a maximum wait. */
 export function TradeTypeSection({
   chosen: { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay },
   change,

@@ -31,7 +31,7 @@ function cooldown({ startCDTime: from, endCDTime: to, inputCDTime }: PropertyFil
   return to || inputCDTime ? t('within_days', { count: to || inputCDTime }) : '';
 }
 
-/** What is chosen in a section, in short. */
+/** A short text for a section's selection. */
 export function labelOf(
   section: PropertyFilterSection,
   chosen: PropertyFilterConditions,

@@ -1,7 +1,7 @@
 import type { Pair } from '@/components/filter/RangeInput';
 import type { TextKey } from '@/core/i18n/texts';
 
-/** Fixed choices; their places are what the conditions hold. */
+/** Fixed options. The conditions contain their indexes. */
 export const options = {
   pendantType: ['no_limit', 'with_charm', 'without_charm'],
   alias: ['no_limit', 'sy_gaiming1', 'sy_gaiming2'],

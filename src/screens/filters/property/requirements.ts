@@ -2,7 +2,7 @@ import type { Pair, Side } from '@/components/filter/RangeInput';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { PublishAskBuyFilterParams } from '../params';
 
-/** What a purchase request may ask for: fades in percent, in these ranges. */
+/** The ranges of fade that a purchase request can require, in percent. */
 export const fadePresets: readonly Pair[] = [
   ['80', '90'],
   ['90', '93'],
@@ -32,14 +32,14 @@ const leave = (values: Pair, side: Side, lowest: string, highest: string): Pair 
   return side ? [values[0], kept] : [kept, values[1]];
 };
 
-/** A bound when its field is left: nothing becomes the end of the scale, too little its beginning. */
+/** A bound after its field has lost focus: an empty one becomes the end of the scale, a low one its beginning. */
 export const leaveWear = (values: Pair, side: Side, { minWear = 0, maxWear = 1 }: Limits): Pair =>
   leave(values, side, String(minWear), String(maxWear));
-/** What never was set stays unset; `before` is what the field held when it was entered. */
+/** A fade that never was set stays unset; `before` is the value when the field got focus. */
 export const leaveFade = (values: Pair, side: Side, before: string): Pair =>
   values[side] || before ? leave(values, side, '80', '100') : values;
 
-/** What the request asks for: two numbers 0 for nothing, else both bounds. */
+/** The request's range of wear: two zeros for none, else both bounds. */
 export function wearResult(
   [from, to]: Pair,
   { minWear = 0, maxWear = 1, wearList = [] }: Limits,

@@ -5,7 +5,7 @@ type Asked = Pick<PropertyFilterParams, 'business' | 'item' | 'wearGroup' | 'sty
 /** Item types whose filter has few sections wherever cool-downs count. */
 const plainTypes = ['CSGO_Tool_Sticker', 'CSGO_Tool_Keychain', 'CSGO_Type_Other'];
 
-/** The sections that suit an item type and the list that asks, in their order. */
+/** The sections for an item type and a list, in their order. */
 export function sectionsOf({
   business,
   item: { SteamGameId, TypeKey },

@@ -5,7 +5,7 @@ import type { Pair, Side } from '@/components/filter/RangeInput';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
-/** A whole number that is kept within its limits while it is typed. */
+/** A whole number, clamped while it is typed. */
 export function wholeBetween(lowest: number, highest: number, typed: string): string {
   const text = checkNumberInput(typed);
   return text === '' ? '' : String(Math.min(Math.max(Number(text), lowest), highest));
@@ -21,7 +21,7 @@ export function cooldownDay(typed: string, side: Side, other: string): string {
 export const isPattern = (text: string): boolean =>
   text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
 
-/** "0.07"; further digits stay where an item's limit has them: "0.565". */
+/** "0.07", or more digits where an item's limit has them: "0.565". */
 export function wearText(wear: number | string): string {
   const text = Number(wear).toFixed(2);
   return Number(text) === Number(wear) ? text : String(Number(wear));
@@ -35,7 +35,7 @@ const exteriors: readonly [name: TextKey, lowest: string, highest: string][] = [
   ['zhanhenleilei', '0.45', '1.00'],
 ];
 
-/** The wear that the item can have: from its ranges, else from its exterior. */
+/** The item's limits of wear: from its ranges, else from its exterior. */
 export function wearLimits(
   wearGroup: readonly WearRange[] = [],
   properties: readonly GoodsProperty[],
@@ -55,7 +55,7 @@ export function wearLimits(
 const within = (text: string, lowest: string, highest: string) =>
   Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text;
 
-/** A bound of wear when its field is left: within what the item can have, and not past the other bound. An untouched "0." is none. */
+/** A bound of wear after its field has lost focus: within the item's limits and the other bound. An untouched "0." is none. */
 export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pair {
   const typed = checkDecimalInput(values[side], 4);
   if (typed === '' || typed === '0.') return side ? [values[0], ''] : ['', values[1]];
@@ -64,7 +64,7 @@ export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pa
     : [within(typed, lowest, values[1] || highest), values[1]];
 }
 
-/** A bound of fade when its field is left, in percent. `limit` is the one that was passed. */
+/** A bound of fade after its field has lost focus, in percent. `limit` is the one that the typed value had passed. */
 export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 | 100 } {
   const typed = checkDecimalInput(values[side], 1);
   if (typed === '') return { values };
@@ -85,7 +85,7 @@ const ranges: readonly (readonly [Bound, Bound])[] = [
   ['depositStart', 'depositEnd'],
 ];
 
-/** The conditions as the list gets them: the smaller bound first. */
+/** The conditions for the list, with the smaller bound first. */
 export function inOrder(conditions: PropertyFilterConditions): PropertyFilterConditions {
   const ordered = { ...conditions };
   for (const [lower, upper] of ranges) {

@@ -16,7 +16,7 @@ import type { Choice, Menu } from './menus';
 interface FilterBarProps {
   menus: readonly Menu[];
   onChoose: (choice: Choice) => void;
-  /** Missing where the list has no such switch. */
+  /** Left out where the list has no such switch. */
   fast?: { isOn: boolean; onPress: () => void };
   mode?: { isGrid: boolean; onPress: () => void };
   filter?: { isOn: boolean; onPress: () => void };
@@ -24,7 +24,7 @@ interface FilterBarProps {
 
 const icon = { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
 
-/** How a list is sorted and filtered: what is asked for most at the left, the rest in the property filter. */
+/** The bar above a list: menus for the usual sorts and conditions, and a button for the property filter. */
 export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProps) {
   const colours = useColours();
   const t = useTexts();

@@ -13,36 +13,36 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
-import { changesOf, numberOf, repriced } from '@/trade/listings/listing';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
+import { useListingChanges } from '@/trade/listings/useListingChanges';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { Item } from '../useItem';
 import { FilterBar } from './FilterBar';
 import { menusOf, type Choice } from './menus';
-import { questionOf, sharedOf, type ListState, type SharedConditions } from './query';
+import { queryOf, sharedOf, type ListState, type SharedConditions } from './query';
 import type { ListSettings } from './settings';
 import { isCoolDownSort } from './sorts';
 import { SKUCarousel } from './SKUCarousel';
-import { useOffers } from './useOffers';
+import { useOffers, useShownOffers } from './useOffers';
 
 interface ListingTabProps {
   settings: ListSettings;
   item: Item;
   state: ListState;
   common: SharedConditions;
-  /** Nobody has sorted or filtered anything yet: guests see it so. */
+  /** The user has neither sorted nor filtered, as guests may not. */
   isAsBegun: boolean;
-  /** Rows or a grid, as the user liked it when the page was opened. */
+  /** The user's last choice, when the page was opened. */
   firstMode: 'listing' | 'grid';
   onChange: (state: Partial<ListState>, common?: Partial<SharedConditions>) => void;
 }
 
-/** One list of an item's single listings: on sale, in pre-sale or offered for rent transfer. */
+/** A list of an item's listings: on sale, in pre-sale or offered for rent transfer. */
 export function ListingTab({ settings, item, state, common, isAsBegun, firstMode, onChange }: ListingTabProps) {
   const { item: record, id, game, groups } = item;
   const { isOfSales } = settings;
@@ -55,40 +55,36 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isGrid = mode === 'grid';
 
-  // Guests may choose, and log in to see it.
+  // Guests may sort and filter, but see the result after a login.
   const mayAsk = !!user || isAsBegun;
   const isAsked = !!id && mayAsk;
-  const { query, isOn } = questionOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
+  const { query, isOn } = queryOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
+  const hasOffers = settings.hasOffers && game === '730';
+  const offers = useOffers(item, query, hasOffers && isAsked);
   const list = usePagedList(settings.call, query, {
     // The number changes with the price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
     scope: id,
     when: isAsked,
-    complete: pageWithFacts(game),
+    complete: async (page, signal) => {
+      const whole = await pageWithFacts(game)(page, signal);
+      await offers.loaded();
+      return whole;
+    },
   });
+  const above = useShownOffers(offers, list);
 
-  const drop = (nums: readonly string[]) => list.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined));
-  const hasOffers = settings.hasOffers && game === '730';
-  const offers = useOffers(item, query, hasOffers && isAsked);
   const restart = () => {
     rows.current?.scrollToTop(false);
-    if (isAsked) void list.refresh();
-    void offers.refresh();
+    void Promise.all([isAsked && list.refresh(), offers.refresh()]).then(above.reset);
   };
-  useEvent('RemoveSellGoods', (nums) => void (isOfSales && drop(nums)));
-  useEvent('RemoveTransferGoods', (nums) => void (!isOfSales && drop(nums)));
-  useEvent(
-    'AlterGoodsPricesNoti',
-    (notice) => void (isOfSales && list.editAll((row) => repriced(row, changesOf(notice)))),
-  );
+  useListingChanges(list, isOfSales ? 'sale' : 'transfer', restart);
   useEvent('RefreshSKUSellList', restart);
-  useEvent('SoldOutSuccessNoti', restart);
   useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && restart()));
-  useEvent('ChangeRentTransPrice', () => void (!isOfSales && restart()));
 
   const conditions = { ...state.conditions, ...common };
-  // A reset ends the sort by cool-down, too: it stands on one button with the days.
+  // A reset also ends the sort by cool-down, which shares a button with the filter by days.
   const filterBy = (next: PropertyFilterConditions) =>
     onChange(
       { conditions: next, ...(next === noConditions && isCoolDownSort(state.sorting) && { sorting: undefined }) },
@@ -108,9 +104,11 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     else if (sorting) onChange({ sorting: sorting.by });
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
-  // "Try again" and a pull mend the rest of the page, too.
-  const refresh = async () =>
-    void (await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]));
+  // "Try again" and a pull also retry what has failed elsewhere on the page.
+  const refresh = async () => {
+    await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]);
+    above.reset();
+  };
   const switchMode = () => {
     const next = isGrid ? 'listing' : 'grid';
     rows.current?.scrollToTop(false);
@@ -118,8 +116,9 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     stored.set('SKUListMode', next);
   };
 
-  // An item that is known by its name alone has no listings to ask for until its record is there.
-  const unasked = mayAsk ? { isLoading: !item.failure, failure: item.failure } : { needsLogin: true };
+  // Until the item's own record is there, its id may be missing, or the header still has the name of the last variant.
+  const missing = mayAsk ? { isLoading: !item.failure, failure: item.failure } : { needsLogin: true };
+  const hasRows = isAsked && !item.isTurning;
 
   const open = (row: GoodsListing) =>
     openGoodsPager(list, row, {
@@ -134,7 +133,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     onTapBtn: (row: GoodsListing) => settings.act(row, record),
     onMark: marks.tap,
   };
-  const drawRow = (row: GoodsListing, index: number) =>
+  const renderRow = (row: GoodsListing, index: number) =>
     isGrid ? (
       <SKUSellGridItem item={row} index={index} {...cell} />
     ) : (
@@ -148,7 +147,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     <>
       <PagedList
         ref={rows}
-        list={{ ...list, refresh, ...(!isAsked && { rows: [], isChanging: false, ...unasked }) }}
+        list={{ ...list, refresh, ...(!hasRows && { rows: [], isChanging: false, ...missing }) }}
         idOf={(row) => row.StockId || row.GoodsNum}
         columns={isGrid ? 2 : 1}
         typeOf={() => mode}
@@ -168,7 +167,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
               mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
               filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
-            {hasOffers && mayAsk && <SKUCarousel item={item} offers={offers} onMark={marks.tap} />}
+            {hasOffers && hasRows && <SKUCarousel item={item} offers={above} onMark={marks.tap} />}
           </View>
         }
         loading={
@@ -184,7 +183,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
         }
         empty={<CommonLoadingEmptyView title={isOn || state.isFast ? t('no_listing_fits') : undefined} />}
         onLogin={() => Router.login()}
-        renderRow={drawRow}
+        renderRow={renderRow}
       />
       {marks.told}
     </>

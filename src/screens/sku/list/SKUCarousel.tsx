@@ -19,11 +19,11 @@ import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
 import type { Item } from '../useItem';
 import { SKUPreSellList, SKUTransferList } from './settings';
-import type { OfferKind, Offers } from './useOffers';
+import type { OfferKind, useShownOffers } from './useOffers';
 
 interface CarouselProps {
   item: Item;
-  offers: Offers;
+  offers: ReturnType<typeof useShownOffers>;
   onMark: MarkTap;
 }
 
@@ -42,7 +42,7 @@ const kinds = {
   },
 } as const;
 
-/** Whether there is something to wait for: the rows below keep their place when it comes. */
+/** Whether the item's record promises offers, so that a skeleton can take their place. */
 const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) =>
   PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
 
@@ -61,24 +61,24 @@ function Expected({ hasDots }: { hasDots: boolean }) {
   );
 }
 
-/** Leases to take over, and the same item in its cool-down: often cheaper than what is on sale. One at a time, to be swiped through. */
+/** Leases to take over, and the same item in its cool-down, which are often cheaper than the sales. They are swiped one by one. */
 export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
   const [place, setPlace] = useState<{ kind?: OfferKind; index: number }>({ index: 0 });
 
-  const there = (['transfer', 'presale'] as const).filter((kind) => offers[kind].rows.length > 0);
+  const { shown, isLoading } = offers;
+  const there = Object.keys(shown) as OfferKind[];
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
-  if (!kind)
-    return areExpected(item.item) && offers.presale.isLoading ? (
-      <Expected hasDots={item.item.PreSaleCount! > 1} />
-    ) : null;
-  const rows = offers[kind].rows.slice(0, 10);
+  const list = kind && shown[kind];
+  if (!list) return areExpected(item.item) && isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
+  const rows = list.rows.slice(0, 10);
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
-  // Both kinds are as high as the higher one: turning from one to the other moves nothing below.
-  const hasSecondLine = there.some((each) => offers[each].rows.some((row) => hasFacts(row) || noteOf(row)));
-  const hasDots = there.some((each) => offers[each].rows.length > 1);
+  // Both kinds get the height of the higher one, so that switching moves nothing below.
+  const lists = Object.values(shown);
+  const hasSecondLine = lists.some((each) => each.rows.some((row) => hasFacts(row) || noteOf(row)));
+  const hasDots = lists.some((each) => each.rows.length > 1);
   const [from, to] = isDark ? kinds[kind].tint.slice(2) : kinds[kind].tint;
 
   return (
@@ -123,9 +123,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
               item={row}
               offer={kind}
               colorsGroup={item.groups.colorsGroup}
-              onTapItem={() =>
-                openGoodsPager({ ...offers[kind], isEnd: true }, row, { type: 'buy', from: kinds[kind].from })
-              }
+              onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
               onTapBtn={kinds[kind].act}
               onMark={onMark}
             />

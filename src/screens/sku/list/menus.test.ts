@@ -3,7 +3,7 @@ import { stored } from '@/core/store';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { ItemGroups } from '../groups';
 import { menusOf, type Menu } from './menus';
-import { isAsBegun, nothingShared, offersQuery, questionOf } from './query';
+import { isAsBegun, nothingShared, offersQuery, queryOf } from './query';
 import type { Sorting } from './sorts';
 
 const groups: ItemGroups = {
@@ -47,7 +47,7 @@ test('offers only what the item comes in', () => {
 test('a tier takes the place of a pattern, and leads to the query by its own name', () => {
   const tier = menu('tier', { paintSeed: '661' }).choices[1]!;
   const conditions = { ...noConditions, paintSeed: '661', ...tier.conditions };
-  const { query, isOn } = questionOf(
+  const { query, isOn } = queryOf(
     '5',
     { sorting: 'sy_mosunshengxu', conditions, isFast: true },
     { ...nothingShared, paintSeed: '', selectedTier: 'Tier1' },
@@ -91,6 +91,8 @@ test('guests see the list as it was opened, and log in for a choice of their own
   expect(isAsBegun({ ...state, conditions: noConditions }, begun, nothingShared)).toBe(true);
   // A wear that another variant or tab has cleared since.
   expect(isAsBegun({ ...state, conditions: { ...noConditions, startWear: '0.1' } }, begun, nothingShared)).toBe(true);
-  expect(isAsBegun({ ...state, sorting: 'sy_default' }, begun, nothingShared)).toBe(false);
+  // The filter was confirmed unchanged, or the list sorted and set back.
+  expect(isAsBegun({ ...state, conditions: { ...begun }, sorting: 'sy_default' }, begun, nothingShared)).toBe(true);
+  expect(isAsBegun({ ...state, sorting: 'sy_jiagejiangxu' }, begun, nothingShared)).toBe(false);
   expect(isAsBegun(state, begun, { ...nothingShared, style: 'Phase2' })).toBe(false);
 });

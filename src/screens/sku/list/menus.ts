@@ -15,7 +15,7 @@ import {
 
 type Look = (key: TextKey, values?: TextValues) => string;
 
-/** What a line of a menu does: it sorts, sets conditions, or leads to the property filter. */
+/** A line of a menu, which sorts, sets conditions, or opens a section of the property filter. */
 export interface Choice {
   title: string;
   sorting?: { by: Sorting };
@@ -23,11 +23,11 @@ export interface Choice {
   opens?: PropertyFilterSection;
 }
 
-/** A button of the bar above a list, and what its menu offers. */
+/** A button of the bar above a list, with its menu. */
 export interface Menu {
   id: 'sort' | 'wear' | 'fade' | 'style' | 'coolDown' | 'tier';
   title: string;
-  /** Which of its arrows is lit. */
+  /** The highlighted arrow. */
   order: 0 | 1 | 2;
   /** It sets a condition. */
   isOn: boolean;
@@ -54,7 +54,7 @@ function rangeOf(from: string, to: string, unit = ''): string {
 const arrowOf = (sorting: Sorting): 0 | 1 | 2 =>
   sorting && sorting !== 'sy_default' ? (orderOf(sorting).SortType as 1 | 2) : 0;
 
-/** The bar's buttons for what the item comes in. `conditions` are those of the list, with what the lists share. */
+/** The bar's buttons for the item's variants. `conditions` include the ones that the lists share. */
 export function menusOf(
   groups: ItemGroups,
   conditions: PropertyFilterConditions,

@@ -3,7 +3,7 @@ import { noConditions, propertyFields, type PropertyFilterConditions } from '@/t
 import { inRow, type PickedSticker } from '@/trade/listings/stickers';
 import { orderOf, type Sorting } from './sorts';
 
-/** What an item's lists have in common: who has chosen wear, style or tier in one finds them in the others. */
+/** Conditions that an item's lists share: a wear, style or tier that is chosen in one counts in the others. */
 const shared = ['startWear', 'endWear', 'style', 'paintSeed', 'selectedTier'] as const;
 export type SharedConditions = Pick<PropertyFilterConditions, (typeof shared)[number]>;
 
@@ -12,10 +12,10 @@ export const sharedOf = (conditions: PropertyFilterConditions): SharedConditions
 
 export const nothingShared = sharedOf(noConditions);
 
-/** How one list is sorted and filtered. */
+/** A list's sort and filter. */
 export interface ListState {
   sorting: Sorting;
-  /** But for what the lists share. */
+  /** Without those that the lists share. */
   conditions: PropertyFilterConditions;
   /** Only sellers who deliver fast. */
   isFast: boolean;
@@ -27,18 +27,21 @@ export interface MarketPresets {
   marketTradeProtect?: number | string;
 }
 
-/** Nothing was sorted or filtered but what the page was opened with: guests see the list so, and log in for more. */
-export const isAsBegun = (
+/** Whether sort and filter are as when the page was opened, or unset. For anything else guests have to log in. */
+export function isAsBegun(
   { sorting, isFast, conditions }: ListState,
   begun: PropertyFilterConditions,
   common: SharedConditions,
-): boolean =>
-  !sorting &&
-  !isFast &&
-  (conditions === begun || !Object.keys(propertyFields({ ...conditions, ...common })).length) &&
-  Object.values(common).every((value) => !value);
+): boolean {
+  const textOf = (chosen: PropertyFilterConditions) => JSON.stringify(propertyFields(chosen));
+  return (
+    (!sorting || sorting === 'sy_default') &&
+    !isFast &&
+    [begun, noConditions].some((each) => textOf(each) === textOf({ ...conditions, ...common }))
+  );
+}
 
-/** What somebody has looked for in the market is set in the list already. */
+/** The conditions of the market's filter that the list begins with. */
 export function presetsOf(
   { selectedStickers = [], selectedPendant = [], marketTradeProtect }: MarketPresets,
   hasProtection: boolean,
@@ -54,8 +57,8 @@ export function presetsOf(
 
 export type Query = Partial<SKUListQuery & TransferListQuery>;
 
-/** A list's question, but for its page; and whether its filter is on, of which the sort and the fast delivery are no part. */
-export function questionOf(
+/** A list's query without its page, and whether its filter is on. Sort and fast delivery don't count as filters. */
+export function queryOf(
   GoodsId: string,
   state: ListState,
   common: SharedConditions,
@@ -68,7 +71,7 @@ export function questionOf(
       ...(TradeType && { TradeType }),
       ...orderOf(state.sorting),
       ...(hasFast && { IsFirst: state.isFast, IsAutoShipping: state.isFast }),
-      // Any pattern: 0 is one, too.
+      // -1 is any pattern; 0 would be a pattern.
       PaintSeed: '-1',
       ...fields,
     },
@@ -76,7 +79,7 @@ export function questionOf(
   };
 }
 
-/** The offers above the sale list: of the same kind, and no dearer than the cheapest on sale unless a price was asked for. */
+/** The query of the offers above the sale list: the same conditions, and at most the lowest sale price unless the user has set one. */
 export function offersQuery(query: Query, kind: 'presale' | 'transfer', bottomPrice: number | undefined): Query {
   const { IsFirst: _, IsAutoShipping: __, ...others } = query;
   const isCapped = !!bottomPrice && query.StartPice === undefined && query.EndPice === undefined;

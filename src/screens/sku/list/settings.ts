@@ -15,20 +15,20 @@ import type { ItemRecord } from '@/trade/listings/item';
 import { isOwn, noteOf } from '@/trade/listings/listing';
 import type { PropertyFilterBusiness } from '@/trade/propertyFilter/params';
 
-/** In what the item page's lists of single listings differ. Everything else they share. */
+/** The differences between the item page's lists of listings. */
 export interface ListSettings {
   business: PropertyFilterBusiness;
   call: Call<Partial<SKUListQuery & TransferListQuery>, Page<GoodsListing>>;
   TradeType?: 1 | 2;
   from: SourceLabel;
-  /** What the row's button does. */
+  /** The action of the row's button. */
   act: (listing: GoodsListing, item: ItemRecord) => Promise<unknown>;
-  /** It can be narrowed to fast sellers, and shown as a grid. */
+  /** It has the switch for fast delivery, and can be shown as a grid. */
   isOfSales: boolean;
   hasCoolDown: boolean;
-  /** The pre-sale and transfer offers stand above the rows. */
+  /** Pre-sale and transfer offers are shown above the rows. */
   hasOffers: boolean;
-  /** Which item types have a property filter here. */
+  /** Whether the list has a property filter for an item. */
   hasFilter: (item: ItemRecord) => boolean;
 }
 
@@ -37,11 +37,11 @@ type ListCall = ListSettings['call'];
 const hasProperties = ({ TypeName, TypeKey }: ItemRecord) =>
   !!TypeName && TypeKey !== 'CSGO_Tool_Sticker' && TypeKey !== 'CSGO_Type_Other';
 
-/** Buys a listing; its owner changes the price, with the item's reference price beside it. */
+/** Buys a listing, or changes the price of an own one. The price editor also shows the reference price. */
 async function buyOrEdit(listing: GoodsListing, { SteamPrice }: ItemRecord): Promise<unknown> {
   if (!isOwn(listing)) return buyListing(listing);
   needLogin(true);
-  needSteamAccount();
+  await needSteamAccount();
   return editPrices([{ ...listing, MarkPrice: SteamPrice, SteamPrice, Description: noteOf(listing) }], 'SKU');
 }
 

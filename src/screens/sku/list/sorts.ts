@@ -3,7 +3,7 @@ import type { TextKey } from '@/core/i18n/texts';
 
 type Order = Pick<ListingQuery, 'Sort' | 'SortType'>;
 
-/** The sorts by the keys of their titles, in the order of the menu. `SortType`: 1 upwards, 2 downwards. */
+/** The sorts by the keys of their titles, in the order of the menu. `SortType`: 1 ascending, 2 descending. */
 export const sorts = {
   sy_default: { Sort: 0, SortType: 1 },
   sy_zuixinshangjia: { Sort: 1, SortType: 2 },
@@ -17,7 +17,7 @@ export const sorts = {
   sy_fahuoshengxu: { Sort: 11, SortType: 1 },
 } as const satisfies Partial<Record<TextKey, Order>>;
 
-/** By what is left of the cool-down. */
+/** By the remaining cool-down. */
 export const coolDownSorts = {
   cd_time_up: { Sort: 14, SortType: 1 },
   cd_time_down: { Sort: 14, SortType: 2 },
@@ -25,7 +25,7 @@ export const coolDownSorts = {
 
 export type SortKey = keyof typeof sorts;
 export type CoolDownSortKey = keyof typeof coolDownSorts;
-/** Nothing chosen: the cheapest first. */
+/** `undefined`: the cheapest first. */
 export type Sorting = SortKey | CoolDownSortKey | undefined;
 
 export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => !!sorting && sorting in coolDownSorts;
@@ -33,7 +33,7 @@ export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => 
 export const orderOf = (sorting: Sorting): Order =>
   sorting ? { ...sorts, ...coolDownSorts }[sorting] : sorts.sy_jiageshengxu;
 
-/** What the menu offers for an item: by wear and fade only where there is any. */
+/** The sorts of the menu. Those by wear and fade need an item that has them. */
 export const sortsFor = ({ hasWear, hasFade }: { hasWear: boolean; hasFade: boolean }): SortKey[] =>
   (Object.keys(sorts) as SortKey[]).filter(
     (key) => (hasWear || sorts[key].Sort !== 5) && (hasFade || sorts[key].Sort !== 9),

@@ -1,5 +1,7 @@
-import { usePagedList } from '@/core/net/queries';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { usePagedList, type PagedResult } from '@/core/net/queries';
 import { useEvent } from '@/core/events';
+import type { GoodsListing } from '@/core/api/market';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { changesOf, numberOf, repriced } from '@/trade/listings/listing';
 import type { Item } from '../useItem';
@@ -7,12 +9,16 @@ import { offersQuery, type Query } from './query';
 import { SKUPreSellList, SKUTransferList } from './settings';
 
 const lists = { transfer: SKUTransferList, presale: SKUPreSellList } as const;
+const kinds = ['transfer', 'presale'] as const;
 
-export type OfferKind = keyof typeof lists;
+export type OfferKind = (typeof kinds)[number];
+
+/** The sale rows don't wait longer for the offers above them, in milliseconds. */
+const LONGEST = 1000;
 
 /** The first offers of one kind, with their facts. */
-function useKind(kind: OfferKind, { item, id, game }: Item, query: Query, isOn: boolean) {
-  // The price that caps them comes with the item, mostly from the list that led here.
+function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item, query: Query, isOn: boolean) {
+  // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page.
   const when = isOn && item.BottomPrice !== undefined;
   const list = usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
     idOf: (row) => row.StockId || row.GoodsNum,
@@ -25,10 +31,11 @@ function useKind(kind: OfferKind, { item, id, game }: Item, query: Query, isOn: 
   const refresh = async () => {
     if (when) await list.refresh();
   };
-  return { ...list, refresh };
+  const isWaiting = isOn && !when && !answeredAt && !failure;
+  return { ...list, refresh, isLoading: list.isLoading || isWaiting };
 }
 
-/** What stands above the sales: leases to take over, and the same item in its cool-down. They fit the sales' question, too. */
+/** The offers above the sales: leases to take over, and the same item in its cool-down. They use the conditions of the sales. */
 export function useOffers(item: Item, query: Query, isOn: boolean) {
   const transfer = useKind('transfer', item, query, isOn);
   const presale = useKind('presale', item, query, isOn);
@@ -39,7 +46,58 @@ export function useOffers(item: Item, query: Query, isOn: boolean) {
   useEvent('AlterGoodsPricesNoti', (notice) => presale.editAll((row) => repriced(row, changesOf(notice))));
   useEvent('ResellSuccessNoti', () => void presale.refresh());
   useEvent('ChangeRentTransPrice', () => void transfer.refresh());
-  return { transfer, presale, refresh: () => Promise.all([transfer.refresh(), presale.refresh()]) };
+  const isLoading = [transfer, presale].some((list) => list.isLoading || list.isChanging);
+  return {
+    transfer,
+    presale,
+    isLoading,
+    refresh: () => Promise.all([transfer.refresh(), presale.refresh()]),
+    /** Resolves when both kinds have loaded or failed, but soon in any case. */
+    loaded: useMoment(!isLoading),
+  };
 }
 
 export type Offers = ReturnType<typeof useOffers>;
+
+/** A function that returns a promise for the render in which `hasCome` is true. */
+function useMoment(hasCome: boolean): () => Promise<void> {
+  const latest = useRef(hasCome);
+  const [waiting] = useState(() => new Set<() => void>());
+  useLayoutEffect(() => {
+    latest.current = hasCome;
+    if (hasCome) waiting.forEach((resolve) => resolve());
+  }, [hasCome, waiting]);
+  return useCallback(
+    () =>
+      new Promise<void>((resolve) => {
+        if (latest.current) return resolve();
+        waiting.add(resolve);
+        return void setTimeout(resolve, LONGEST);
+      }).finally(() => waiting.clear()),
+    [waiting],
+  );
+}
+
+/** What the carousel shows: kinds without offers are left out. */
+export type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
+
+/**
+ * The offers to show above a list. They appear and disappear only together with the list's rows, which would else move under a finger:
+ * offers that come later wait for the next query, or for the user to refresh (`reset`).
+ */
+export function useShownOffers(offers: Offers, list: PagedResult<GoodsListing>) {
+  const [decided, setDecided] = useState<{ key?: string; shown: ShownOffers }>();
+  const hasEnded = !list.isChanging && (list.first !== undefined || !!list.failure);
+  const isDecided = decided?.key === list.key;
+  const having = (among: readonly OfferKind[]): ShownOffers =>
+    Object.fromEntries(among.flatMap((kind) => (offers[kind].rows.length ? [[kind, offers[kind]]] : [])));
+  const wasReset = decided && decided.key === undefined;
+  if (hasEnded && !isDecided && !(wasReset && offers.isLoading)) setDecided({ key: list.key, shown: having(kinds) });
+  // Until the new rows are there, the last offers stay as well.
+  const held = (list.isChanging || wasReset) && decided ? decided.shown : {};
+  return {
+    shown: isDecided && !list.isChanging ? having(kinds.filter((kind) => decided.shown[kind])) : held,
+    isLoading: list.isLoading,
+    reset: () => setDecided((now) => now && { shown: now.shown }),
+  };
+}

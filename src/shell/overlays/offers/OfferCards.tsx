@@ -20,10 +20,10 @@ const place = {
   borderTopLeftRadius: 16,
   borderBottomLeftRadius: 16,
 } as const;
-/** Stands out from the screens of each theme. */
+/** Contrasts with the screens of each theme. */
 const backgrounds = { light: 'rgba(21, 22, 24, 0.5)', dark: 'rgba(92, 98, 116, 0.8)' };
 
-/** A ring that turns once a second, round the sign for an offer. */
+/** A ring that turns once a second around the offer icon. */
 function Turning() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -48,7 +48,7 @@ function Turning() {
   );
 }
 
-/** Says at the edge of every screen that a payment's Steam offers are on their way, and then that they went out. */
+/** The card at the screen's edge that tells whether a payment's Steam offers are being sent or were sent. */
 export function OfferCards() {
   const t = useTexts();
   const { card, flying, open } = useOfferCard();

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
+import { useStored } from '@/core/store';
 import { openOrder } from '@/trade/orders/openOrder';
 
-/** How long "being sent" shows at least, and at most while nobody says what became of the offer. */
+/** How long "being sent" shows: at least, and at most if no result comes. */
 const SENDING = 3000;
 const LONGEST = 60_000;
 const SENT = 5000;
@@ -13,16 +14,18 @@ const CLOSING = 600;
 export interface OfferCard {
   notice: NeedSendOfferNotice;
   state: 'sending' | 'sent' | 'failed';
-  /** How many offers didn't go out: their orders can send them again. */
+  /** How many offers weren't sent. They can be sent again from their orders. */
   failed?: number;
 }
 
-/** Follows the offers of the latest payment. `flying`: the picture of something bought while the card was there already. */
+/** The state of the latest payment's offers. `flying`: the picture of an item that was bought while the card was showing. */
 export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
+  const user = useStored('USERINFO')?.UserId;
+  const [payer, setPayer] = useState<string>();
   const [card, setCard] = useState<OfferCard>();
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
-  /** Of the latest payment: how many of its offers didn't go out, once that is known, and whether the first card has stood long enough. */
+  /** For the latest payment: how many offers weren't sent, once known, and whether the first card has shown long enough. */
   const course = useRef({ isOver: false, failed: undefined as number | undefined });
 
   const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
@@ -39,7 +42,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     setCard(undefined);
     setFlying(undefined);
   };
-  /** The second card comes when the offers have ended, and not before the first was seen. */
+  /** Shows the second card once the offers are done and the first card has been seen. */
   const goOn = (notice: NeedSendOfferNotice) => {
     const { isOver, failed } = course.current;
     if (!isOver || (failed === undefined && notice.kind === 'needBuyerSend')) return;
@@ -54,6 +57,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
       after('flight', FLIGHT, () => setFlying(undefined));
     }
     course.current = { isOver: false, failed: undefined };
+    setPayer(user);
     setCard({ notice, state: 'sending' });
     after('end', LONGEST, hide);
     after('least', SENDING, () => {
@@ -74,5 +78,6 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     emit('dismissCashDesk');
     setTimeout(() => openOrder(card.notice), CLOSING);
   };
-  return { card, flying, open };
+  // Another user doesn't see it.
+  return payer === user ? { card, flying, open } : { card: undefined, flying: undefined, open };
 }

@@ -14,7 +14,7 @@ import { openSharedCode } from '@/trade/links/sharedThings';
 import type { FoundCode } from './clipboard';
 import { ShareCard } from './ShareCard';
 
-/** What a share code stands for, and the way there. */
+/** Shows the thing behind a share code, and opens it. */
 export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: FoundCode & { closeClick: () => void }) {
   const t = useTexts();
   const colours = useColours();

@@ -40,7 +40,7 @@ function Goods({ goods }: { goods: SharedGoods }) {
   );
 }
 
-/** One row: a picture, a name, and what is worth knowing. */
+/** A row with a picture, a name and details. */
 function Row({
   picture,
   name,
@@ -70,7 +70,7 @@ function Row({
   );
 }
 
-/** The leader comes first, and so many are shown. */
+/** How many members show, the leader first. */
 const MEMBERS = 5;
 
 function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
@@ -93,7 +93,7 @@ function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
 
 type Colour = keyof Colours | `#${string}`;
 
-/** What a furnace's state is called, with the colours of its badge. */
+/** The name and badge colours of a furnace's state. */
 const furnaceStates: Partial<Record<string, [text: TextKey, colour: Colour, background: Colour]>> = {
   100: ['furnace_carpool', 'PriceColor', 'RemarkBgColor'],
   200: ['furnace_trade_up', '#2D6BE6', '#D0E5FF'],
@@ -146,7 +146,7 @@ const Icons = ({ icons }: { icons?: string[] }) => {
   );
 };
 
-/** What a share code stands for, at a glance. */
+/** A summary of the thing behind a share code. */
 export function ShareCard({
   info: { GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
 }: {

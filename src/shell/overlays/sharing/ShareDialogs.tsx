@@ -7,11 +7,13 @@ import { handleCommand, type FoundCode } from './clipboard';
 import { PNCodeInfoModal } from './PNCodeInfoModal';
 import { TeamShareCodeModal } from './TeamShareCodeModal';
 
-/** Shows what a code on the clipboard stands for: when the app comes back to the front, and when a screen asks for it. */
+/** Shows the thing that a share code or team code stands for. Codes come from the clipboard, or from the search field of a browser. */
 export function ShareDialogs() {
   const [code, setCode] = useState<FoundCode>();
   const [team, setTeam] = useState<TeamShareInfo>();
-  useEvent('handleClipboard', () => void handleCommand({ code: setCode, team: setTeam }));
+  const show = { code: setCode, team: setTeam };
+  useEvent('handleClipboard', () => void handleCommand(show));
+  useEvent('handlePastedCode', (text) => void handleCommand(show, text));
   useEffect(() => {
     const handle = AppState.addEventListener('change', (state) => {
       if (state === 'active' && stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') emit('handleClipboard');

@@ -13,7 +13,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { joinTeam, type TeamShareInfo } from '@/core/api/sharedThings';
 import { Router } from '@/core/navigation/router';
 
-/** An invitation to a team, from somebody who has shared its code. */
+/** The invitation behind a team's share code. */
 export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamShareInfo; onClose: () => void }) {
   const { ShareCode: shareCode, ZelHeadImg, ZelNickName, IsLogin, IsSPBUser, IsSPBTeam } = invitation;
   const t = useTexts();

@@ -1,4 +1,4 @@
-import { inProcess } from '@service/inProcess';
+import { testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { copyText, readText } from '@/platform/clipboard';
 import { stored } from '@/core/store';
@@ -9,7 +9,7 @@ import { handleCommand } from './clipboard';
 
 jest.mock('@/platform/clipboard', () => ({ readText: jest.fn(), copyText: jest.fn() }));
 
-const service = inProcess();
+const service = testService();
 const code = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const place = jest.spyOn(Router, 'getCurrentRouteName');
 const shown = jest.spyOn(ToastUtil, 'showText');
@@ -69,10 +69,13 @@ test('the clipboard isn’t read elsewhere, and keeps the user’s own code', as
   expect(copyText).not.toHaveBeenCalled();
 });
 
-test('a code that nobody knows is said to be one; without a network it waits for the next time', async () => {
-  jest.mocked(readText).mockResolvedValue(`PN:${code}`);
+test.each([
+  [`PN:${code}`, '分享的饰品不存在'],
+  ['$#*unknown*#$', expect.any(String)],
+])('a refused code says so and leaves the clipboard; without a network it stays there: %s', async (text, message) => {
+  jest.mocked(readText).mockResolvedValue(text);
   await handleCommand(show);
-  expect(shown).toHaveBeenCalledWith('分享的饰品不存在');
+  expect(shown).toHaveBeenCalledWith(message);
   expect(copyText).toHaveBeenCalledTimes(1);
   service.isLost = true;
   await handleCommand(show);

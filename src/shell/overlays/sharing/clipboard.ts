@@ -17,7 +17,7 @@ export interface FoundCode {
   subsidyMoney: number;
 }
 
-/** Where people paste codes, and where they come back to after copying one. */
+/** The screens where the clipboard is read. */
 const places = ['/HomeSearch', '/SKUNew', '/GoodsDetail', '/GoodsDetailContainer'];
 
 async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: ShareCodeDetail): Promise<number> {
@@ -30,7 +30,7 @@ async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: Share
   return Number(Items?.[0]?.Amount ?? 0);
 }
 
-/** The dialogs and sheets of other screens close when a shared thing comes up. */
+/** Closes the dialogs and sheets of other screens. */
 function makeRoom(): void {
   stored.set('AllModalHidenKey', true);
   setTimeout(() => stored.remove('AllModalHidenKey'), 500);
@@ -40,7 +40,7 @@ async function findCode(pnCode: string): Promise<FoundCode | undefined> {
   try {
     const pnInfo = await findShared(pnCode);
     if (!pnInfo) return undefined;
-    // What can't be found out doesn't keep the thing from being shown.
+    // Without its subsidy the thing is still worth showing.
     return { pnCode, pnInfo, subsidyMoney: await subsidyOf(pnCode, pnInfo).catch(() => 0) };
   } catch (error) {
     if (!(error instanceof Failure) || error.shown) throw error;
@@ -49,25 +49,39 @@ async function findCode(pnCode: string): Promise<FoundCode | undefined> {
   }
 }
 
+async function findTeam(shareCode: string): Promise<TeamShareInfo | undefined> {
+  try {
+    return await callApi(getTeamInvitation, { shareCode });
+  } catch (error) {
+    if (!(error instanceof Failure) || error.is(-1)) throw error;
+    showFailure(error);
+    return undefined;
+  }
+}
+
 let isChecking = false;
 
-/** Looks for a code on the clipboard. One that was looked up leaves it, so that it comes up once. */
-export async function handleCommand(show: {
-  code: (found: FoundCode) => void;
-  team: (invitation: TeamShareInfo) => void;
-}): Promise<void> {
+/**
+ * Looks up the code on the clipboard, or in a text that the user has submitted. Found or refused, it is removed from the clipboard, so
+ * that it comes up once; without a network it stays for the next time.
+ */
+export async function handleCommand(
+  show: { code: (found: FoundCode) => void; team: (invitation: TeamShareInfo) => void },
+  submitted?: string,
+): Promise<void> {
   if (isChecking || !places.includes(Router.getCurrentRouteName() ?? '')) return;
   isChecking = true;
   try {
-    const command = readCommand(await readText());
+    const command = readCommand(submitted ?? (await readText()));
+    const clear = () => submitted === undefined && copyText('');
     if (!command) return;
     if ('teamCode' in command) {
-      const invitation = await callApi(getTeamInvitation, { shareCode: command.teamCode });
-      await copyText('');
-      show.team(invitation);
-    } else if (command.shareCode !== stored.get('UserShareCodeKey')) {
+      const invitation = await findTeam(command.teamCode);
+      await clear();
+      if (invitation) show.team(invitation);
+    } else if (submitted || command.shareCode !== stored.get('UserShareCodeKey')) {
       const found = await findCode(command.shareCode);
-      await copyText('');
+      await clear();
       if (!found) return;
       makeRoom();
       show.code(found);

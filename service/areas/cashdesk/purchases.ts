@@ -1,0 +1,129 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import { payCalls, type GoodsToBuy, type PaymentAnswer, type PaymentFields } from '@/screens/cashdesk/api';
+import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { fen } from '@service/records/records';
+import { draftOrder, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders';
+import { payOrder } from '@service/trade/ordersDelivery';
+import { payable, type Bill } from '@service/trade/payments';
+import { redeem, voucherFor, VoucherUse } from '@service/trade/vouchers';
+import { Flow } from '@service/trade/wallets';
+import type { Listing, SteamAccount, World } from '@service/world';
+
+const gone = () =>
+  refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
+
+/** What a purchase's voucher has to be for. */
+const voucherUseOf = (tradeType: TradeType): VoucherUse =>
+  tradeType === TradeType.gift
+    ? VoucherUse.gift
+    : tradeType === TradeType.furnaceSale || tradeType === TradeType.furnaceGift
+      ? VoucherUse.materials
+      : VoucherUse.purchase;
+
+function receiverOf({ SteamID, SteamId = SteamID }: PaymentFields, { user }: SignedVisit): SteamAccount | undefined {
+  if (!SteamId) return user.accounts[0];
+  return (
+    user.accounts.find(({ steamId }) => steamId === SteamId) ??
+    refuse(300107, ['收货账号不属于当前用户，请重新选择', 'This receiving account isn’t yours. Please choose another.'])
+  );
+}
+
+/** Whom a gift goes to. An account that nobody here owns is played by a trader's. */
+const friendOf = ({ Receiver }: PaymentFields, world: World): SteamAccount | undefined =>
+  world.accounts.get(String(Receiver)) ?? world.traders[7]!.accounts[0];
+
+const paidInFull = ({ deposit, price }: Listing): Order['preSale'] => ({
+  deposit,
+  fee: 0,
+  rest: price - deposit,
+  isRestPaid: true,
+  isFull: true,
+});
+
+/** Money that isn't settled yet pays for what can be taken back. */
+const pendingFor = (listings: Listing[], receiver: SteamAccount | undefined) =>
+  listings.every(({ trade, seller }) => trade === 'sale' && seller.promises.saveReturn) ? receiver?.steamId : undefined;
+
+function payOrders(world: World, orders: Order[]): void {
+  if (!orders.every(isOpen)) gone();
+  const [{ buyer }] = orders as [Order];
+  for (const voucher of new Set(orders.flatMap((order) => order.voucher ?? []))) redeem(world, buyer, voucher);
+  for (const order of orders) payOrder(world, order);
+}
+
+/** What the orders of one payment cost together. */
+function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World): Bill {
+  const [{ num, tradeType, receiver }] = orders as [Order];
+  const numbers = orders.map((order) => order.num);
+  return {
+    amount: orders.reduce((sum, { price }) => sum + price, 0),
+    paid: () => {
+      payOrders(world, orders);
+      for (const order of orders) order.way = Number(way);
+    },
+    reason: { flow: Flow.purchase, order: { num, tradeType, role: 'buyer' } },
+    pendingOf: pendingFor(
+      orders.map(({ listing }) => listing),
+      receiver,
+    ),
+    response: {
+      OrderNum: numbers,
+      SellSendOfferOrder: orders.filter(({ sender }) => sender === 'seller').map((order) => order.num),
+    } satisfies PaymentAnswer,
+  };
+}
+
+/** Buys listings at the price that was shown. What is sold, one's own or dearer by now isn't. */
+function buy(goods: GoodsToBuy[] | undefined, tradeType: TradeType, sent: PaymentFields, visit: SignedVisit): Bill {
+  const { world, user } = visit;
+  const listings = (goods ?? []).map(({ GoodsNum }): Listing => {
+    const listing = world.listing(String(GoodsNum));
+    return listing?.state === 'live' && listing.seller !== user ? listing : gone();
+  });
+  if (!listings.length || new Set(listings).size < listings.length) gone();
+  const receiver = receiverOf(sent, visit);
+  const full = listings.reduce((sum, { price }) => sum + price, 0);
+  const voucher = voucherFor(
+    sent.CouponId,
+    { use: voucherUseOf(tradeType), amount: full, listing: listings[0] },
+    visit,
+  );
+  const due = Math.max(0, full - (voucher?.face ?? 0));
+  const shown = goods!.reduce((sum, { Price }) => sum + fen(Price), 0);
+  if (shown !== full && shown !== due) gone();
+
+  const friend = tradeType === TradeType.gift ? friendOf(sent, world) : undefined;
+
+  // The first orders bear what the voucher takes off.
+  let off = full - due;
+  const orders = listings.map((listing, place) => {
+    const less = Math.min(off, listing.price);
+    off -= less;
+    return draftOrder({
+      tradeType: goods![place]!.OrderType ?? tradeType,
+      buyer: user,
+      listing,
+      price: listing.price - less,
+      discount: less,
+      receiver: friend ?? receiver,
+      voucher: voucher?.id,
+      preSale: listing.trade === 'presale' ? paidInFull(listing) : undefined,
+    });
+  });
+  return { ...billFor(orders, sent, world), created: () => orders.forEach((order) => placeOrder(world, order)) };
+}
+
+const { createBuyOrder, createBatchBuyOrder, preSellFullPaymentOrder, reSellFullPaymentOrder } = payCalls;
+payable(createBuyOrder, (sent, visit) => buy(sent.Goods, sent.OrderType, sent, visit));
+payable(createBatchBuyOrder, (sent, visit) => buy(sent.Goods, TradeType.purchase, sent, visit));
+payable(preSellFullPaymentOrder, (sent, visit) => buy([sent.Goods], TradeType.preSale, sent, visit));
+payable(reSellFullPaymentOrder, (sent, visit) => buy([sent], TradeType.resale, sent, visit));
+
+payable(payCalls.orderPayOrders, ({ OrderIds, ...sent }, visit) => {
+  const orders = OrderIds.map((num) => orderFor(visit, num));
+  if (!orders.length || orders.some(({ buyer }) => buyer !== visit.user)) gone();
+  if (orders.some(({ state }) => state === OrderState.cancelled))
+    refuse(300201, ['订单已失效', 'This order has run out']);
+  if (!orders.every(isOpen)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
+  return billFor(orders, sent, visit.world);
+});

@@ -1,0 +1,192 @@
+import {
+  getOfferStatus,
+  getOrdersToDeliver,
+  getOrderStates,
+  getOrderTimes,
+  getTransactionPrompt,
+  OrderState,
+  remindPartner,
+  shareOrder,
+} from '@/core/api/orders';
+import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
+import { payCalls } from '@/screens/cashdesk/api';
+import { cancelOrder as cancelCall, getOrder, reportReversal } from '@/screens/orders/api';
+import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { fen, say } from '@service/records/records';
+import { isRestDue, moveOrder, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
+import { cancelOrder, payOrder, payRest } from '@service/trade/ordersDelivery';
+import {
+  deliveryRecord,
+  orderRecord,
+  partnerOf,
+  PATIENCE,
+  stateRecord,
+  steamProfile,
+  timesRecord,
+} from '@service/trade/ordersRecord';
+import { remind } from '@service/trade/ordersTraders';
+import { payable, type Bill } from '@service/trade/payments';
+import { Flow } from '@service/trade/wallets';
+import type { Name } from '@service/world/terms';
+
+/** One order, for its buyer and its seller. */
+
+serveSignedIn(getOrder, ({ OrderId }, visit) => orderRecord(orderFor(visit, OrderId), visit));
+serveSignedIn(getOrderStates, ({ orderIds }, visit) => orderIds.map((num) => stateRecord(orderFor(visit, num), visit)));
+serveSignedIn(getOrderTimes, (numbers, visit) => numbers.map((num) => timesRecord(orderFor(visit, num))));
+serveSignedIn(getOfferStatus, (numbers, visit) =>
+  numbers.map((num) => ({ Status: orderFor(visit, num).isOffered ? 1 : 0 })),
+);
+
+const profile = ({ orderId }: { orderId: string }, visit: SignedVisit) =>
+  steamProfile(partnerOf(orderFor(visit, orderId), visit));
+serveSignedIn(getTradePartner, profile);
+serveSignedIn(refreshTradePartner, profile);
+
+serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName = '' }, visit) => {
+  const words = GoodsName.toLowerCase().split(/\s+/);
+  const found = toDeliver(visit.world, visit.user, String(SteamGameId)).filter(({ listing }) => {
+    const name = listing.asset.type.name.join(' ').toLowerCase();
+    return words.every((word) => name.includes(word));
+  });
+  const start = (PageIndex - 1) * PageSize;
+  return {
+    TotalRecord: found.length,
+    PageResult: found.slice(start, start + PageSize).map((order) => deliveryRecord(order, visit)),
+  };
+});
+
+const prompts: Partial<Record<OrderState, Name[]>> = {
+  [OrderState.toSend]: [
+    [
+      '报价只会由订单中的Steam账号发出。如有陌生人发来其他报价，请勿接受。',
+      'The offer comes from the Steam account of this order alone. Never accept one from anybody else.',
+    ],
+    [
+      '超过约定时间未发货，买家可提醒卖家或取消订单，货款原路退回。',
+      'If it takes too long, the buyer can remind the seller or cancel, and gets all the money back.',
+    ],
+  ],
+  [OrderState.toAccept]: [
+    ['接受前请核对饰品与对方的Steam信息。', 'Check the item and the other party’s profile before you accept.'],
+  ],
+  [OrderState.unpaid]: [['逾期未支付，订单将自动取消。', 'An order that isn’t paid in time is cancelled.']],
+  [OrderState.preSale]: [
+    [
+      '饰品处于交易冷却中，冷却结束后由卖家发货。',
+      'Steam doesn’t let the item go yet. It is delivered as soon as it can be traded.',
+    ],
+    ['买家在此期间取消订单，将扣除定金。', 'A buyer who cancels meanwhile loses the deposit.'],
+  ],
+  [OrderState.settling]: [
+    [
+      'Steam交易保护期内，交易可被撤回。保护期结束后货款结算给卖家。',
+      'While Steam protects the trade, it can be reversed. The seller gets the money after that.',
+    ],
+  ],
+};
+
+/** A resale that isn't sold yet has no order: its listing's number comes instead. */
+serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
+  const order = [...ordersOf(visit.world).values()].find(
+    ({ num, resale }) => num === OrderId || resale?.num === OrderId,
+  );
+  const lines = prompts[order?.state ?? OrderState.preSale] ?? [];
+  return { Content: lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('') };
+});
+
+serveSignedIn(remindPartner, ({ OrderId }, visit) => {
+  const order = orderFor(visit, OrderId);
+  if (!whoseTurn(order) || whoseTurn(order) === visit.user)
+    refuse(1100102, ['当前订单无需提醒', 'There is nothing to remind them of']);
+  remind(visit.world, order);
+  return true;
+});
+
+serveSignedIn(shareOrder, ({ OrderID }, visit) => !!orderFor(visit, OrderID));
+
+const sellersReasons: Record<string, Name> = {
+  1: ['买家要求取消订单', 'The buyer asked to cancel it'],
+  2: ['卖家不想出售，货款已退回买家', 'The seller no longer wants to sell'],
+  3: ['卖家库存中已无该饰品，货款已退回买家', 'The seller no longer has the item'],
+  4: ['买家Steam账号交易受限，无法收货', 'The buyer’s Steam account can’t receive it'],
+};
+const buyersFaults = ['1', '4'];
+
+serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
+  const { world, user } = visit;
+  const order = orderFor(visit, OrderId);
+  const isBuyer = order.buyer === user;
+  if (order.state === OrderState.preSale) {
+    const lost: Name = ['买家取消订单，定金###$$$归卖家所有', 'The buyer has cancelled it. The seller keeps ###$$$.'];
+    const given: Name = ['卖家取消订单，赔付买家###$$$', 'The seller has cancelled it, and pays the buyer ###$$$.'];
+    const reason = isBuyer ? lost : given;
+    cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault: isBuyer ? 'buyer' : 'seller' });
+    return true;
+  }
+  const waited = Date.now() - order.since;
+  const turn = whoseTurn(order) ?? refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (isBuyer && (turn === user || waited < PATIENCE))
+    refuse(1100102, ['卖家仍在发货时间内，暂不能取消', 'The seller still has time to deliver']);
+  const reason: Name = isBuyer
+    ? ['卖家未及时发货，买家已取消，货款已退回', 'The seller was late, and the buyer has cancelled it']
+    : (sellersReasons[String(cancelType)] ?? refuse(500, ['请选择取消原因', 'Please say why']));
+  const fault = !isBuyer && buyersFaults.includes(String(cancelType)) ? 'buyer' : 'seller';
+  cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault });
+  return true;
+});
+
+/** The platform compensates the buyer of an item that was taken back. */
+serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
+  const order = orderFor(visit, OrderNum);
+  if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
+  const reason: Name = ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'];
+  Object.assign(order, { claimedAt: Date.now(), reason: { buyer: reason, seller: reason }, fault: 'seller' });
+  moveOrder(visit.world, order, OrderState.cancelled);
+  return { flag: true };
+});
+
+const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
+
+function bill(num: string, visit: SignedVisit, amountOf: (order: Order) => number, paid: (order: Order) => void): Bill {
+  const order = orderFor(visit, num);
+  if (order.buyer !== visit.user || !order.preSale) gone();
+  return {
+    amount: amountOf(order),
+    paid: () => paid(order),
+    reason: { flow: Flow.purchase, order: { num, tradeType: order.tradeType, role: 'buyer' } },
+    response: { OrderNum: num },
+  };
+}
+
+/** The two parts of a pre-sale's price: 1 the deposit, 2 the rest. */
+const REST = 2;
+payable(payCalls.finalAmountOrderPay, ({ OrderId, PayFrom }, visit) => {
+  const isRest = Number(PayFrom) === REST;
+  return bill(
+    OrderId,
+    visit,
+    ({ preSale, state }) => {
+      if (isRest ? state === OrderState.cancelled : state !== OrderState.unpaid) gone();
+      return isRest ? preSale!.rest : preSale!.deposit + preSale!.fee;
+    },
+    (order) => {
+      if (isRest ? !isRestDue(order) || order.state === OrderState.cancelled : order.state !== OrderState.unpaid)
+        gone();
+      (isRest ? payRest : payOrder)(visit.world, order);
+    },
+  );
+});
+
+payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) =>
+  bill(
+    OrderId,
+    visit,
+    (order) => (order.state === OrderState.unpaid && fen(Price) === order.price ? order.price : gone()),
+    (order) => {
+      if (order.state !== OrderState.unpaid) gone();
+      order.preSale!.isRestPaid = true;
+      payOrder(visit.world, order);
+    },
+  ),
+);

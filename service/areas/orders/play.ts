@@ -1,0 +1,78 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import { drawPage, escape, pages } from '@service/core/pages';
+import type { Order } from '@service/trade/orders';
+import { ordersOf, whoseTurn } from '@service/trade/orders';
+import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/ordersDelivery';
+import { buyFrom } from '@service/trade/ordersTraders';
+import { demoPhone } from '@service/world';
+import type { Name } from '@service/world/terms';
+
+const button = (address: string, [zh, en]: Name, isFirst = false) =>
+  `<button${isFirst ? ' class="first"' : ''} onclick="fetch('${escape(address)}').then(() => location.reload())">${escape(zh)} · ${escape(en)}</button>`;
+
+const nameOf = ({ listing }: Order) =>
+  `${escape(listing.asset.type.name[0])}<br><small>${escape(listing.asset.type.name[1])}</small>`;
+
+/** Steam's list of trades to confirm, for whoever doesn't hold the authenticator in the app. */
+pages.push({
+  path: '/play/steam/trades',
+  plays: ['Steam 交易确认', 'Trades to confirm on Steam'],
+  draw: (query, { world }) => {
+    const rows = waitingForSteam(world).map((order) => {
+      const answer = (yes: number) => `/play/steam/answer?order=${order.num}&yes=${yes}`;
+      return `<li><p>${nameOf(order)}</p>${button(answer(1), ['确认', 'Confirm'], true)}${button(answer(0), ['取消报价', 'Withdraw'])}</li>`;
+    });
+    return drawPage(
+      query,
+      'Steam',
+      `<ul>${rows.join('') || '<li>没有待确认的交易 · Nothing to confirm</li>'}</ul>`,
+      '<meta http-equiv="refresh" content="5">',
+    );
+  },
+});
+
+pages.push({
+  path: '/play/steam/answer',
+  draw: ({ order = '', yes }, { world }) => {
+    const found = ordersOf(world).get(order);
+    if (found) confirmOnSteam(world, found, yes === '1');
+    return '';
+  },
+});
+
+/** The page of a gift's Steam offer. */
+pages.push({
+  path: '/play/steam/gift',
+  plays: ['好友接收赠礼', 'A friend accepts a gift'],
+  isOpenedByApp: true,
+  draw: (query, { world }) => {
+    const order = ordersOf(world).get(query.order ?? '');
+    const isOpen = order?.state === OrderState.toAccept && order.tradeType === TradeType.gift;
+    if (isOpen && query.accept) acceptOffer(world, order);
+    return drawPage(
+      query,
+      'Steam',
+      isOpen && !query.accept
+        ? `<p>${nameOf(order)}</p>${button(`/play/steam/gift?order=${order.num}&accept=1`, ['接收', 'Accept'], true)}`
+        : '<p>该报价已处理 · This offer was dealt with</p>',
+    );
+  },
+});
+
+/** Traders buy by themselves now and then; here they do it at once. */
+pages.push({
+  path: '/play/traders',
+  plays: ['交易者：让他们来买', 'Traders: have them buy'],
+  draw: (query, { world }) => {
+    const user = world.userByPhone(demoPhone);
+    const order = query.buy ? buyFrom(world, user) : undefined;
+    const sold =
+      order &&
+      `<p>${nameOf(order)}<br>${whoseTurn(order) === user ? '待您发送报价 · Yours to send' : '买家将发送报价 · The buyer sends'}</p>`;
+    return drawPage(
+      query,
+      '交易者 · Traders',
+      `${sold ?? ''}<a href="/play/traders?buy=1">${escape('买走一件 · Buy one of my items')}</a>`,
+    );
+  },
+});

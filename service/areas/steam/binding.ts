@@ -1,0 +1,145 @@
+import {
+  batchTransaction,
+  checkAbnormalSteam,
+  checkSteamEscrow,
+  getAbnormalInfo,
+  getCookieOwner,
+  getMoveNotice,
+  oneKeySet,
+  querySteamApiProxy,
+  refreshInventoryStatus,
+  refreshSteamCookie,
+  unbindSteam,
+  updateApiKey,
+  updateTradeLink,
+  type SteamAbnormalCheck,
+} from '@/screens/steam/api';
+import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
+import { identityOf, makeTradeLink, steamIdIn } from '@service/outside/steam';
+import { say } from '@service/records/records';
+import { isUnderWay, ordersOf } from '@service/trade/orders';
+import { troublesOf } from '@service/trade/steamTroubles';
+import type { SteamAccount } from '@service/world';
+import { makeApiKey } from '@service/world/people';
+import type { Name } from '@service/world/terms';
+import { avatar } from '@service/pictures/address';
+import { ownAccount, settingsRecord } from './accounts';
+
+/** Points the app to the pages that play Steam's. */
+serve(querySteamApiProxy, ({ type }, { origin, language }) => {
+  const page = (name: string) => `${origin}/play/steam?theme=dark&language=${language}&page=${name}`;
+  const Auth = type === '2' ? { Key: 'line', Value: 'local', Expire: Math.floor(Date.now() / 1000) + 3600 } : null;
+  return {
+    LoginUrl: page('login'),
+    PrivacySettingUrl: `${page('privacy')}&id={SteamId}`,
+    TradeLinkUrl: `${page('link')}&id={SteamId}`,
+    ApikeyUrl: page('key'),
+    Auth,
+  };
+});
+
+const ownerOf = (cookies: string): string =>
+  steamIdIn(cookies) ?? refuse(60014, ['Steam登录已失效，请重新登录', 'Please sign in to Steam again']);
+
+serveSignedIn(getCookieOwner, ({ Cookies }, { world }) => {
+  const { steamId, name } = identityOf(world, ownerOf(Cookies));
+  return { SteamId: steamId, SteamName: name, Avatar: avatar(`${name} steam`) };
+});
+
+function setUp(account: SteamAccount): void {
+  account.isPrivate = false;
+  account.tradeLink ||= makeTradeLink(account.steamId);
+  account.apiKey ||= makeApiKey(account.steamId);
+}
+
+serveSignedIn(refreshSteamCookie, ({ Cookies, IsAuto }, { user, world }) => {
+  const id = ownerOf(Cookies);
+  const known = world.accounts.get(id);
+  const account = known ?? world.bind(user, id);
+  if (account.owner !== user) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
+  const { name, guard } = identityOf(world, id);
+  if (!known) Object.assign(account, { name, tradeLink: '', apiKey: '', isPrivate: true, guarded: guard === 'app' });
+  Object.assign(account, { expired: false, signedOut: false });
+  if (IsAuto) setUp(account);
+  hub.push(user.id, { type: 8 });
+  return { ...settingsRecord(account), InventoryStatus: account.isPrivate ? '私密' : '公开' };
+});
+
+serveSignedIn(refreshInventoryStatus, ({ SteamID }, { user }) => settingsRecord(ownAccount(user, SteamID)));
+serveSignedIn(oneKeySet, ({ steamId }, { user }) => {
+  const account = ownAccount(user, steamId);
+  setUp(account);
+  return settingsRecord(account);
+});
+serveSignedIn(checkSteamEscrow, ({ steamId }, { user }) => ({
+  EscrowTime: troublesOf(ownAccount(user, steamId)).isHeld ? 15 : 0,
+}));
+serveSignedIn(updateApiKey, ({ apiKey, steamID }, { user }) => {
+  ownAccount(user, steamID || user.accounts[0]?.steamId).apiKey = apiKey;
+  return true;
+});
+serveSignedIn(updateTradeLink, ({ tradeLink, steamID }, { user }) => {
+  const account = ownAccount(user, steamID);
+  const partner = /[?&]partner=(\d+)/.exec(tradeLink)?.[1];
+  if (partner !== String(BigInt(account.steamId) - 76561197960265728n))
+    refuse(500, ['该交易链接不属于此Steam账号', 'This is the trade link of another account']);
+  account.tradeLink = tradeLink;
+  return true;
+});
+
+const reasons: [trouble: keyof ReturnType<typeof troublesOf>, reason: Name][] = [
+  ['login', ['Steam登录已失效', 'Its Steam login has run out']],
+  ['isPrivate', ['Steam库存未公开', 'Its inventory is private']],
+  ['link', ['未设置交易链接', 'It has no trade link']],
+  ['isRestricted', ['Steam限制了该账号的交易', 'Steam restricts its trades']],
+  ['isHeld', ['交易会被Steam暂挂15天', 'Steam holds its trades back for 15 days']],
+];
+
+function abnormal(id: string, visit: SignedVisit): SteamAbnormalCheck {
+  const account = ownAccount(visit.user, id);
+  const troubles = troublesOf(account);
+  return {
+    Head: account.avatar,
+    NickName: account.name,
+    AbnormalInfo: reasons
+      .filter(([trouble]) => troubles[trouble])
+      .map(([, reason]) => ({ Reason: say(reason, visit), Url: `${visit.origin}/steam` })),
+    Tradeable: !Object.values(troubles).some(Boolean),
+    IsLoginCookieError: troubles.login,
+  };
+}
+serveSignedIn(checkAbnormalSteam, ({ SteamId }, visit) => abnormal(SteamId, visit));
+serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(SteamId, visit));
+
+// The app may always take an authenticator in.
+serveSignedIn(getMoveNotice, () => ({ JudgmentNotice: 3, Notice: '' }));
+
+serveSignedIn(batchTransaction, ({ SteamID }, visit) => {
+  const accounts = SteamID.map((id) => ownAccount(visit.user, id));
+  const isBusy = [...ordersOf(visit.world).values()].some(
+    (order) => isUnderWay(order) && accounts.some((account) => account === order.from || account === order.receiver),
+  );
+  return isBusy
+    ? [
+        {
+          ErrorMsg: say(
+            ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unbound yet'],
+            visit,
+          ),
+        },
+      ]
+    : [];
+});
+
+serveSignedIn(unbindSteam, (sent, { user, world }) => {
+  const account = ownAccount(user, sent.SteamID);
+  if ('Cookies' in sent && steamIdIn(sent.Cookies) !== account.steamId)
+    refuse(500, ['登录的Steam账号与要解绑的账号不一致', 'You have signed in with another Steam account']);
+  for (const asset of account.inventory)
+    for (const listing of [asset.sale, asset.rent]) if (listing) world.withdraw(listing, 'off');
+  user.accounts.splice(user.accounts.indexOf(account), 1);
+  world.accounts.delete(account.steamId);
+  hub.push(user.id, { type: 8 });
+  return true;
+});

@@ -1,0 +1,153 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import {
+  handleConfirmations,
+  handleOffers,
+  queryConfirmations,
+  queryOffers,
+  querySteamLevel,
+  type ConfirmationRow,
+  type SteamPlayerInfo,
+  type SteamTradeOffer,
+} from '@/screens/steam/api';
+import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { steamAge } from '@service/pictures/address';
+import { iconOf, say, yuan } from '@service/records/records';
+import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
+import { acceptOffer, confirmOnSteam } from '@service/trade/ordersDelivery';
+import { isSignedIn } from '@service/trade/steamTroubles';
+import type { SteamAccount, User, World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import { never } from '@service/world/time';
+import { ownAccount } from './accounts';
+import { answer, refusal } from './relay';
+
+const SIGNED_OUT = 15;
+const firstSteamId = 76561197960265728n;
+const pictures = '//pictures.local/';
+const seconds = (time: number) => Math.floor(time / 1000);
+
+const accountIn = (order: Order, user: User): SteamAccount | undefined =>
+  sellerOf(order) === user ? order.from : (order.receiver ?? user.accounts[0]);
+const partnerIn = (order: Order, user: User): SteamAccount | undefined =>
+  sellerOf(order) === user ? (order.receiver ?? order.buyer.accounts[0]) : order.from;
+
+/** The trade offers that wait for the owner of an account: to be accepted, or to be confirmed after sending or accepting them. */
+const offersOf = (world: World, account: SteamAccount): Order[] =>
+  [...ordersOf(world).values()].filter(
+    (order) =>
+      order.state !== OrderState.toSend &&
+      whoseTurn(order) === account.owner &&
+      // The friend accepts a gift.
+      !(order.tradeType === TradeType.gift && order.buyer === account.owner) &&
+      accountIn(order, account.owner) === account,
+  );
+
+function offerRecord(order: Order, user: User): SteamTradeOffer {
+  const isSeller = sellerOf(order) === user;
+  const { asset } = order.listing;
+  const items = [{ appid: asset.type.game, classid: asset.type.id }];
+  return {
+    tradeofferid: order.num,
+    time_created: seconds(order.since),
+    is_our_offer: (order.sender === 'seller') === isSeller,
+    accountid_other: Number(BigInt(partnerIn(order, user)?.steamId ?? firstSteamId) - firstSteamId),
+    trade_offer_state: order.state === OrderState.toAccept ? 2 : 9,
+    items_to_give: isSeller ? items : [],
+    items_to_receive: isSeller ? [] : items,
+  };
+}
+
+const playerRecord = ({ steamId, name, avatar, owner }: SteamAccount): SteamPlayerInfo => ({
+  steamid: steamId,
+  personaname: name,
+  avatarmedium: avatar,
+  timecreated: seconds(owner.since),
+});
+
+serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
+  const account = ownAccount(user, SteamId);
+  if (!isSignedIn(account)) return refusal(SIGNED_OUT);
+  const orders = offersOf(world, account);
+  const types = new Set(orders.map(({ listing }) => listing.asset.type));
+  return answer({
+    trade_offers: orders.map((order) => offerRecord(order, user)),
+    players: [...new Set([account, ...orders.flatMap((order) => partnerIn(order, user) ?? [])])].map(playerRecord),
+    descriptions: [...types].map((type) => ({ classid: type.id, icon_url: iconOf(type).replace(pictures, '') })),
+    SteamGoodsIcon: pictures,
+    SteamSeniorityIcons: Array.from({ length: 20 }, (_, years) => steamAge(years + 1)),
+  });
+});
+
+serveSignedIn(querySteamLevel, ({ Content }) =>
+  answer({ player_level: randomFrom(`level ${Content?.SteamId}`).whole(1, 60) }),
+);
+
+/** Accepts an offer, or confirms it; the authenticator in the app does both at once. */
+function agree(world: World, order: Order): void {
+  if (order.state !== OrderState.toAccept || acceptOffer(world, order)) confirmOnSteam(world, order);
+}
+
+function decline(world: World, order: Order): void {
+  if (order.state === OrderState.toAccept) moveOrder(world, order, OrderState.toSend);
+  else confirmOnSteam(world, order, false);
+}
+
+serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
+  const account = ownAccount(user, SteamId);
+  if (!isSignedIn(account)) return refusal(SIGNED_OUT);
+  const waiting = offersOf(world, account);
+  const orders = (Content?.Offers ?? []).map(({ OfferId }) => waiting.find(({ num }) => num === OfferId));
+  // One that has moved on is no longer there, and the others are left alone.
+  if (!orders.length || orders.includes(undefined)) return answer({ Success: false });
+  for (const order of orders) (Content!.Accept ? agree : decline)(world, order!);
+  return answer({ Success: true });
+});
+
+/** What the owner of an account has put on Steam's own market, and something else that wants to be confirmed. */
+function makeConfirmations(account: SteamAccount, visit: SignedVisit): ConfirmationRow[] {
+  const random = randomFrom(`confirmations ${account.steamId}`);
+  const listed = [...account.inventory].filter(({ sale, rent, tradableAt }) => !sale && !rent && tradableAt !== never);
+  const labels = { accept: say(['确认', 'Confirm'], visit), cancel: say(['取消', 'Cancel'], visit) };
+  const common = (place: number) => ({
+    id: random.digits(11),
+    nonce: random.digits(19),
+    creation_time: seconds(visit.world.start - place * 400_000),
+    ...labels,
+  });
+  const rows: ConfirmationRow[] = listed.slice(0, 4).map(({ type }, place) => ({
+    ...common(place),
+    type: 3,
+    type_name: say(['市场挂单', 'Market listing'], visit),
+    icon: iconOf(type),
+    headline: say([`以 ¥ ${yuan(type.price).toFixed(2)} 出售`, `Sell for ¥ ${yuan(type.price).toFixed(2)}`], visit),
+    summary: [say(type.name, visit)],
+  }));
+  rows.push({
+    ...common(5),
+    type: 5,
+    type_name: say(['手机号变更', 'Phone number'], visit),
+    headline: say(['更改绑定的手机号', 'Change the phone number'], visit),
+    summary: [say(['如非本人操作，请取消', 'Cancel this if it wasn’t you'], visit)],
+  });
+  return rows;
+}
+
+const confirmationsOf = (account: SteamAccount, visit: SignedVisit): ConfirmationRow[] =>
+  visit.world.part(`confirmations ${account.steamId} ${visit.language}`, () => makeConfirmations(account, visit));
+
+serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
+  const account = ownAccount(visit.user, SteamId);
+  if (!isSignedIn(account)) return answer({ Confirmation: { success: false, needauth: true } });
+  return answer({ Confirmation: { success: true, needauth: false, conf: confirmationsOf(account, visit) } });
+});
+
+serveSignedIn(handleConfirmations, ({ SteamId, Content }, visit) => {
+  const account = ownAccount(visit.user, SteamId);
+  if (!isSignedIn(account)) return refusal(SIGNED_OUT);
+  const rows = confirmationsOf(account, visit);
+  for (const { ConfirmationId } of Content?.Confirmations ?? []) {
+    const place = rows.findIndex(({ id }) => id === ConfirmationId);
+    if (place >= 0) rows.splice(place, 1);
+  }
+  return answer({ Success: true });
+});

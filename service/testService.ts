@@ -1,0 +1,76 @@
+import { respond, services } from './core/respond';
+import { World } from './world';
+
+const origin = 'http://service.local';
+
+/** The envelope of a response: a result, or a refusal with its code and message. */
+export const reply = (ResultData: unknown, ResultCode: number | string = 0, ResultMsg = '') => ({
+  StatusCode: 0,
+  StatusMsg: '',
+  StatusData: { ResultCode, ResultMsg, ResultData },
+});
+
+export interface Seen {
+  /** Such as "Login/RefreshToken". */
+  path: string;
+  /** The access token that came with it. */
+  token: string;
+  sent: unknown;
+}
+
+/**
+ * For tests: routes the app's requests to the service's handlers, in this process and with a world of its own.
+ *
+ *   const service = testService();
+ *   service.before('Login/RefreshToken', () => wait);            // runs before a path is answered
+ *   service.before('*', () => reply(null));                      // the same for every path
+ *   service.isLost = true;                                       // no network
+ *   service.seen                                                 // every request, in order
+ */
+export function testService(world = new World()) {
+  const instead = new Map<string, (seen: Seen) => unknown>();
+  const service = {
+    world,
+    seen: [] as Seen[],
+    isLost: false,
+    /** How many requests have no response yet. */
+    waiting: 0,
+    /** How often a path was requested. */
+    count: (path: string) => service.seen.filter((each) => each.path === path).length,
+    /** Runs before a path's handler: it may wait, throw (a network error) or return an envelope instead. */
+    before: (path: string, run: ((seen: Seen) => unknown) | undefined) =>
+      void (run ? instead.set(path, run) : instead.delete(path)),
+  };
+
+  const respondTo = async (address: string, init: RequestInit = {}) => {
+    const url = new URL(address, origin);
+    const [, place = '', path = ''] = /^(\/services\/\w+)?\/Api\/(.+)$/.exec(url.pathname) ?? [];
+    const headers = Object.fromEntries(
+      Object.entries((init.headers ?? {}) as Record<string, string>).map(([name, value]) => [
+        name.toLowerCase(),
+        value,
+      ]),
+    );
+    const body = typeof init.body === 'string' ? (JSON.parse(init.body) as unknown) : init.body;
+    const query = Object.fromEntries(url.searchParams);
+    const seen: Seen = { path, token: (headers.authorization ?? '').replace('Bearer ', ''), sent: body ?? query };
+    service.seen.push(seen);
+    if (service.isLost) throw new TypeError('Network request failed');
+    const own = await (instead.get(path) ?? instead.get('*'))?.(seen);
+    const found = Object.entries(services).find(([, where]) => where === place)?.[0] ?? 'main';
+    const text = own
+      ? JSON.stringify(own)
+      : await respond(world, { service: found, method: init.method ?? 'GET', path, headers, origin, query, body });
+    if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
+    return {
+      status: text === undefined ? 404 : 200,
+      text: async () => text ?? '',
+      json: async () => JSON.parse(text ?? 'null') as unknown,
+    };
+  };
+  globalThis.fetch = (async (address: string, init?: RequestInit) => {
+    service.waiting++;
+    return respondTo(address, init).finally(() => service.waiting--);
+  }) as never;
+  return service;
+}

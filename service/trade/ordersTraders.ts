@@ -1,0 +1,69 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import { hub } from '../core/hub';
+import type { User, World } from '../world';
+import { randomFrom } from '../world/random';
+import { minute } from '../world/time';
+import { draftOrder, ifStill, onOrder, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
+import { acceptOffer, payOrder, sendOffer } from './ordersDelivery';
+
+/*
+ * The made-up traders' side of orders: they buy, send offers and accept them.
+ */
+
+const second = 1000;
+const random = randomFrom(`traders ${Date.now()}`);
+
+/** Now and then somebody is so late that one may remind them, or cancel. */
+const takes = () => (random.chance(0.15) ? 5 * minute : random.between(5, 14) * second);
+
+const goOn = (world: World, order: Order) =>
+  void (order.state === OrderState.toSend ? sendOffer(world, order) : acceptOffer(world, order));
+
+const isPlayed = (world: World, order: Order, user: User | undefined) =>
+  // The friend who gets a gift isn't the user either.
+  !!user && (world.traders.includes(user) || (order.tradeType === TradeType.gift && user === order.buyer));
+
+onOrder((world, order) => {
+  const turn = whoseTurn(order);
+  if (isPlayed(world, order, turn)) ifStill(order, takes(), () => goOn(world, order));
+});
+
+/** Whoever was reminded hurries. */
+export function remind(world: World, order: Order): void {
+  order.isReminded = true;
+  if (isPlayed(world, order, whoseTurn(order))) ifStill(order, 6 * second, () => goOn(world, order));
+}
+
+/** A trader buys something that the user has on sale. Who sends the offer is left to chance. */
+export function buyFrom(world: World, user: User): Order | undefined {
+  const listings = [...world.listings.values()].filter(
+    ({ seller, state, trade, secret }) => seller === user && state === 'live' && trade === 'sale' && !secret,
+  );
+  if (!listings.length || !user.shop.online) return undefined;
+  const buyer = random.pick(world.traders);
+  const listing = random.pick(listings);
+  const order = draftOrder({
+    tradeType: TradeType.purchase,
+    buyer,
+    listing,
+    price: listing.price,
+    receiver: buyer.accounts[0],
+    sender: random.chance(0.6) ? 'seller' : 'buyer',
+  });
+  placeOrder(world, order);
+  payOrder(world, order);
+  return order;
+}
+
+/** Users aren't sold out while they have so much to deliver. */
+const ENOUGH = 8;
+
+/** Now and then a trader buys something from each user with an open app. */
+export function letTradersBuy(world: World, every = 3 * minute): void {
+  setInterval(() => {
+    for (const id of hub.users()) {
+      const user = world.signedIn(id);
+      if (user && toDeliver(world, user).length < ENOUGH) buyFrom(world, user);
+    }
+  }, every).unref();
+}

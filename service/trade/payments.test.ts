@@ -1,0 +1,78 @@
+import '../areas';
+import { PayType } from '@/core/api/payments';
+import { dispatch } from '../core/dispatch';
+import { demoPhone, World, type User } from '../world';
+import { ordersOf } from './orders';
+import { cancelOrder } from './ordersDelivery';
+import { receive } from './payments';
+import { walletOf } from './wallets';
+
+const world = new World();
+const buyer = world.userByPhone(demoPhone);
+const wallet = walletOf(world, buyer);
+
+async function send(path: string, sent: object, user: User = buyer) {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const method = path === 'Pay/QueryPayState' ? 'GET' : 'POST';
+  const { ResultCode, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
+  return { code: ResultCode, data: ResultData as { OrderId: string; OrderNum: string[]; State: string } };
+}
+
+/** Something on sale that the buyer can afford, and the request that buys it. */
+function purchase(more: object = {}) {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, price, seller }) =>
+      trade === 'sale' && state === 'live' && price > 3000 && price < 5000 && seller !== buyer,
+  )!;
+  const Goods = [{ GoodsNum: listing.num, Price: listing.price / 100 }];
+  const SteamID = buyer.accounts[0]!.steamId;
+  return { listing, sent: { PayType: PayType.balance, OrderType: 1, SteamID, Goods, ...more } };
+}
+
+test('a purchase from the balance leaves a record that leads to its order', async () => {
+  const before = wallet.balance;
+  const { listing, sent } = purchase();
+  const { data } = await send('Order/CreateOrdersNew', sent);
+  expect(listing.state).toBe('sold');
+  expect(before - wallet.balance).toBe(listing.price);
+  expect(wallet.movements.at(-1)).toMatchObject({ amount: -listing.price, order: { num: data.OrderNum[0] } });
+  expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付成功');
+  expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId }, world.traders[0]!)).code).toBe(3002);
+  expect((await send('Order/PayOrders', { PayType: PayType.balance, OrderIds: data.OrderNum })).code).toBe(300201);
+});
+
+const trader = world.traders[0]!.accounts[0]!;
+test.each<[about: string, path: string, more: object, code: number]>([
+  ['somebody else’s receiving account', 'Order/CreateOrdersNew', { SteamID: trader.steamId }, 300107],
+  ['a listing that doesn’t exist', 'Order/CreateOrdersNew', { Goods: [{ GoodsNum: '1', Price: 10 }] }, 300201],
+  ['nothing at all', 'Order/CreateOrdersNew', { Goods: [] }, 300201],
+  ['no way to pay', 'Order/CreateOrdersNew', { PayType: undefined }, 300106],
+  ['a voucher that isn’t there', 'Order/CreateOrdersNew', { CouponId: '1' }, 300103],
+  ['an order that doesn’t exist', 'Order/PayOrders', { OrderIds: ['1'] }, 3002],
+  ['a recharge from the balance', 'UserFundManage/UserRecharge', { Money: '10', RechargeType: -1 }, 300104],
+])('%s is refused, and changes nothing', async (_about, path, more, code) => {
+  const before = { balance: wallet.balance, orders: ordersOf(world).size };
+  const { listing, sent } = purchase(more);
+  expect((await send(path, sent)).code).toBe(code);
+  expect(listing.state).toBe('live');
+  expect({ balance: wallet.balance, orders: ordersOf(world).size }).toEqual(before);
+});
+
+test('who can’t afford it holds no listing', async () => {
+  const poor = world.userByPhone('13900000001');
+  const { listing, sent } = purchase({ SteamID: poor.accounts[0]!.steamId });
+  expect((await send('Order/CreateOrdersNew', sent, poor)).code).toBe(300102);
+  expect(listing.state).toBe('live');
+});
+
+test('money that arrives after the order has run out goes to the balance', async () => {
+  const before = wallet.balance;
+  const { listing, sent } = purchase({ PayType: PayType.alipay });
+  const { data } = await send('Order/CreateOrdersNew', sent);
+  cancelOrder(world, ordersOf(world).get(data.OrderNum[0]!)!);
+  receive(world, data.OrderId);
+  receive(world, data.OrderId);
+  expect(listing.state).toBe('live');
+  expect(wallet.balance - before).toBe(listing.price);
+  expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
+});

@@ -1,0 +1,130 @@
+import { OrderState } from '@/core/api/orders';
+import type { StockItem, StockOwner } from '@/core/api/stock';
+import { refuse, type SignedVisit, type Visit } from '../core/dispatch';
+import { gameOf } from '../records/games';
+import { previewRecord } from '../records/listingRecords';
+import { fen, yuan } from '../records/records';
+import type { Asset, World } from '../world';
+import { never, serverTime } from '../world/time';
+import { ordersOf } from './orders';
+
+/** A user's inventory, as lists, selling and supplying see it. */
+
+const held: readonly OrderState[] = [
+  OrderState.toSend,
+  OrderState.toAccept,
+  OrderState.sendUnconfirmed,
+  OrderState.acceptUnconfirmed,
+  OrderState.preSale,
+  OrderState.pending,
+];
+
+/** Sold, and not yet handed over. */
+const isSold = (asset: Asset, world: World): boolean =>
+  [...ordersOf(world).values()].some(({ listing, state }) => listing.asset === asset && held.includes(state));
+
+/**
+ * A user's items of one game in the named accounts: what can be sold comes first, and of that the newest. What is rented out is with
+ * its renter.
+ */
+export function stockOf({ user, world }: SignedVisit, { SteamGameId, SteamId, SteamGroups }: StockOwner): Asset[] {
+  const ids = SteamGroups?.length ? SteamGroups : [SteamId];
+  const accounts =
+    String(ids[0]) === '-1'
+      ? user.accounts.filter(({ hidden }) => !hidden)
+      : user.accounts.filter(({ steamId }) => ids.includes(steamId));
+  if (!accounts.length) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
+  const game = gameOf(SteamGameId);
+  return accounts
+    .flatMap(({ inventory }) => [...inventory].reverse())
+    .filter(({ type, rent }) => type.game === game && rent?.trade !== 'transfer')
+    .sort((one, other) => Number(canPublish(other, world)) - Number(canPublish(one, world)));
+}
+
+export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.now() && tradableAt !== never;
+
+/**
+ * What the platform does with an item. 1: nothing. On sale 2, in pre-sale 8, for rent 4, both 6; the same with an order that isn't paid
+ * yet 3, 5 and 7. 9: sold, and not yet handed over.
+ */
+export function statusOf(asset: Asset, world: World): number {
+  const { sale, rent } = asset;
+  if (isSold(asset, world)) return 9;
+  const ordered = sale?.state === 'ordered' || rent?.state === 'ordered' ? 1 : 0;
+  if (sale && rent) return 6 + ordered;
+  if (sale) return ordered ? 3 : sale.trade === 'presale' ? 8 : 2;
+  return rent ? 4 + ordered : 1;
+}
+
+/** Whether it can be put on sale. In its cool-down only CS2 items can, on pre-sale. */
+export const canPublish = (asset: Asset, world: World): boolean =>
+  statusOf(asset, world) === 1 && asset.tradableAt !== never && (!isCooling(asset) || asset.type.game === '730');
+
+/** What its owner has paid, in fen; `undefined` when the platform doesn't know. */
+export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined =>
+  boughtFor ?? (basePrice ? fen(basePrice) : undefined);
+
+function itemRecord(asset: Asset, visit: Visit): StockItem {
+  const { type, account, sale, rent, tradableAt } = asset;
+  const isFree = canPublish(asset, visit.world);
+  const { FrauDwarnings, ...facts } = previewRecord(asset, visit);
+  const paid = basePriceOf(asset);
+  return {
+    ...facts,
+    StockId: asset.stockId,
+    SteamGameId: type.game,
+    SteamId: account.steamId,
+    SupportRent: type.rentable,
+    ReferencePrice: yuan(type.price),
+    BasePrice: paid === undefined ? '' : yuan(paid),
+    IsZelBuy: asset.boughtFor !== undefined,
+    Status: statusOf(asset, visit.world),
+    CanPublish: isFree,
+    Tradable: tradableAt <= Date.now(),
+    TradableExpires: serverTime(tradableAt || visit.world.start),
+    // Steam protects what was traded a short time ago.
+    Sealed: asset.boughtFor !== undefined && isCooling(asset),
+    IsShowSubSidy: isFree && !isCooling(asset) && type.heat > 0.8 && type.price > 5000,
+    FrauDwarnings: FrauDwarnings ? [FrauDwarnings] : [],
+    Visible: !!account.owner.shop.online && !sale?.secret,
+    SellGoodsNum: sale?.num,
+    RentGoodsNum: rent?.num,
+    Items: [],
+  };
+}
+
+/** A row for each group of identical items. It is in its cool-down for as long as one of those that can be listed. */
+export function stockRecord(group: readonly Asset[], visit: Visit): StockItem {
+  const items = group.map((asset) => itemRecord(asset, visit));
+  const free = group.filter((_, at) => items[at]!.CanPublish);
+  const cooling = free.filter(isCooling);
+  const last = Math.max(...free.map(({ tradableAt }) => tradableAt));
+  return {
+    ...items[0]!,
+    ...(group.length > 1 && {
+      CanPublish: free.length > 0,
+      IsShowLabel: true,
+      ...(free.length > 0 && { TradableExpires: serverTime(last || visit.world.start) }),
+    }),
+    Items: items,
+    inCoolCount: free.length - cooling.length,
+    outCoolCount: cooling.length,
+    canPublishCount: free.length,
+  };
+}
+
+/** What distinguishes one item from others of its type. */
+const isUnique = ({ wear, charm, stickers, gems, nameTag }: Asset) =>
+  wear !== undefined || !!charm || stickers.length > 0 || gems.length > 0 || !!nameTag;
+
+/** Puts the identical items of an account together, each group where its first one stands. */
+export function merge(assets: readonly Asset[]): Asset[][] {
+  const groups = new Map<string, Asset[]>();
+  for (const asset of assets) {
+    const kind = isUnique(asset) ? asset.id : `${asset.account.steamId} ${asset.type.id}`;
+    const group = groups.get(kind);
+    if (group) group.push(asset);
+    else groups.set(kind, [asset]);
+  }
+  return [...groups.values()];
+}

@@ -1,0 +1,342 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
+import Svg, { Circle, G, Line, Path, Text } from 'react-native-svg';
+import { Touchable } from '@/components/buttons/Touchable';
+import { keepSwipe } from '@/components/layout/Framed';
+import { AppText } from '@/components/text/AppText';
+import { formatDate } from '@/core/helpers/time';
+import { useColours } from '@/core/theme/colours';
+import { corner, size, space, tabularNums } from '@/core/theme/design';
+import { followMouse } from '@/platform/mouse';
+import {
+  labelTicks,
+  linePath,
+  moved,
+  nearest,
+  timeTicks,
+  valueTicks,
+  zoomed,
+  type ChartPoint,
+  type ChartWindow,
+} from './scale';
+
+export interface ChartSeries {
+  name: string;
+  colour: string;
+  /** In the order of `x`. */
+  points: readonly ChartPoint[];
+  /** A value in the tooltip. */
+  format?: (value: number) => string;
+}
+
+export interface LineChartProps {
+  series: readonly ChartSeries[];
+  height: number;
+  /** Stand at the places 0, 1, 2 …; without them `x` is a time. */
+  labels?: readonly string[];
+  /** A value at the axis. `shown` are the series that the legend hasn't hidden. */
+  formatAxis?: (value: number, shown: readonly ChartSeries[]) => string;
+  /** How the tooltip writes a time. */
+  timePattern?: string;
+  isSmooth?: boolean;
+  hasMarkers?: boolean;
+  /** Tapping a name in the legend hides its line. */
+  canHide?: boolean;
+  /** How many points are in sight at first, the last ones. */
+  firstPoints?: number;
+  hasVerticalLines?: boolean;
+}
+
+const TOP = 14;
+const BOTTOM = 24;
+const RIGHT = 14;
+const TOOLTIP = 168;
+/** The smallest part of the range that a zoom shows. */
+const LEAST = 0.003;
+
+const plain = (value: number) => String(value);
+
+/** Lines over time or over labels. A finger on the plot shows the values there, two zoom; with a mouse Ctrl and the wheel do. */
+export function LineChart({
+  series,
+  height,
+  labels,
+  formatAxis = plain,
+  timePattern = 'yyyy-MM-dd',
+  isSmooth,
+  hasMarkers,
+  canHide,
+  firstPoints,
+  hasVerticalLines,
+}: LineChartProps) {
+  const colours = useColours();
+  const [width, setWidth] = useState(0);
+  const [hidden, setHidden] = useState<readonly string[]>([]);
+  const [touched, setTouched] = useState<number>();
+  const [zoom, setZoom] = useState<{ all: string; shown: ChartWindow }>();
+  const plotRef = useRef<View>(null);
+  const gesture = useRef({ x: 0, page: 0, distance: 0 });
+
+  const shown = series.filter(({ name }) => !hidden.includes(name));
+  const places = series.flatMap(({ points }) => (points.length ? [points[0]!.x, points.at(-1)!.x] : []));
+  const all: ChartWindow = places.length
+    ? { from: Math.min(...places), to: Math.max(...places) }
+    : { from: 0, to: Math.max(1, (labels?.length ?? 2) - 1) };
+  // A zoom belongs to its data.
+  const range = `${all.from} ${all.to}`;
+  const longest = series.reduce<readonly ChartPoint[]>(
+    (found, { points }) => (points.length > found.length ? points : found),
+    [],
+  );
+  const start: ChartWindow = firstPoints ? { from: longest.at(-firstPoints)?.x ?? all.from, to: all.to } : all;
+  const view = zoom?.all === range ? zoom.shown : start;
+
+  const span = view.to - view.from || 1;
+  const inView = shown.map((each) => {
+    const first = each.points.findIndex(({ x }) => x >= view.from);
+    const last = each.points.findLastIndex(({ x }) => x <= view.to);
+    // One more on each side: the line goes on to the edge.
+    return { ...each, points: first < 0 || last < 0 ? [] : each.points.slice(Math.max(0, first - 1), last + 2) };
+  });
+  const values = inView.flatMap(({ points }) => points.map(({ y }) => y));
+  const ticks = values.length ? valueTicks(Math.min(...values), Math.max(...values)) : [0, 1];
+  const axis = ticks.map((value) => formatAxis(value, shown));
+  const left = Math.max(...axis.map((text) => text.length)) * 6 + 12;
+  const plotWidth = Math.max(0, width - left - RIGHT);
+  const plotHeight = height - TOP - BOTTOM;
+  const [low, high] = [ticks[0]!, ticks.at(-1)!];
+  const toX = (x: number) => ((x - view.from) / span) * plotWidth;
+  const toY = (y: number) => (1 - (y - low) / (high - low || 1)) * plotHeight;
+  const fromX = (x: number) => view.from + (x / (plotWidth || 1)) * span;
+  const marks = labels ? labelTicks(view, labels) : timeTicks(view);
+
+  const showWindow = (next: ChartWindow) => setZoom({ all: range, shown: next });
+  const zoomAt = (scale: number, x: number) =>
+    showWindow(zoomed(view, all, scale, fromX(x), (all.to - all.from) * LEAST));
+  const onHover = useEffectEvent(setTouched);
+  const onZoom = useEffectEvent(zoomAt);
+  const isMeasured = width > 0;
+  useEffect(() => {
+    if (!isMeasured) return undefined;
+    return followMouse(plotRef.current, { onHover: (x) => onHover(x), onZoom: (scale, x) => onZoom(scale, x) });
+  }, [isMeasured]);
+
+  const begin = ({ nativeEvent }: GestureResponderEvent) => {
+    gesture.current = { x: nativeEvent.locationX, page: nativeEvent.pageX, distance: 0 };
+    setTouched(nativeEvent.locationX);
+  };
+  const move = ({ nativeEvent }: GestureResponderEvent) => {
+    const was = gesture.current;
+    const [one, other] = nativeEvent.touches;
+    if (one && other) {
+      const distance = Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY);
+      const middle = was.x + (one.pageX + other.pageX) / 2 - was.page;
+      if (was.distance) zoomAt(distance / was.distance, middle);
+      gesture.current = { ...was, distance };
+      setTouched(undefined);
+      return;
+    }
+    const x = was.x + nativeEvent.pageX - was.page;
+    gesture.current = { x, page: nativeEvent.pageX, distance: 0 };
+    // After a pinch the finger that stays would jump.
+    if (was.distance) return;
+    if (span < all.to - all.from) showWindow(moved(view, all, fromX(was.x) - fromX(x)));
+    setTouched(x);
+  };
+
+  const isTouched = touched !== undefined && touched >= 0 && touched <= plotWidth;
+  const at = fromX(touched ?? 0);
+  // The lines needn't share their times: the nearest point of all decides.
+  const place = isTouched
+    ? shown
+        .flatMap(({ points }) => nearest(points, at) ?? [])
+        .reduce<ChartPoint | undefined>(
+          (found, point) => (found && Math.abs(found.x - at) <= Math.abs(point.x - at) ? found : point),
+          undefined,
+        )
+    : undefined;
+  const reading = place && {
+    x: toX(place.x),
+    title: labels ? (labels[place.x] ?? '') : formatDate(place.x, timePattern),
+    rows: shown.flatMap((each) => {
+      const point = nearest(each.points, place.x);
+      return point ? { name: each.name, colour: each.colour, point, text: (each.format ?? plain)(point.y) } : [];
+    }),
+  };
+  const summary = shown
+    .flatMap(({ name, points, format = plain }) => (points.length ? `${name} ${format(points.at(-1)!.y)}` : []))
+    .join(', ');
+
+  return (
+    <View>
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={summary}
+        style={{ height }}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      >
+        {isMeasured && (
+          <Svg width={width} height={height}>
+            <G x={left} y={TOP}>
+              {ticks.map((value, index) => (
+                <G key={value}>
+                  <Line
+                    x1={0}
+                    x2={plotWidth}
+                    y1={toY(value)}
+                    y2={toY(value)}
+                    stroke={colours.PlateGrayColor}
+                    strokeWidth={0.5}
+                  />
+                  <Text
+                    x={-6}
+                    y={toY(value) + 3.5}
+                    fontSize={size.tiny}
+                    fill={colours.LightGrayTitleColor}
+                    textAnchor="end"
+                  >
+                    {axis[index]}
+                  </Text>
+                </G>
+              ))}
+              {marks.map(({ x, label }) => (
+                <G key={x} x={toX(x)} y={plotHeight}>
+                  <Line
+                    y1={hasVerticalLines ? -plotHeight : -3}
+                    y2={0}
+                    stroke={colours.PlateGrayColor}
+                    strokeWidth={0.5}
+                  />
+                  <Text y={15} fontSize={size.tiny} fill={colours.LightGrayTitleColor} textAnchor="middle">
+                    {label}
+                  </Text>
+                </G>
+              ))}
+            </G>
+          </Svg>
+        )}
+        {isMeasured && (
+          <View
+            ref={plotRef}
+            style={[styles.plot, { left, width: plotWidth, height: plotHeight }]}
+            onTouchStart={keepSwipe}
+            onStartShouldSetResponder={() => true}
+            onMoveShouldSetResponder={() => true}
+            onResponderGrant={begin}
+            onResponderMove={move}
+          >
+            <View style={styles.untouchable}>
+              <Svg width={plotWidth} height={plotHeight}>
+                {inView.map(({ name, colour, points }) => {
+                  const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y) }));
+                  return (
+                    <G key={name}>
+                      <Path
+                        d={linePath(drawn, isSmooth)}
+                        stroke={colour}
+                        strokeWidth={1.5}
+                        fill="none"
+                        strokeLinejoin="round"
+                      />
+                      {(hasMarkers || drawn.length === 1) &&
+                        drawn.map(({ x, y }) => <Circle key={x} cx={x} cy={y} r={3} fill={colour} />)}
+                    </G>
+                  );
+                })}
+                {reading && (
+                  <Line
+                    x1={reading.x}
+                    x2={reading.x}
+                    y1={0}
+                    y2={plotHeight}
+                    stroke={colours.SubLightGrayTitleColor}
+                    strokeDasharray="3,3"
+                  />
+                )}
+                {reading?.rows.map(({ name, colour, point }) => (
+                  <Circle
+                    key={name}
+                    cx={toX(point.x)}
+                    cy={toY(point.y)}
+                    r={4}
+                    fill={colour}
+                    stroke={colours.whiteBgColor}
+                    strokeWidth={1.5}
+                  />
+                ))}
+              </Svg>
+              {reading && (
+                <View
+                  style={[
+                    styles.tooltip,
+                    reading.x > plotWidth / 2
+                      ? { right: plotWidth - reading.x + space.s }
+                      : { left: reading.x + space.s },
+                  ]}
+                >
+                  <AppText size="small" colour="#FFFFFF" style={tabularNums}>
+                    {reading.title}
+                  </AppText>
+                  {reading.rows.map(({ name, colour, text }) => (
+                    <View key={name} style={styles.row}>
+                      <View style={[styles.dot, { backgroundColor: colour }]} />
+                      <AppText size="small" colour="#FFFFFF" numberOfLines={1} style={styles.name}>
+                        {name}
+                      </AppText>
+                      <AppText size="small" colour="#FFFFFF" style={tabularNums}>
+                        {text}
+                      </AppText>
+                    </View>
+                  ))}
+                </View>
+              )}
+            </View>
+          </View>
+        )}
+      </View>
+      <View style={styles.legend}>
+        {series.map(({ name, colour }) => {
+          const isHidden = hidden.includes(name);
+          return (
+            <Touchable
+              key={name}
+              kind="plain"
+              disabled={!canHide}
+              accessibilityRole={canHide ? 'checkbox' : 'text'}
+              accessibilityState={canHide ? { checked: !isHidden } : undefined}
+              style={[styles.entry, { opacity: isHidden ? 0.4 : 1 }]}
+              onPress={() => setHidden(isHidden ? hidden.filter((each) => each !== name) : [...hidden, name])}
+            >
+              <View style={[styles.dash, { backgroundColor: colour }]} />
+              <AppText size="small" tone="light">
+                {name}
+              </AppText>
+            </Touchable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Browsers leave sideways drags to the chart.
+  plot: { position: 'absolute', top: TOP, touchAction: 'pan-y' } as ViewStyle,
+  untouchable: { flex: 1, pointerEvents: 'none' },
+  tooltip: {
+    position: 'absolute',
+    top: 0,
+    maxWidth: TOOLTIP,
+    padding: space.s,
+    gap: space.xs,
+    borderRadius: corner.s,
+    backgroundColor: 'rgba(47,48,67,0.9)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  name: { flexShrink: 1, flexGrow: 1 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: space.xl },
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 40 },
+  dash: { width: 14, height: 3, borderRadius: 2 },
+});

@@ -1,0 +1,51 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { space, useScreen } from '@/core/theme/design';
+import { AboveKeyboard, FieldScroll } from '@/platform/keyboard';
+
+interface FormScrollProps extends Omit<ScrollViewProps, 'ref'> {
+  /** What stays free between the focused field and the keyboard. */
+  space?: number;
+}
+
+/**
+ * The scroll view for text fields, on pages, in dialogs and in sheets: the focused field stays clear of the phone's keyboard,
+ * and a tap on a button counts while the keyboard is open.
+ */
+export const FormScroll = (props: FormScrollProps) => (
+  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" {...props} />
+);
+
+interface FormPageProps extends FormScrollProps {
+  /** A `BottomBar`. It stays in view above the keyboard. */
+  bottom?: ReactNode;
+}
+
+/** A page with text fields, with the usual margins. */
+export function FormPage({ bottom, contentContainerStyle, ...others }: FormPageProps) {
+  const { insets } = useScreen();
+  const [barHeight, setBarHeight] = useState(0);
+  return (
+    <View style={styles.page}>
+      <FormScroll
+        space={barHeight + space.l}
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: space.xl + (bottom ? 0 : insets.bottom) },
+          contentContainerStyle,
+        ]}
+        {...others}
+      />
+      {bottom && (
+        <AboveKeyboard inset={insets.bottom}>
+          <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height - insets.bottom)}>{bottom}</View>
+        </AboveKeyboard>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: space.m, gap: space.m },
+});

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { pickFiles } from '@/platform/picker';
+import { stored } from '@/core/store';
+import { orderUploadImage } from '@/core/net/upload';
+import { renderScreen } from '@/testing/renderScreen';
+import { PictureGrid } from './PictureGrid';
+
+jest.mock('@/platform/picker', () => ({ offersCameraItself: true, pickFiles: jest.fn() }));
+jest.mock('@/core/net/upload', () => ({ orderUploadImage: jest.fn() }));
+
+const MB = 1024 * 1024;
+const pick = (...bytes: number[]) => {
+  jest.mocked(pickFiles).mockResolvedValueOnce(bytes.map((size) => ({ uri: '', width: 1, height: 1, bytes: size })));
+  fireEvent.press(screen.getByLabelText('添加图片'));
+};
+
+function Form() {
+  const [pictures, setPictures] = useState<string[]>(['/1', '/2']);
+  return <PictureGrid pictures={pictures} onChange={setPictures} maximum={4} maxMegabytes={8} />;
+}
+
+test('one large picture refuses all; a picture removed during an upload stays removed, and the maximum holds', async () => {
+  stored.set('LanguageAutoKey', false);
+  renderScreen(<Form />);
+  pick(MB, 9 * MB);
+  await screen.findByText('图片尺寸不超过8M');
+  expect(orderUploadImage).not.toHaveBeenCalled();
+
+  let finish!: (addresses: string[]) => void;
+  jest.mocked(orderUploadImage).mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  pick(8 * MB, MB);
+  await waitFor(() => expect(orderUploadImage).toHaveBeenCalled());
+  expect(pickFiles).toHaveBeenLastCalledWith({ count: 2 });
+  fireEvent.press(screen.getByLabelText('删除第1张图片'));
+  await act(async () => finish(['/3', '/4', '/5', '/6']));
+  expect(screen.getAllByLabelText(/张图片，共4张/)).toHaveLength(4);
+  expect(screen.queryByLabelText('添加图片')).toBeNull();
+});

@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Plus from 'lucide-react-native/icons/plus';
+import X from 'lucide-react-native/icons/x';
+import { Touchable } from '@/components/buttons/Touchable';
+import { ImageBrowser } from '@/components/images/ImageBrowser';
+import { Picture } from '@/components/images/Picture';
+import { Sheet } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import type { FileInfoType } from '@/core/api/upload';
+import { handleImageUrl } from '@/core/helpers/pictures';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
+import { orderUploadImage } from '@/core/net/upload';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { askForCamera } from '@/platform/camera';
+import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
+import { ActionRow, RowGroup } from './SettingRows';
+
+interface PictureGridProps {
+  /** Their addresses on the server. */
+  pictures: readonly string[];
+  /** A state setter: the pictures may change while others are uploaded. */
+  onChange: (change: (pictures: readonly string[]) => string[]) => void;
+  maximum: number;
+  /** One larger picture refuses all that were picked with it. */
+  maxMegabytes: number;
+  /** The purpose of the upload: 9, evidence, unless set. */
+  fileInfoType?: FileInfoType;
+  columns?: number;
+}
+
+/** Pictures that belong to a form: picked or taken, uploaded at once, shown large by a tap, and removed by their cross. */
+export function PictureGrid({
+  pictures,
+  onChange,
+  maximum,
+  maxMegabytes,
+  fileInfoType,
+  columns = 3,
+}: PictureGridProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const [isChoosing, setChoosing] = useState(false);
+  const [shown, setShown] = useState<number>();
+  const count = maximum - pictures.length;
+  const side = Math.round(width / columns);
+  const cell = [styles.cell, { width: `${100 / columns}%` as const }];
+
+  const upload = useAction(async (files: PickedFile[]) => {
+    if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024))
+      return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
+    const addresses = await orderUploadImage(files, fileInfoType);
+    return onChange((now) => [...now, ...addresses].slice(0, maximum));
+  });
+
+  // Not part of the action: some browsers never report that their file dialog was cancelled.
+  const pick = async () => {
+    setChoosing(false);
+    const files = await pickFiles({ count });
+    if (files.length) await upload.run(files);
+  };
+  const take = async () => {
+    setChoosing(false);
+    if (!(await askForCamera())) return ToastUtil.showText(t('allow_camera_first'));
+    const file = await takeFile();
+    if (file) await upload.run([file]);
+  };
+
+  return (
+    <View style={styles.grid}>
+      {pictures.map((address, index) => (
+        <View key={address} style={cell}>
+          <Touchable
+            kind="plain"
+            label={t('picture_of', { index: index + 1, count: pictures.length })}
+            hitSlop={0}
+            onPress={() => setShown(index)}
+          >
+            <Picture address={address} width={side} height={side} fit="cover" style={styles.picture} />
+          </Touchable>
+          <Touchable
+            kind="plain"
+            label={t('remove_picture', { index: index + 1 })}
+            hitSlop={{ top: 8, right: 8, bottom: 12, left: 12 }}
+            onPress={() => onChange((now) => now.filter((each) => each !== address))}
+            style={styles.remove}
+          >
+            <X size={14} color={CommonWhite} />
+          </Touchable>
+        </View>
+      ))}
+      {count > 0 && (
+        <View style={cell}>
+          <Touchable
+            kind="plain"
+            label={t('add_picture')}
+            hitSlop={0}
+            disabled={upload.isBusy}
+            onPress={() => (offersCameraItself ? void pick() : setChoosing(true))}
+            style={[styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }]}
+          >
+            <Plus size={26} color={colours.LightGrayTitleColor} />
+            <AppText size="small" tone="light">
+              {pictures.length}/{maximum}
+            </AppText>
+          </Touchable>
+        </View>
+      )}
+      {isChoosing && (
+        <Sheet label={t('add_picture')} onClose={() => setChoosing(false)}>
+          <RowGroup>
+            <ActionRow title={t('take_picture')} onPress={() => void take()} />
+            <ActionRow title={t('choose_from_album')} onPress={() => void pick()} />
+            <ActionRow title={t('cancel')} onPress={() => setChoosing(false)} />
+          </RowGroup>
+        </Sheet>
+      )}
+      <ImageBrowser
+        visible={shown !== undefined}
+        imageUrls={pictures.map((address) => ({ url: handleImageUrl(address) ?? '' }))}
+        index={shown}
+        onClose={() => setShown(undefined)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { margin: -space.xs, flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { padding: space.xs },
+  picture: { width: '100%', height: undefined, aspectRatio: 1, borderRadius: corner.m },
+  add: { gap: space.xs, alignItems: 'center', justifyContent: 'center' },
+  remove: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#00000099',
+  },
+});

@@ -1,0 +1,20 @@
+import { AppText } from '@/components/text/AppText';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
+import { RMB } from '@/core/settings';
+import { space, tabularNums } from '@/core/theme/design';
+import { TextField, type TextFieldProps } from './TextField';
+
+/** A field for a price: two decimals and 9999999 at most, typed or pasted. The text may still end in its point: write it with `toMoney`. */
+export function PriceInput({ onChangeText, ...others }: TextFieldProps) {
+  const isPlain = others.kind === 'plain';
+  return (
+    <TextField
+      keyboardType="decimal-pad"
+      size={others.value ? 'large' : 'text'}
+      start={<AppText style={isPlain ? { paddingRight: space.xs } : { paddingLeft: space.m }}>{RMB}</AppText>}
+      {...others}
+      onChangeText={(typed) => onChangeText(checkInputMaxPrice(typed))}
+      inputStyle={[tabularNums, !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
+    />
+  );
+}

@@ -1,0 +1,160 @@
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import CircleX from 'lucide-react-native/icons/circle-x';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { readDecimalKey } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, fontLimit, size as sizes, space, tabularNums } from '@/core/theme/design';
+
+export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'selectionColor'> {
+  value: string;
+  /** Filter the text here, with `core/helpers/typing.ts`: that holds for pasted text, too. */
+  onChangeText: (text: string) => void;
+  /** What a screen reader says, where the placeholder doesn't say it. */
+  label?: string;
+  /** `plain` has no background and no frame, for a row or a card that brings its own. */
+  kind?: 'box' | 'plain';
+  size?: keyof typeof sizes | number;
+  align?: TextStyle['textAlign'];
+  /** Without the cross that empties the field. */
+  hidesClear?: boolean;
+  /** What the cross does, where that is more than an empty text. */
+  onClear?: () => void;
+  /** Shows how many of the `maxLength` characters are used. */
+  showsCount?: boolean;
+  /** Stands before the text, such as an icon or a currency sign. */
+  start?: ReactNode;
+  /** Stands at the right end, behind the cross. */
+  children?: ReactNode;
+  /** The whole field: its width, height (44, or 96 with several lines), margins. */
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  ref?: Ref<TextInput>;
+}
+
+/** The app's text field. Give every field a placeholder or a label. */
+export function TextField({
+  value,
+  onChangeText,
+  label,
+  kind = 'box',
+  size = 'text',
+  align,
+  hidesClear = false,
+  onClear,
+  showsCount = false,
+  start,
+  children,
+  style,
+  inputStyle,
+  ref,
+  ...input
+}: TextFieldProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [isFocused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => field.current!, []);
+  const { multiline = false, maxLength } = input;
+  const isDecimal = input.keyboardType === 'decimal-pad' || input.inputMode === 'decimal';
+  const isBox = kind === 'box';
+
+  const clear = !hidesClear && !!value && input.editable !== false && (
+    <Touchable
+      kind="plain"
+      label={t('clear_input')}
+      hitSlop={4}
+      onPress={() => {
+        if (onClear) onClear();
+        else onChangeText('');
+        field.current?.focus();
+      }}
+      style={styles.clear}
+    >
+      <CircleX size={17} color={colours.SubLightGrayTitleColor} />
+    </Touchable>
+  );
+  const count = showsCount && (
+    <AppText size="small" tone="light" style={[tabularNums, styles.count]}>
+      {value.length}/{maxLength}
+    </AppText>
+  );
+
+  return (
+    <View
+      style={[
+        multiline ? styles.lines : styles.line,
+        isBox && [
+          styles.box,
+          { borderColor: isFocused ? colours.ThemeColor : 'transparent', backgroundColor: colours.TagBackGroundColor },
+        ],
+        style,
+      ]}
+    >
+      {start}
+      <TextInput
+        {...fontLimit}
+        placeholderTextColor={colours.LightGrayTitleColor}
+        selectionColor={colours.ThemeColor}
+        underlineColorAndroid="transparent"
+        accessibilityLabel={label ?? input.placeholder}
+        {...input}
+        ref={field}
+        value={value}
+        onChangeText={(typed) => onChangeText(isDecimal ? readDecimalKey(value, typed) : typed)}
+        onFocus={(event) => {
+          setFocused(true);
+          input.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          input.onBlur?.(event);
+        }}
+        style={[
+          styles.input,
+          isBox && styles.boxInput,
+          multiline && styles.linesInput,
+          { fontSize: typeof size === 'number' ? size : sizes[size], textAlign: align, color: colours.MainTitleColor },
+          inputStyle,
+        ]}
+      />
+      {multiline ? (
+        (!hidesClear || showsCount) && (
+          <View style={styles.foot}>
+            {count || <View />}
+            {clear}
+          </View>
+        )
+      ) : (
+        <>
+          {count}
+          {clear}
+        </>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  lines: { height: 96 },
+  box: { borderWidth: 1, borderRadius: corner.m },
+  // A browser gives inputs a width of their own, and Android a vertical padding.
+  input: { flex: 1, minWidth: 0, alignSelf: 'stretch', paddingVertical: 0, paddingHorizontal: 0, outlineWidth: 0 },
+  boxInput: { paddingHorizontal: space.m },
+  linesInput: { paddingTop: space.m, textAlignVertical: 'top' },
+  clear: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  count: { paddingHorizontal: space.m },
+  foot: { height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,167 @@
+import { get, post, type Page } from '@/core/contract';
+import type {
+  GemEntry,
+  GoodsProperty,
+  GoodsTypeCondition,
+  InspectionPictures,
+  PropertyCondition,
+  StickerEntry,
+} from '@/core/api/market';
+
+/** A row of the inventory: one item, or several identical ones in `Items`. Prices in yuan. */
+export interface StockItem {
+  AssetId: string;
+  /** The platform's number for it, which selling uses. */
+  StockId: string;
+  /** The item type. */
+  GoodsId: string;
+  GoodsName: string;
+  HashName: string;
+  SteamGameId: string;
+  /** The Steam account that holds it. */
+  SteamId: string;
+  Icon: string;
+  GoodsImg?: string;
+  /** With `Front` it shows the item itself, not the icon of its type. */
+  View: InspectionPictures | null;
+  Property: GoodsProperty[];
+  TypeKey: string;
+  /** Empty for items without wear. */
+  PaintWear: string;
+  PaintLabel: string;
+  PaintSeedLabel: string;
+  Stickers: StickerEntry[];
+  Keychains: StickerEntry[];
+  Gems: GemEntry[];
+  ReferencePrice: number;
+  /** What the owner has paid. */
+  BasePrice?: number | string | null;
+  /** The row shows no cost price. */
+  IsShowLabel?: boolean;
+  Memo?: string | null;
+  /** Bought on the platform, which knows the cost price. */
+  IsZelBuy?: boolean;
+  /** Its state on the platform: read it with `stateOf`. It may arrive as text. */
+  Status: number | string;
+  /** It can be put on sale or rent now; in its cool-down, on pre-sale. */
+  CanPublish: boolean;
+  /** It can be traded on Steam now. */
+  Tradable: boolean;
+  /** The end of the trade cool-down; the year 9999 for what never becomes tradable. */
+  TradableExpires: string;
+  /** It can also be put up for rent. */
+  SupportRent?: boolean;
+  /** Steam protects the last trade. */
+  Sealed?: boolean;
+  /** Whoever lists it gets a subsidy. */
+  IsShowSubSidy?: boolean;
+  FrauDwarnings?: readonly string[] | null;
+  /** In `Items`: buyers can see its listing. */
+  Visible?: boolean;
+  /** Its listings, while it is on sale or for rent. */
+  SellGoodsNum?: string;
+  RentGoodsNum?: string;
+  Items: StockItem[];
+  /** Merged rows: how many of its items can be listed **out of** their cool-down, and how many in it. */
+  inCoolCount?: number;
+  outCoolCount?: number;
+  /** The sum of both. */
+  canPublishCount?: number;
+  /** Gain and loss: the lowest price on the market, and its difference to the cost price. */
+  SellMinPrice?: number;
+  DiffPrice?: number | string | null;
+  /** Quick sale: the highest price that somebody offers. The second holds where the first is missing or 0. */
+  QGMaxPrice?: number;
+  MaxPrice?: number;
+}
+
+/** Whose inventory: that of one account ("-1": all), or of the selected accounts of a group. */
+export interface StockOwner {
+  SteamGameId: string;
+  SteamId: string;
+  SteamGroups: readonly string[];
+}
+
+interface StockConditions extends StockOwner {
+  GoodsName?: string;
+  GoodsType?: readonly GoodsTypeCondition[];
+  Property?: readonly PropertyCondition[];
+  Color?: readonly string[];
+  /** Yuan; 0: open. */
+  StartPice?: number | string;
+  EndPice?: number | string;
+  StartPaintWear?: number | string;
+  EndPaintWear?: number | string;
+}
+
+export interface StockFilter extends StockConditions {
+  /** -1 all, 1 ready to list, 2 cooling down, 3 listed, 4 never tradable, 5 in a trade. */
+  AssetStatus: number;
+  SkinId?: readonly string[];
+  /** -1 none, 0 ascending, 1 descending. */
+  SortType: number;
+  /** -1 none, 1 price, 3 cool-down, 4 wear. */
+  SortKey: number;
+}
+
+export interface StockQuery extends StockFilter {
+  /** "1": identical items are one row. */
+  ShowType: '0' | '1';
+  PageIndex: number;
+  PageSize: number;
+}
+
+type Rows = Pick<Page<StockItem>, 'PageResult'>;
+
+export const queryStock = post<StockQuery, Rows>('SteamUserProfile/QueryStock');
+
+export interface StockStatistics {
+  /** The value of all matching items. */
+  Price: number;
+  Count: number;
+  NextRefreshStockTime?: string;
+}
+export const getStockStatistics = post<StockFilter, StockStatistics>('SteamUserProfile/StockStatistics');
+
+/** Reads the next part of an inventory from Steam. It is whole when `LastAssetId` comes back empty. */
+export const refreshSteamStock = post<StockOwner & { LastAssetId: string }, { LastAssetId?: string | null } | null>(
+  'SteamUserProfile/RefreshSteamStock',
+);
+
+/** Whether Steam offers wait for the user. */
+export const hasWaitingOffer = get<{ gameId: string }, boolean>('OneClickOffers/HasOffer');
+
+export interface ShipmentQuery extends StockConditions {
+  /** The trade state of the filter; -1: any. */
+  Tradable: number;
+  SortType: number;
+  ShowType: '0' | '1';
+  PageIndex: number;
+  PageSize: number;
+}
+
+/** Items that open purchase requests ask for. */
+export const queryShipmentStock = post<ShipmentQuery, Page<StockItem>>('SteamUserProfile/QueryShipmentStock');
+
+/** An open purchase request that fits an item of the user. The screens for supplying read more of it. */
+export interface MatchingRequest {
+  Id: string;
+  /** The buyer's Steam account. */
+  SteamId: string;
+  UnitPrice: number | string;
+  /** The buyer sends the Steam offer. */
+  IsBuyerSendOffer?: boolean;
+  [field: string]: unknown;
+}
+
+/** The request that an item is matched to. The second field is spelled so. */
+export const getMatchingRequest = post<
+  { Wear: string; PresettingGooodsId: string; AssetId: string },
+  MatchingRequest | null
+>('Purchase/GetMatchPurchaseInfo');
+
+/** The user's items that can supply a request. */
+export const queryStockForSupply = post<
+  { PurchaseId: string; SteamID: string; PageIndex: number; PageSize: number },
+  Page<StockItem>
+>('SteamUserProfile/QueryStockForSupply');

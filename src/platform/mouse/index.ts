@@ -1,0 +1,15 @@
+/** Props for a `ScrollView` that scrolls sideways. Phones need none. */
+export const mouseDrag: object = {};
+
+export interface ChartMouse {
+  /** The mouse moved over the plot; `undefined`: it left. In points from the plot's left edge. */
+  onHover: (x: number | undefined) => void;
+  /** Ctrl and the wheel. */
+  onZoom: (scale: number, x: number) => void;
+}
+
+/** Follows a mouse over a chart, until the returned function is called. Phones have none. */
+export const followMouse =
+  (_plot: unknown, _handlers: ChartMouse): (() => void) =>
+  () =>
+    undefined;

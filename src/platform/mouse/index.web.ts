@@ -1,0 +1,84 @@
+/** Props for a `ScrollView` that scrolls sideways: a mouse without a sideways wheel drags it, as a finger does. */
+export const mouseDrag: object = { dataSet: { drag: true } };
+
+/** Shorter movements are clicks. */
+const SLOP = 5;
+/** A page that was dragged further than this part of its width turns. */
+const TURNS = 0.15;
+const TURNING = 500;
+
+const prevent = (event: Event) => event.preventDefault();
+const stop = (event: Event) => event.stopPropagation();
+
+/** Ends a drag. Pages turn as a whole. */
+function release(row: HTMLElement, moved: number): void {
+  row.style.scrollSnapType = '';
+  if (getComputedStyle(row).scrollSnapType === 'none') return;
+  // Snapping would jump.
+  row.style.scrollSnapType = 'none';
+  const { scrollLeft, clientWidth } = row;
+  const page = Math.round(scrollLeft / clientWidth + Math.sign(moved) * (0.5 - TURNS));
+  // React Native puts a `scrollTo` of its own on the element.
+  row.scrollBy({ left: page * clientWidth - scrollLeft, behavior: 'smooth' });
+  setTimeout(() => (row.style.scrollSnapType = ''), TURNING);
+}
+
+addEventListener('pointerdown', (down) => {
+  const row = down.target instanceof Element && down.target.closest<HTMLElement>('[data-drag]');
+  if (!row || down.pointerType !== 'mouse' || down.button !== 0) return;
+  const ends = new AbortController();
+  const { signal } = ends;
+  let x = down.clientX;
+  let isDragged = false;
+  // The browser would select text or drag a picture.
+  addEventListener('selectstart', prevent, { signal });
+  addEventListener('dragstart', prevent, { signal });
+  addEventListener(
+    'pointermove',
+    ({ clientX }) => {
+      isDragged ||= Math.abs(clientX - down.clientX) > SLOP;
+      if (!isDragged) return;
+      row.style.scrollSnapType = 'none';
+      row.scrollLeft += x - clientX;
+      x = clientX;
+    },
+    { signal },
+  );
+  const end = ({ clientX }: PointerEvent) => {
+    ends.abort();
+    if (!isDragged) return;
+    release(row, down.clientX - clientX);
+    // The click that follows presses nothing.
+    addEventListener('click', stop, { capture: true });
+    setTimeout(() => removeEventListener('click', stop, { capture: true }));
+  };
+  addEventListener('pointerup', end, { signal });
+  addEventListener('pointercancel', end, { signal });
+});
+
+export interface ChartMouse {
+  /** The mouse moved over the plot; `undefined`: it left. In points from the plot's left edge. */
+  onHover: (x: number | undefined) => void;
+  /** Ctrl and the wheel. */
+  onZoom: (scale: number, x: number) => void;
+}
+
+/** Follows a mouse over a chart, until the returned function is called. */
+export function followMouse(plot: unknown, { onHover, onZoom }: ChartMouse): () => void {
+  const element = plot as HTMLElement;
+  const ends = new AbortController();
+  const { signal } = ends;
+  const placeOf = ({ clientX }: MouseEvent) => clientX - element.getBoundingClientRect().left;
+  element.addEventListener('pointermove', (event) => event.pointerType === 'mouse' && onHover(placeOf(event)), {
+    signal,
+  });
+  element.addEventListener('pointerleave', () => onHover(undefined), { signal });
+  // Not passive: the browser would zoom the whole page.
+  const zoom = (event: WheelEvent) => {
+    if (!event.ctrlKey) return;
+    event.preventDefault();
+    onZoom(Math.exp(-event.deltaY / 300), placeOf(event));
+  };
+  element.addEventListener('wheel', zoom, { signal, passive: false });
+  return () => ends.abort();
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { getCollectibles } from './api';
+import { GoodsBoxList } from './GoodsBoxList';
+import { Subgroups } from './Subgroups';
+import { TabRow } from './TabRow';
+
+/** All cases and collections of the game, by group. */
+export default function GoodsBoxController() {
+  const { tradeType = 'buy', gameId } = useParams('/GoodsBoxController') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const screen = useScreenKey();
+  const { insets } = useScreen();
+  const [game] = useState(() => gameId || stored.get('SELECTGAME')?.SteamGameID || '730');
+  const {
+    data: groups,
+    isLoading,
+    failure,
+    refresh,
+  } = useApiQuery(getCollectibles, { steamGameId: game }, { empty: [] });
+  const [index, setIndex] = useState(0);
+  const group = groups?.[index];
+  const opened = { tradeType, gameId: game };
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.whiteBgColor }}>
+      <View style={styles.top}>
+        <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.close(screen)} />
+        {!!groups?.length && (
+          <TabRow titles={groups.map(({ GroupName }) => GroupName)} index={index} onChange={setIndex} />
+        )}
+      </View>
+      {failure ? (
+        <FailedView failure={failure} onRetry={() => void refresh()} />
+      ) : isLoading ? (
+        <LoadingView />
+      ) : !group ? (
+        <CommonLoadingEmptyView />
+      ) : group.Childrens?.length ? (
+        <Subgroups key={index} itemData={group.Childrens} {...opened} />
+      ) : (
+        <GoodsBoxList key={index} itemData={group.Items} {...opened} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { height: topBarHeight, paddingHorizontal: 2, flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { gameOf } from '@/trade/listings/item';
+import { getSpecialItems } from './api';
+import { BoxCard } from './BoxCard';
+import { ContentSection, gold, SectionHeader, SpecialItems } from './ContentSection';
+import { requestOf, sectionsOf } from './contents';
+
+/** The case or collection of this name, or the one that holds the item of this name. An item in several cases has a list of them. */
+function useContents(steamGameId: string, hashName: string, isOn: boolean) {
+  const own = useApiQuery(getRelationship, { steamGameId, hashName }, { when: isOn });
+  const [box, ...others] = (own.data?.Relation !== 1 && own.data?.RelationshipGoods) || [];
+  const only = box && !others.length ? box.HashName : '';
+  const itsBox = useApiQuery(getRelationship, { steamGameId, hashName: only }, { when: !!only });
+  return only ? { ...itsBox, isBox: true } : { ...own, isBox: own.data?.Relation === 1 };
+}
+
+/** What a case or collection holds, by rarity; or in which cases an item is. */
+export default function GoodsBoxDetail() {
+  const {
+    title = '',
+    hashName = '',
+    tradeType = 'buy',
+    isSpecal = false,
+    skuInfo,
+    gameId,
+  } = useParams('/GoodsBoxDetail');
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  useHeader({ title });
+  const [game] = useState(
+    () => gameId || (skuInfo && gameOf(skuInfo)) || stored.get('SELECTGAME')?.SteamGameID || '730',
+  );
+  const contents = useContents(game, hashName, !isSpecal);
+  const special = useApiQuery(getSpecialItems, { steamGameId: game, hashName }, { when: isSpecal });
+  const { isLoading, failure, refresh } = isSpecal ? special : contents;
+
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (isLoading) return <LoadingView />;
+  const openItem = (item: RelatedGoods) =>
+    Router.push('/SKUNew', { goodsInfo: { ...item, GoodsImg: item.Icon }, type: tradeType });
+  const box = isSpecal ? undefined : (contents.data?.CurrentGoods ?? undefined);
+  const goods = isSpecal ? special.data?.UnusualGoods : contents.data?.RelationshipGoods;
+  const holds = isSpecal || contents.isBox;
+  const sections = holds ? sectionsOf(goods) : [];
+  const request = (name: string) => {
+    const { listData, quality } = requestOf(sections, name);
+    if (isSpecal || quality < 0) return undefined;
+    return () =>
+      Router.push('/PublishWeaponCasePurchase', {
+        caseInfo: box,
+        listData,
+        quality,
+        qualityName: name,
+        category: 0,
+        exterior: 0,
+      });
+  };
+  const caption = (text: string) => (
+    <AppText size="small" tone="light" style={styles.caption}>
+      {text}
+    </AppText>
+  );
+
+  return (
+    <ScrollView
+      style={{ backgroundColor: colours.whiteBgColor }}
+      contentContainerStyle={[styles.content, { paddingBottom: 40 + insets.bottom }]}
+    >
+      {holds && box && (
+        <>
+          {caption(t('sy_belongsgamebox'))}
+          <BoxCard box={box} canBuyMany onPress={() => openItem(box)} />
+        </>
+      )}
+      {holds && !!sections.length && caption(t(isSpecal ? 'sy_boxcontainsthings' : 'sy_boxcontainsoneofthings'))}
+      {sections.map((section) => (
+        <ContentSection key={section.name} section={section} onItem={openItem} onRequest={request(section.name)} />
+      ))}
+      {!isSpecal && box && contents.data?.HasUnusual && (
+        <>
+          <SectionHeader name={t('special_items')} color={gold} />
+          <SpecialItems
+            onPress={() =>
+              Router.push('/GoodsBoxDetail', {
+                isSpecal: true,
+                title: box.GoodsName,
+                hashName: box.HashName,
+                tradeType,
+                gameId: game,
+              })
+            }
+          />
+        </>
+      )}
+      {!holds && !!goods?.length && caption(t('sy_belongsgamebox'))}
+      {!holds && goods?.map((each) => <BoxCard key={each.HashName} box={each} onPress={() => openItem(each)} />)}
+      {!goods?.length && <CommonLoadingEmptyView />}
+      {!isSpecal && (
+        <Button
+          title={t('sy_allofcollections')}
+          height={40}
+          onPress={() => Router.push('/GoodsBoxController', { tradeType, gameId: game })}
+          style={styles.all}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: space.l },
+  caption: { marginTop: space.m },
+  all: { marginTop: 50, alignSelf: 'center', minWidth: 128 },
+});

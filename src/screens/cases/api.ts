@@ -1,0 +1,26 @@
+import { get, post } from '@/core/contract';
+import type { RelatedGoods } from '@/core/api/itemTypes';
+
+/** The special items of a case. */
+export const getSpecialItems = post<
+  { steamGameId: string; hashName: string },
+  { UnusualGoods: RelatedGoods[] | null; HasUnusual?: boolean }
+>('SteamGoods/QueryWeaponCaseUnusualGoodsPost');
+
+/** A case, a collection or something else that holds items. */
+export interface CollectibleEntry {
+  Name: string;
+  EnglishName: string;
+  Icon: string;
+  HashName: string;
+}
+
+export interface CollectibleGroup {
+  GroupName: string;
+  Childrens?: { GroupName: string; Items: CollectibleEntry[] | null }[] | null;
+  /** Only counts without `Childrens`. */
+  Items?: CollectibleEntry[] | null;
+}
+
+/** All cases and collections of a game, in groups. */
+export const getCollectibles = get<{ steamGameId: string }, CollectibleGroup[]>('SteamGoods/Collectibles');

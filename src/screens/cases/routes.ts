@@ -1,0 +1,8 @@
+import { page } from '@/core/navigation/routes';
+import type { CollectionsParams, GoodsBoxDetailParams, SubgroupsParams } from './params';
+
+export const casesRoutes = {
+  '/GoodsBoxDetail': page<GoodsBoxDetailParams>(() => import('./GoodsBoxDetail')),
+  '/GoodsBoxController': page<CollectionsParams>(() => import('./GoodsBoxController'), { headerShown: false }),
+  '/GoodsBoxListParent': page<SubgroupsParams>(() => import('./GoodsBoxListParent'), { title: 'sy_allofcollections' }),
+};

@@ -1,0 +1,5 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('gallery', {
+  '/Gallery': { isWaiting: true },
+});

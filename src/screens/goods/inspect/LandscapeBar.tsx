@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { isEmptyZero } from '@/core/helpers/checks';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/i18n/texts';
+import { buttonsOf, hasBar, priceLines, type BarInput } from '../bar';
+import type { Deeds } from '../useDeeds';
+import type { Goods } from '../useGoods';
+
+/** The item's facts, its price and the trade buttons, over the game in landscape. */
+export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
+  const t = useTexts();
+  const { facts, listing, side, params, isCs2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
+  const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
+  const isOffered = isLoaded && isTraded && !isGone && !failure && hasBar(input);
+  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const lines = [
+    isPainted && Number(facts.PaintSeed ?? -1) >= 0 && `${t('sy_paintseed')}${t('colon')}${facts.PaintSeed}`,
+    isPainted && `${t('sy_paintindex')}${t('colon')}${facts.PaintIndex}`,
+    !isEmptyZero(facts.PaintWear) && `${t('sy_wear')}${t('colon')}${facts.PaintWear}`,
+    ...(isOffered ? priceLines(input) : []).map(
+      ({ label, amount, isDaily }) =>
+        `${label ? t(label) + t('colon') : ''}${RMB}${amount}${isDaily ? t('sale_day') : ''}`,
+    ),
+  ].filter(Boolean);
+  // Opened from nowhere in particular, it can't be given away.
+  const buttons = isOffered ? buttonsOf(input).filter(({ deed }) => deed !== 'give' || params.from) : [];
+  return (
+    <View style={styles.bar}>
+      <View style={styles.facts}>
+        {lines.map((line) => (
+          <AppText key={String(line)} size="small" colour={CommonWhite} numberOfLines={1} style={tabularNums}>
+            {line}
+          </AppText>
+        ))}
+      </View>
+      {buttons.map(({ deed, title, isMain }) => (
+        <Button
+          key={deed}
+          title={t(title)}
+          height={36}
+          isMain={!!isMain}
+          isBusy={deeds.running === deed}
+          isDisabled={deed === 'none'}
+          onPress={() => deeds.run(deed)}
+          style={styles.button}
+          titleStyle={styles.title}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  facts: {
+    flexShrink: 1,
+    columnGap: space.m,
+    rowGap: 2,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+  },
+  button: { minWidth: 60, paddingHorizontal: space.s },
+  title: { color: CommonWhite },
+});

@@ -1,0 +1,156 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
+import { WearAmount } from '@/components/goods/Wear';
+import { AppText } from '@/components/text/AppText';
+import { Common181822, CommonABB4C7, CommonWhite } from '@/core/theme/colours';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { isEmptyZero } from '@/core/helpers/checks';
+import { connection } from '@/core/net/connection';
+import { WEBSITE } from '@/core/settings';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { onBackKey } from '@/platform/backKey';
+import { lockLandscape, lockPortrait } from '@/platform/orientation';
+import { TradeBar } from '../TradeBar';
+import { useDeeds } from '../useDeeds';
+import { useChanges, useGoods, type Goods } from '../useGoods';
+import { usePresentParams } from '../usePresentParams';
+import { CloudGameWebView } from './CloudGameWebView';
+import { LandscapeBar } from './LandscapeBar';
+import { playAddress } from './playAddress';
+import { usePlay } from './usePlay';
+
+/** What is known of the item, below the game. */
+function Facts({ goods: { name, facts, isCs2 } }: { goods: Goods }) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
+  return (
+    <View style={styles.facts}>
+      <AppText size="large" bold colour={CommonWhite} numberOfLines={2}>
+        {name}
+      </AppText>
+      {!isEmptyZero(facts.PaintWear) && (
+        <WearAmount
+          wearAmount={facts.PaintWear}
+          fade={facts.PaintSeedLabel}
+          textSize={12}
+          textColor={CommonABB4C7}
+          maxWidth={width / 2}
+          indicatorHeight={4}
+          arrowSize={{ width: 8, height: 5 }}
+        />
+      )}
+      {isPainted && Number(facts.PaintSeed ?? -1) >= 0 && (
+        <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
+          {`${t('sy_paintseed2')}${t('colon')}${facts.PaintSeed}`}
+        </AppText>
+      )}
+      {isPainted && (
+        <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
+          {`${t('sy_paintindex')}${t('colon')}${facts.PaintIndex}`}
+        </AppText>
+      )}
+      {applied.length > 0 && <GoodsStickersView stickers={applied} itemImageSize={30} />}
+    </View>
+  );
+}
+
+/** Looks at a listing's item in the game, which is streamed for two minutes, and trades it from there. */
+export default function ViewCsPlay() {
+  const { page } = useParams('/ViewCsPlay');
+  const t = useTexts();
+  const screen = useScreenKey();
+  const goods = useGoods(usePresentParams(page));
+  useChanges(goods);
+  const deeds = useDeeds(goods);
+  // A request renews the token, if need be. With a new address the game would restart, so the first one stays.
+  const [token, setToken] = useState<string>();
+  const possible =
+    token && goods.asset
+      ? playAddress(stored.get('ShareUrlKey') ?? `${WEBSITE}/`, { name: goods.name, assetId: goods.asset, token })
+      : undefined;
+  const [address, setAddress] = useState(possible);
+  if (!address && possible) setAddress(possible);
+  const play = usePlay(!!address);
+  const hasNothing = token !== undefined && !goods.asset && !!goods.failure;
+  const [isLandscape, setLandscape] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+
+  const reload = useEffectEvent(() => goods.refresh());
+  const begin = useEffectEvent(() => {
+    setToken(stored.get('TokenKey') ?? '');
+    if (connection.isLost) play.lose();
+  });
+  useEffect(() => {
+    void reload().then(() => begin());
+    return lockPortrait;
+  }, []);
+
+  const turn = (toLandscape: boolean) => {
+    setLandscape(toLandscape);
+    if (toLandscape) lockLandscape();
+    else lockPortrait();
+  };
+  const leave = () => Router.close(screen);
+  const close = () => (play.isPlaying ? setAsking(true) : leave());
+  const back = useEffectEvent(() => {
+    if (Router.getCurrentKey() !== screen) return false;
+    setAsking(true);
+    return true;
+  });
+  useEffect(() => (play.isPlaying ? onBackKey(() => back()) : undefined), [play.isPlaying]);
+
+  return (
+    <View style={styles.screen}>
+      {!isLandscape && <CommonNavigationHeader title={`TAVRolin ${t('youxineijianshi')}`} onGoBack={close} />}
+      <CloudGameWebView
+        play={hasNothing ? { ...play, status: 'lost' } : play}
+        address={address}
+        title={goods.name}
+        isLandscape={isLandscape}
+        onTurn={() => turn(!isLandscape)}
+        onClose={close}
+        custom={
+          <LandscapeBar
+            goods={goods}
+            deeds={{
+              ...deeds,
+              // What an action opens stands upright.
+              run: (deed) => {
+                turn(false);
+                deeds.run(deed);
+              },
+            }}
+          />
+        }
+      />
+      {!isLandscape && (
+        <>
+          <Facts goods={goods} />
+          {!!page.from && <TradeBar goods={goods} deeds={deeds} is3D />}
+        </>
+      )}
+      {deeds.dialogs}
+      <CommonAlert
+        visible={isAsking}
+        message={t('sy_surefinishinspect')}
+        cancel={t('cancel')}
+        sure={t('sy_surefinish')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={leave}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Common181822 },
+  facts: { padding: space.l, gap: 6 },
+});

@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { callApi } from '@/core/net/callApi';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { onConnectionLost } from '@/platform/network';
+import { endPlay } from '../api';
+
+/** "waiting" for the page, "playing", "busy": too many inspections, "lost": a network error, "over": the time is up. */
+export type PlayStatus = 'waiting' | 'playing' | 'busy' | 'lost' | 'over';
+
+/** How the page reports its status. */
+const reported: Record<number, PlayStatus> = { 1: 'playing', 2: 'busy', 3: 'lost' };
+
+/** Seconds. */
+const LENGTH = 120;
+/** A browser doesn't tell that a page couldn't be loaded: without a message for so long it counts as lost. Milliseconds. */
+const LONGEST_START = 30_000;
+
+interface Message {
+  status?: PlayStatus;
+  /** The number of the play, for its end. */
+  recordId?: string;
+}
+
+/** What the cloud game's page posts. Anything else is ignored. */
+export function readMessage(text: string): Message {
+  try {
+    const { status, recordId } = (JSON.parse(text) ?? {}) as { status?: unknown; recordId?: unknown };
+    return { status: reported[Number(status)], recordId: recordId ? String(recordId) : undefined };
+  } catch {
+    return {};
+  }
+}
+
+/** The state of a play on the cloud game's page, which lasts two minutes. The server hears of its end, however the screen is left. */
+export function usePlay(hasAddress: boolean) {
+  const [status, setStatus] = useState<PlayStatus>('waiting');
+  const [startedAt, setStartedAt] = useState<number>();
+  const record = useRef('');
+
+  const report = () => void callApi(endPlay, { RecordID: record.current }, { quiet: true }).catch(() => undefined);
+  const lose = useEffectEvent(() => setStatus('lost'));
+  const left = useEffectEvent(() => {
+    if (startedAt) report();
+  });
+  useEffect(() => () => left(), []);
+  useEffect(() => onConnectionLost(() => lose()), []);
+  useEffect(() => {
+    if (status !== 'waiting' || !hasAddress) return undefined;
+    const timer = setTimeout(() => lose(), LONGEST_START);
+    return () => clearTimeout(timer);
+  }, [status, hasAddress]);
+
+  const isPlaying = status === 'playing';
+  const seconds = useCountdown(isPlaying ? { inSeconds: LENGTH, since: startedAt } : undefined, () => {
+    setStatus('over');
+    report();
+  });
+
+  return {
+    status,
+    isPlaying,
+    secondsLeft: isPlaying ? seconds : status === 'over' ? 0 : LENGTH,
+    lose: () => setStatus('lost'),
+    onMessage: (text: string) => {
+      const message = readMessage(text);
+      if (message.recordId) record.current = message.recordId;
+      if (!message.status) return;
+      setStatus(message.status);
+      if (message.status === 'playing') setStartedAt(Date.now());
+    },
+  };
+}
+
+export type Play = ReturnType<typeof usePlay>;

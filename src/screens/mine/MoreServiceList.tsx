@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { MoreServerDatas, type MineEntry } from './tab/entries';
+
+const isCs2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === '730';
+
+function selectCs2(): void {
+  const game = stored.get('GameDatas')?.findLast(isCs2);
+  if (game) stored.set('SELECTGAME', game);
+}
+
+/** The services that have no place on the Mine tab. */
+export default function MoreServiceList() {
+  const colours = useColours();
+  const t = useTexts();
+  const [isAsking, setAsking] = useState(false);
+  const opening = useAction(async (entry: MineEntry) => entry.open(0));
+  const open = (entry: MineEntry) => {
+    const game = getCurrentGame();
+    if (!entry.isOpenToGuests && !stored.get('ISLOGIN')) Router.login();
+    // Only CS2 has trade-ups.
+    else if (entry.title === 'trade_up_simulation' && !(game && isCs2(game))) setAsking(true);
+    else void opening.run(entry);
+  };
+  const close = () => setAsking(false);
+  return (
+    <>
+      <SettingsPage>
+        <RowGroup>
+          {MoreServerDatas.map((entry) => (
+            <LeftTextRightTextAndImgView
+              key={entry.title}
+              icon={
+                <entry.icon size={22} strokeWidth={1.7} color={colours.ThemeColor} fill={colours.SubBackGroundColor} />
+              }
+              title={t(entry.title)}
+              onPress={() => open(entry)}
+            />
+          ))}
+        </RowGroup>
+      </SettingsPage>
+      <CommonAlert
+        visible={isAsking}
+        title={t('change_gametip_title')}
+        cancel={t('cancel')}
+        sure={t('change_game')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          selectCs2();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,25 @@
+import { useState, type ReactNode } from 'react';
+import { Linking, Platform, View } from 'react-native';
+import { WebFrame } from '@/platform/webview';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { getExclusiveContact } from '../api';
+
+/**
+ * Opens the page of the user's own contact at customer service, which leads to a messenger. It does so by itself, in a frame that nobody
+ * sees; browsers only let it in a window of its own.
+ */
+export function useExclusiveContact(): { open: () => Promise<void>; frame: ReactNode } {
+  const [page, setPage] = useState({ address: '', times: 0 });
+  const open = async () => {
+    const [address] = (await callApi(getExclusiveContact)) ?? [];
+    if (!address) throw emptyResponse();
+    if (Platform.OS === 'web') await Linking.openURL(address);
+    else setPage({ address, times: page.times + 1 });
+  };
+  const frame = !!page.address && (
+    <View style={{ position: 'absolute', bottom: -1, width: 0.1, height: 0.1 }}>
+      <WebFrame key={page.times} address={page.address} title="" />
+    </View>
+  );
+  return { open, frame };
+}

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GradientView } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, mainGradient, space } from '@/core/theme/design';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { Router } from '@/core/navigation/router';
+
+function Half({ title, amount, onPress }: { title: string; amount: number | undefined; onPress: () => void }) {
+  return (
+    <Touchable onPress={onPress} hitSlop={0} style={styles.half}>
+      <Price amount={amount} sign={`${RMB} `} size="head" colour={CommonWhite} adjustsFontSizeToFit />
+      <AppText size="small" colour="rgba(255, 255, 255, 0.82)" numberOfLines={1}>
+        {title}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** The wallet, and the fund that backs purchase requests. */
+export function Funds() {
+  const t = useTexts();
+  const isIn = useStored('ISLOGIN') === true;
+  const stored = useStored('FUNdINFO');
+  const funds = isIn ? stored : { Money: 0, PurchaseMoney: 0 };
+  return (
+    <GradientView colors={mainGradient} style={styles.card}>
+      <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => Router.navigate('/MyWallet')} />
+      <View style={styles.divider} />
+      <Half title={t('mine_qgzh')} amount={funds?.PurchaseMoney} onPress={() => Router.navigate('/AskBuyAccount')} />
+    </GradientView>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { height: 76, borderRadius: corner.l, flexDirection: 'row', alignItems: 'center' },
+  half: { flex: 1, height: '100%', paddingHorizontal: space.l, gap: 2, justifyContent: 'center' },
+  divider: { width: 1, height: 28, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
+});

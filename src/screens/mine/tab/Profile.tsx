@@ -1,0 +1,115 @@
+import { useLayoutEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { copyText } from '@/platform/clipboard';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { nativeDriver, space } from '@/core/theme/design';
+import { useStored } from '@/core/store';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import type { SteamTradeState } from '../api';
+import { verdictOn } from './tradeState';
+
+/** An icon that turns while something is checked. */
+function RefreshIcon({ isTurning }: { isTurning: boolean }) {
+  const colours = useColours();
+  const [turn] = useState(() => new Animated.Value(0));
+  useLayoutEffect(() => {
+    if (!isTurning) return undefined;
+    const loop = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 1000, easing: Easing.linear, ...nativeDriver }),
+    );
+    loop.start();
+    return () => {
+      loop.stop();
+      turn.setValue(0);
+    };
+  }, [turn, isTurning]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <Animated.View style={{ transform: [{ rotate }] }}>
+      <RefreshCw size={14} color={colours.LightGrayTitleColor} />
+    </Animated.View>
+  );
+}
+
+interface TradeStateProps {
+  state: SteamTradeState;
+  isChecking: boolean;
+  onCheck: (turns?: boolean) => void;
+}
+
+/** Whether the Steam accounts can trade, and since when that is known. */
+function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
+  const t = useTexts();
+  const isChinese = useLanguage() === 'zh';
+  const { title, icon: Icon, colour, isFine } = verdictOn(state);
+  const { UpdateTime: days } = state;
+  const age =
+    isFine && days !== null && days !== ''
+      ? t(Number(days) === 0 ? 'trade_state_new' : 'zel_tradestate_updatetime', { days })
+      : '';
+  const whole = isChinese && age ? `${t(title)} 丨${age}` : t(title);
+  return (
+    <View>
+      <View style={styles.line}>
+        <Touchable onPress={() => onCheck()} style={[styles.line, styles.shrink]}>
+          <Icon size={14} color={colour} />
+          <AppText size="small" tone="sub" numberOfLines={1} style={styles.shrink}>
+            {whole}
+          </AppText>
+        </Touchable>
+        <Touchable label={t('check_again')} hitSlop={14} onPress={() => onCheck(true)}>
+          <RefreshIcon isTurning={isChecking} />
+        </Touchable>
+      </View>
+      {!isChinese && !!age && (
+        <Touchable onPress={() => onCheck()} hitSlop={0}>
+          <AppText size="small" tone="light" numberOfLines={1}>
+            {age}
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** The signed-in user, with the state of his Steam accounts. A guest gets to the login. */
+export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { state?: SteamTradeState } }) {
+  const t = useTexts();
+  const isIn = useStored('ISLOGIN') === true;
+  const stored = useStored('USERINFO');
+  const user = isIn ? stored : undefined;
+  const copyName = async (name: string) =>
+    ToastUtil.showText(t((await copyText(name)) ? 'mine_copy_nickname' : 'copy_failed'));
+  return (
+    <View style={styles.person}>
+      <Touchable
+        label={isIn ? t('my_profile') : t('login')}
+        onPress={() => (isIn ? Router.navigate('/Setting') : Router.login())}
+      >
+        <Avatar address={user?.UserHead} size={64} />
+      </Touchable>
+      <View style={styles.names}>
+        <Touchable onPress={() => (isIn ? user && void copyName(user.UserName) : Router.login())} style={styles.name}>
+          <AppText size="head" bold numberOfLines={1}>
+            {user?.UserName ?? t('mine_click_login')}
+          </AppText>
+        </Touchable>
+        {user && trade.state && <TradeState {...trade} state={trade.state} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { height: 76, flexDirection: 'row', alignItems: 'center', gap: space.l },
+  names: { flex: 1, gap: space.xs },
+  name: { alignSelf: 'flex-start', maxWidth: '100%' },
+  line: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
+});

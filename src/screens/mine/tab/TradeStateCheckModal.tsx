@@ -1,0 +1,147 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import WifiOff from 'lucide-react-native/icons/wifi-off';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { Placeholder } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { AbnormalSteamAccount, TradeStateCheckResult } from '../api';
+import { resultRows } from './tradeState';
+import { useTradeStateCheck } from './useTradeStateCheck';
+
+interface TradeStateCheckModalProps {
+  /** Opens what helps these accounts. */
+  goToAccountManage: (abnormal: readonly AbnormalSteamAccount[]) => void;
+  closeClick: () => void;
+  /** A check has ended: the server knows more than before. */
+  updateTradeState: () => void;
+}
+
+/** The accounts in trouble: two pictures, and how many there are. */
+function Abnormal({ accounts, onPress }: { accounts: readonly AbnormalSteamAccount[]; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const [first] = accounts;
+  const text =
+    accounts.length === 1
+      ? `${first!.SteamName} ${t('zel_zhanghaoyichang')}`
+      : t('zel_yichangdaichuli', { count: accounts.length });
+  const ring = [styles.circle, { borderColor: colours.TagBackGroundColor }];
+  return (
+    <Touchable
+      label={text}
+      onPress={onPress}
+      hitSlop={0}
+      style={[styles.abnormal, { backgroundColor: colours.TagBackGroundColor }]}
+    >
+      <View style={styles.circles}>
+        {accounts.slice(0, 2).map(({ SteamID, Head }) => (
+          <View key={SteamID} style={ring}>
+            <Avatar address={Head} size={34} />
+          </View>
+        ))}
+        {accounts.length > 2 && (
+          <View style={[ring, styles.more, { backgroundColor: colours.PlateGrayColor }]}>
+            <AppText size="small" tone="sub" bold>{`+${accounts.length}`}</AppText>
+          </View>
+        )}
+      </View>
+      <AppText numberOfLines={2} style={styles.grow}>
+        {text}
+      </AppText>
+      <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+function Results({
+  result,
+  goToAccountManage,
+}: {
+  result: TradeStateCheckResult;
+  goToAccountManage: TradeStateCheckModalProps['goToAccountManage'];
+}) {
+  const colours = useColours();
+  const t = useTexts();
+  const abnormal = result.Abnormal ?? [];
+  const explain = () => goToAccountManage(abnormal);
+  return (
+    <>
+      {abnormal.length > 0 && <Abnormal accounts={abnormal} onPress={explain} />}
+      {resultRows(result).map(({ text, isFine, hasReasons }) => (
+        <View key={text} style={styles.row}>
+          <AppText tone="sub" colour={isFine ? undefined : CommonE6432D} style={styles.grow}>
+            {t(text)}
+          </AppText>
+          {isFine ? (
+            <Check size={16} color={colours.PublicityColor} />
+          ) : hasReasons ? (
+            <Touchable onPress={explain} hitSlop={14}>
+              <AppText size="small" tone="theme">
+                {t('check_steam_reason')}
+              </AppText>
+            </Touchable>
+          ) : (
+            <TriangleAlert size={14} color={CommonE6432D} />
+          )}
+        </View>
+      ))}
+    </>
+  );
+}
+
+/** A sheet that checks whether the user can trade, each time it opens, and says what is wrong. */
+export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTradeState }: TradeStateCheckModalProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [check, checkAgain] = useTradeStateCheck(updateTradeState);
+  return (
+    <Sheet label={t('mine_check_result')} onClose={closeClick}>
+      <SheetHeader title={t('mine_check_result')} onClose={closeClick} />
+      <View style={styles.body}>
+        {check === 'lost' ? (
+          <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} onPress={checkAgain} />
+        ) : check === 'tooFast' ? (
+          <View style={styles.centre}>
+            <AppText tone="sub" align="center">
+              {t('zel_toofast_tryagain')}
+            </AppText>
+          </View>
+        ) : check !== 'starting' && 'result' in check ? (
+          <Results result={check.result} goToAccountManage={goToAccountManage} />
+        ) : (
+          <View style={styles.centre}>
+            <ActivityIndicator size="large" color={colours.ThemeColor} />
+          </View>
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As high as the longest result, so that the sheet doesn't grow when it comes.
+  body: { minHeight: 340, paddingHorizontal: space.l, paddingBottom: space.l },
+  centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
+  grow: { flex: 1 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  abnormal: {
+    minHeight: 56,
+    marginBottom: space.s,
+    paddingHorizontal: space.m,
+    borderRadius: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+  },
+  circles: { flexDirection: 'row', paddingLeft: 14 },
+  circle: { marginLeft: -14, borderWidth: 2, borderRadius: 19 },
+  more: { width: 38, height: 38, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,287 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { useHeader } from '@/components/layout/useHeader';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getAssetPreviews } from '@/core/api/market';
+import { getTransactionPrompt } from '@/core/api/orders';
+import { emit, useEvent } from '@/core/events';
+import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needPreSaleLimit } from '@/trade/actions/checks';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { marksOf } from '@/trade/listings/marks';
+import { Marks } from '@/trade/listings/parts';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { OrderDetailView, type OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { roundGap, secondsOf } from '@/trade/orders/rules';
+import { resellState } from '@/trade/orders/states';
+import { StateLineText } from '@/trade/orders/StateLineText';
+import { endResale, getResale, type ResellRecord } from './api';
+import { Prompt } from './detail/cards';
+
+const ResaleStatus = { onSale: 1, sold: 2, cancelled: 3 } as const;
+/** How long a resale that is over stays open. */
+const STAYS = 1500;
+
+/** An item of a pre-sale that the user sells on before it is delivered. */
+export default function OrderResellDatail() {
+  const { orderId: ID } = useParams('/OrderResellDatail');
+  const t = useTexts();
+  const screen = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { data, answeredAt, failure, latestFailure, refresh } = useApiQuery(getResale, { ID }, { fresh: true });
+  const isOnSale = data?.ResellStatus === ResaleStatus.onSale;
+  const isOver = data?.ResellStatus === ResaleStatus.cancelled;
+  const asset = data?.AssrtID ?? '';
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: game, AssetIds: [asset] },
+    { when: !!asset && !isOver, quiet: true },
+  );
+  const prompted = (isOnSale ? data.GoodsNum : data?.OrderInfo?.OrderNum) ?? '';
+  const prompt = useApiQuery(getTransactionPrompt, { OrderId: prompted }, { when: !!prompted && !isOver, quiet: true });
+
+  const reload = () => void refresh();
+  useEvent('ResellSuccessNoti', (goodsNum) => void (goodsNum && goodsNum === data?.GoodsNum && reload()));
+
+  const leave = useEffectEvent(() => {
+    ToastUtil.showText(t('order_has_changed'));
+    emit('ResellSuccessNoti', { refresh: false });
+  });
+  useEffect(() => {
+    if (!isOver) return undefined;
+    leave();
+    const timer = setTimeout(() => Router.close(screen), STAYS);
+    return () => clearTimeout(timer);
+  }, [isOver, screen]);
+
+  useHeader({ title: data && !isOver ? resellState(data.ResellStatus, t) : '' });
+  if (failure) return <FailedView failure={failure} onRetry={reload} />;
+  if (!data || isOver) return <LoadingView />;
+  return (
+    <Resale
+      resale={{ ...data, Asset: facts.data?.[0] }}
+      isOnSale={isOnSale}
+      answeredAt={answeredAt}
+      game={game}
+      prompt={prompt.data?.Content ?? ''}
+      hasFailed={!!latestFailure}
+      refresh={refresh}
+    />
+  );
+}
+
+interface ResaleProps {
+  resale: ResellRecord;
+  isOnSale: boolean;
+  answeredAt: number;
+  game: string;
+  prompt: string;
+  /** The last reload, that is. */
+  hasFailed: boolean;
+  refresh: () => Promise<void>;
+}
+
+function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh }: ResaleProps) {
+  const t = useTexts();
+  const [isPulled, setPulled] = useState(false);
+  const inSeconds = isOnSale ? secondsOf(resale.ExceptionTime) : 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: answeredAt } : undefined, () => void refresh());
+  const [stateText, stateTip] = roundGap(t('or_pay_all_for_buyer_tip'));
+  const pull = () => {
+    setPulled(true);
+    return refresh().finally(() => setPulled(false));
+  };
+
+  const row = (name: TextKey, value: string): OrderDetailRow => ({ name: `${t(name)}${t('colon')}`, value });
+  const { OrderInfo: order } = resale;
+  return (
+    <View style={{ flex: 1 }}>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+        {(refreshing) => (
+          <ScrollView
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            scrollEventThrottle={32}
+            contentContainerStyle={{ paddingBottom: space.xl }}
+          >
+            {hasFailed && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+            {left > 0 && (
+              <StateLineText
+                line={{ stateText, stateTip }}
+                left={left}
+                hasDays
+                size="large"
+                align="center"
+                style={{ marginTop: space.xl, marginBottom: space.m, marginHorizontal: space.xl, lineHeight: 24 }}
+              />
+            )}
+            {order && (
+              <>
+                <OrderDetailView itemList={[row('order_trade_type', order.TradeType)]} />
+                <OrderDetailView
+                  itemList={[
+                    row('order_num', order.OrderNum),
+                    row('place_order_time', order.CreateTime),
+                    row('pay_type', order.PayType),
+                    row('total_merchandise', `${RMB}${order.Amount}`),
+                    row('order_deposit', `${RMB}${toMoney(sum(order.Bond, order.TransFee))}`),
+                  ]}
+                />
+              </>
+            )}
+            <Item resale={resale} game={game} />
+            {isOnSale && (
+              <OrderDetailView
+                itemList={[
+                  row('sale_buy_price', `${RMB}${saveDownNumber(resale.BuyPrice)}`),
+                  row('sale_resell_price', `${RMB}${saveDownNumber(resale.ReSellPrice)}`),
+                ]}
+                footer={
+                  !!resale.Describe && (
+                    <AppText size="small" tone="light" style={{ marginBottom: space.s, lineHeight: 18 }}>
+                      {resale.Describe}
+                    </AppText>
+                  )
+                }
+              />
+            )}
+            <Prompt html={prompt} />
+          </ScrollView>
+        )}
+      </Refreshable>
+      {isOnSale && <Bar resale={resale} refresh={refresh} />}
+    </View>
+  );
+}
+
+/** The item. Once it is sold, a tap opens its page. */
+function Item({ resale, game }: { resale: ResellRecord; game: string }) {
+  const colours = useColours();
+  const marks = useMarkTaps();
+  const { Asset, AssrtID, ResellStatus } = resale;
+  const listing = { ...resale, ...Asset, AssetId: AssrtID, GameId: game } as ListingRecord;
+  return (
+    <>
+      <Touchable
+        label={resale.GoodsName}
+        disabled={ResellStatus !== ResaleStatus.sold}
+        hitSlop={0}
+        onPress={() => Router.push('/GoodsDetail', { goodsInfo: listing, type: 'buy', from: '订单' })}
+        style={{
+          marginHorizontal: space.m,
+          marginTop: space.m,
+          padding: space.m,
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <GoodsPicOnGradientLayer
+            width={88}
+            height={66}
+            simplify
+            goodsPic={resale.GoodsImg}
+            gameId={game}
+            propertyList={Asset?.Property}
+            CDTime={resale.CdTime}
+          />
+          <View style={{ flex: 1, gap: space.s }}>
+            <AppText numberOfLines={2} style={{ lineHeight: 20 }}>
+              {resale.GoodsName}
+            </AppText>
+            <Marks listing={listing} kinds={marksOf(listing)} onMark={marks.tap} />
+          </View>
+        </View>
+        {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
+          <GoodsWearAndStickersView
+            gameId={game}
+            paintWear={Asset.PaintWear}
+            stickers={Asset.Stickers}
+            keychains={Asset.Keychains}
+            gems={Asset.Gems}
+            typeKey={Asset.TypeKey}
+          />
+        )}
+      </Touchable>
+      {marks.told}
+    </>
+  );
+}
+
+function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise<void> }) {
+  const t = useTexts();
+  const [isAsked, setAsked] = useState(false);
+  const reprice = useAction(async () => {
+    await needPreSaleLimit();
+    Router.push('/OrderResellChangePrice', {
+      orderDetail: resale,
+      price: resale.BuyPrice,
+      resellPrice: resale.ReSellPrice,
+      remark: resale.Describe,
+      basePrice: String(resale.Asset?.BasePrice || '0.00'),
+      isEdit: true,
+    });
+  });
+  const end = useAction(async () => {
+    if (!(await callApi(endResale, { GoodNum: resale.GoodsNum }))) throw emptyResponse();
+    await refresh();
+  });
+  if (resale.IsTrading)
+    return (
+      <BottomBar>
+        <AppText tone="light" align="center" style={{ flex: 1 }}>
+          {t('os_resale_trading')}
+        </AppText>
+      </BottomBar>
+    );
+  return (
+    <BottomBar>
+      <Button
+        title={t('resell_cancel')}
+        isMain={false}
+        isBusy={end.isBusy}
+        isDisabled={reprice.isBusy}
+        onPress={() => setAsked(true)}
+        style={{ flex: 1 }}
+      />
+      <Button
+        title={t('os_change_price')}
+        isBusy={reprice.isBusy}
+        isDisabled={end.isBusy}
+        onPress={() => void reprice.run()}
+        style={{ flex: 1 }}
+      />
+      <CommonAlert
+        visible={isAsked}
+        title={t('sale_off_shelf_resale_tip')}
+        cancel={t('cancel')}
+        cancelClick={() => setAsked(false)}
+        closeClick={() => setAsked(false)}
+        maskClosable={false}
+        sure={t('os_off_shelf')}
+        sureClick={() => {
+          setAsked(false);
+          void end.run();
+        }}
+      />
+    </BottomBar>
+  );
+}

@@ -1,0 +1,66 @@
+import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import type { TextKey } from '@/core/i18n/texts';
+import { isPreSaleOrder } from '@/trade/orders/states';
+
+type Deed = 'remind' | 'cancel' | 'endResale' | 'copyOffer';
+
+interface OrderAlert {
+  title?: TextKey;
+  message?: TextKey;
+  note?: TextKey;
+  sure: TextKey;
+  cancel?: TextKey;
+  /** What the two buttons do besides closing the alert. */
+  does: Deed;
+  otherwise?: Deed;
+}
+
+/** Cancelling has a kinder way out: reminding the other party. */
+const cancelOrRemind = {
+  title: 'co_cancel_order',
+  cancel: 'co_cancel_order_cruel',
+  sure: 'co_reminder_order',
+  does: 'remind',
+  otherwise: 'cancel',
+} satisfies OrderAlert;
+
+const forfeit = {
+  title: 'co_cancel_order',
+  cancel: 'or_pre_sale_cancel_think_more',
+  sure: 'co_cancel_order',
+  does: 'cancel',
+} satisfies OrderAlert;
+
+/** The questions of an order's page. */
+export const orderAlerts = {
+  cancel: { ...cancelOrRemind, message: 'co_cancel_order_tip' },
+  cancelCompensated: { ...cancelOrRemind, message: 'co_cancel_order_with_spb_tip' },
+  cancelPreSale: { ...cancelOrRemind, message: 'sale_resell_cancel_tip' },
+  forfeitDeposit: { ...forfeit, message: 'or_pre_sale_cancel_for_buyer' },
+  forfeitBond: { ...forfeit, message: 'or_pre_sale_cancel_for_seler' },
+  remind: {
+    title: 'co_reminder_order',
+    message: 'co_reminder_order_tip',
+    note: 'co_reminder_order_acction',
+    cancel: 'cancel',
+    sure: 'co_reminder_order',
+    does: 'remind',
+  },
+  endResale: { title: 'sale_off_shelf_resale_tip', cancel: 'cancel', sure: 'os_off_shelf', does: 'endResale' },
+  gift: { message: 'co_give_tip', sure: 'co_copy_link', does: 'copyOffer' },
+} satisfies Record<string, OrderAlert>;
+
+export type AlertKind = keyof typeof orderAlerts;
+
+const withReason: readonly number[] = [TradeType.purchase, TradeType.gift, TradeType.supply];
+
+/** What the cancel button asks: "reason" opens the seller's own dialog. */
+export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): AlertKind | 'reason' {
+  const isBuyer = Number(roleType) === Role.buyer;
+  if (isPreSaleOrder(order)) {
+    if (order.State !== OrderState.preSale) return 'cancelPreSale';
+    return isBuyer ? 'forfeitDeposit' : 'forfeitBond';
+  }
+  if (sellerCancel && withReason.includes(order.TradeType)) return 'reason';
+  return isBuyer && order.IsCompensation ? 'cancelCompensated' : 'cancel';
+}

@@ -1,0 +1,177 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Clock from 'lucide-react-native/icons/clock';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { AppText } from '@/components/text/AppText';
+import { OrderState, type OrderClaim, type OrderRecord } from '@/core/api/orders';
+import { sum, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import type { OrderView } from '@/trade/orders/rules';
+import { StateLineText } from '@/trade/orders/StateLineText';
+import { FactLink } from './facts';
+
+const Centred = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 }}>{children}</View>
+);
+
+/** What the order is waiting for, in the middle of the page's top. */
+export function StateCard({
+  view,
+  order,
+  left,
+  isSending,
+}: {
+  view: OrderView;
+  order: OrderRecord;
+  left: number;
+  /** The offer is on its way to Steam. */
+  isSending: boolean;
+}) {
+  const colours = useColours();
+  const t = useTexts();
+  const { line, protectionExpiry, payoutQueued, pendingTip } = view;
+  const hasLine = !!line.stateText || !!line.countdownText || (line.countdownSeconds ?? 0) > 0;
+  if (!hasLine && !isSending) return null;
+  return (
+    <View style={{ paddingTop: space.xl, paddingBottom: space.m, paddingHorizontal: space.xl, gap: space.s }}>
+      {isSending ? (
+        <AppText size="large" bold align="center" style={{ lineHeight: 24 }}>
+          {t('offer_under_way')}
+        </AppText>
+      ) : (
+        <StateLineText
+          line={line}
+          left={left}
+          hasDays={order.State === OrderState.preSale}
+          size="large"
+          align="center"
+          style={{ lineHeight: 24 }}
+        />
+      )}
+      {!!protectionExpiry && (
+        <AppText size="small" tone="sub" align="center">
+          {`${t('order_protection_expiration_time')}  `}
+          <AppText size="small" tone="price" style={tabularNums}>
+            {protectionExpiry}
+          </AppText>
+        </AppText>
+      )}
+      {payoutQueued && (
+        <Centred>
+          <Clock size={14} color={colours.SubTitleColor} />
+          <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+            {t('order_line_up_waite_pay')}
+          </AppText>
+        </Centred>
+      )}
+      {pendingTip && (
+        <View style={{ padding: space.m, borderWidth: 1, borderRadius: corner.m, borderColor: colours.borderColor }}>
+          <AppText size="small" tone="sub" align="center" style={{ lineHeight: 18 }}>
+            {t('ob_order_pending_tip')}
+          </AppText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const steps = [
+  ['waite_claims', 0],
+  ['loss_assessment_in_progress', 100],
+  ['success_claims', 900],
+] as const;
+const SETTLED = 900;
+
+/** How far the platform is with compensating the buyer. */
+export function ClaimCard({ claim, onExplain }: { claim: OrderClaim; onExplain: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isSettled = claim.Status >= SETTLED;
+  return (
+    <OrderDetailView
+      itemList={[
+        { name: `${t('goods_protection')}${t('colon')}`, value: 'duv' },
+        {
+          name: `${t('claim_amount')}${t('colon')}`,
+          value: isSettled ? `${RMB}${toMoney(claim.CompensationMoney)}` : '--',
+          ...(isSettled && { allClickType: FactLink.claim }),
+        },
+      ]}
+      allClick={onExplain}
+      header={
+        <View style={{ paddingVertical: space.m }}>
+          <View style={{ flexDirection: 'row', alignItems: 'flex-start' }}>
+            {steps.map(([name, from], at) => {
+              const isReached = claim.Status >= from;
+              return (
+                <View key={name} style={{ flex: 1, gap: 6, alignItems: 'center' }}>
+                  {at > 0 && (
+                    <View
+                      style={{
+                        position: 'absolute',
+                        top: 10,
+                        right: '50%',
+                        width: '100%',
+                        height: 1,
+                        backgroundColor: claim.Status > 1 ? colours.ThemeColor : colours.separatorColor,
+                      }}
+                    />
+                  )}
+                  <View style={{ paddingHorizontal: 6, backgroundColor: colours.ItemBackGroundColor }}>
+                    <CircleCheck size={20} color={isReached ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
+                  </View>
+                  <AppText size="small" tone={isReached ? 'main' : 'light'} align="center">
+                    {t(name)}
+                  </AppText>
+                </View>
+              );
+            })}
+          </View>
+          {!isSettled && (
+            <AppText size="small" tone="sub" align="center" style={{ marginTop: space.m, lineHeight: 18 }}>
+              {t('doing_claims_tip')}
+            </AppText>
+          )}
+        </View>
+      }
+    />
+  );
+}
+
+/** What the buyer of a running lease pays: for the lease, and on top. */
+export function TransferTotal({ order: { TotalMoney, BuyerFee } }: { order: OrderRecord }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ padding: space.m, gap: 4, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}>
+      <AppText size={13} bold style={tabularNums}>
+        {`${t('total_merchandise')} ${RMB} ${toMoney(sum(TotalMoney, BuyerFee))}`}
+      </AppText>
+      {(
+        [
+          ['transfer_fee', TotalMoney],
+          ['extra_fee', BuyerFee],
+        ] as const
+      ).map(([name, amount]) => (
+        <AppText key={name} size="small" tone="sub" style={tabularNums}>
+          {`${t(name)} ${RMB}${toMoney(amount)}`}
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+/** What the platform tells about a trade at this stage. */
+export function Prompt({ html }: { html: string }) {
+  const { width } = useScreen();
+  return html ? (
+    <View style={{ marginTop: space.m, marginHorizontal: space.l }}>
+      <ServerHtml html={html} width={width - 2 * space.l} />
+    </View>
+  ) : null;
+}

@@ -1,0 +1,138 @@
+import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import type { TextKey, useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { amountDue } from '@/trade/orders/rules';
+import { isPreSaleOrder } from '@/trade/orders/states';
+
+type T = ReturnType<typeof useTexts>;
+
+/** What the links of the facts open. */
+export const FactLink = { account: 1, rentAsBuyer: 2, rentAsSeller: 3, claim: 1 } as const;
+
+/** Cancelled before anything was paid. */
+const UNPAID = 101;
+/** The pay type of an order that isn't paid. */
+const NOT_PAID = '0';
+
+const bought: Partial<Record<number, TextKey>> = {
+  [TradeType.purchase]: 'buy',
+  [TradeType.preSale]: 'buy',
+  [TradeType.resale]: 'buy',
+  [TradeType.furnaceSale]: 'furnace_sale',
+  [TradeType.furnaceGift]: 'furnace_give',
+  [TradeType.gift]: 'buy_and_give',
+  [TradeType.supply]: 'ask_and_buy',
+  [TradeType.counterOffer]: 'counter_offer_and_buy',
+  [TradeType.rentTransfer]: 'rent_transfer_trade',
+};
+const sold: Partial<Record<number, TextKey>> = {
+  [TradeType.supply]: 'ask_and_sale',
+  [TradeType.counterOffer]: 'counter_offer_and_sale',
+  [TradeType.rentTransfer]: 'rent_transfer_trade',
+};
+
+function tradeTypeOf({ TradeType: type, IsPackageSelling }: OrderRecord, isBuyer: boolean): TextKey | undefined {
+  const name = isBuyer ? bought[type] : (sold[type] ?? (bought[type] && 'sold_item'));
+  if (IsPackageSelling && (name === 'buy' || name === 'sold_item'))
+    return isBuyer ? 'package_goods_sell' : 'package_goods_sale';
+  return name;
+}
+
+const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
+
+/** The facts of an order, card by card, as its buyer or its seller sees them. */
+export function factsOf(
+  order: OrderRecord,
+  roleType: number,
+  t: T,
+): Record<'trade' | 'account' | 'order' | 'money' | 'party', OrderDetailRow[]> {
+  const { State, TradeType: type, TransFee } = order;
+  const isBuyer = Number(roleType) === Role.buyer;
+  const isPreSale = isPreSaleOrder(order);
+  const isTransfer = type === TradeType.rentTransfer;
+  const row = (name: TextKey, value: string, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({
+    name: `${t(name)}${t('colon')}`,
+    value,
+    ...more,
+  });
+  const when = (isThere: unknown, ...rows: OrderDetailRow[]) => (isThere ? rows : []);
+
+  const tradeType = tradeTypeOf(order, isBuyer);
+  const isCancelledUnpaid = State === OrderState.cancelled && Number(order.CancelType) === UNPAID;
+  const final = row(
+    'final_amount',
+    order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
+  );
+  const isPaidLater = order.PayType === t('payafteruse');
+  const isPartnerKnown =
+    State !== OrderState.cancelled &&
+    State !== OrderState.completed &&
+    State !== OrderState.unpaid &&
+    !order.CdTime &&
+    !(isBuyer && order.IsThirdOrder) &&
+    (State !== OrderState.toSend || !!order.IsPayeddeposit);
+
+  return {
+    trade: when(
+      tradeType,
+      row('order_trade_type', tradeType ? t(tradeType) : '', {
+        ...(isTransfer &&
+          !!order.RelatedOrderNum &&
+          State === OrderState.completed && {
+            clickType: isBuyer ? FactLink.rentAsBuyer : FactLink.rentAsSeller,
+            clickValue: t('see_rent_order'),
+          }),
+      }),
+    ),
+    account: when(
+      order.ShoOrFaSteamNickName,
+      row(isBuyer ? 'ask_receive_account' : 'delivery_account', order.ShoOrFaSteamNickName ?? '', {
+        header: order.ShoOrFaSteamHead,
+        ...(isBuyer &&
+          order.IsShouBuyerEditSteamId && { clickType: FactLink.account, clickValue: t('change_account') }),
+      }),
+    ),
+    order: [
+      row('order_num', order.OrderNo),
+      ...when(order.CreateTime, row('place_order_time', order.CreateTime ?? '')),
+      ...when(order.PayType && order.PayType !== NOT_PAID, row('pay_type', order.PayType ?? '')),
+    ],
+    money: isBuyer
+      ? [
+          ...when(!isTransfer, row('total_merchandise', money(order.TotalMoney))),
+          ...when(compareMoney(order.CouponMoney, 0) > 0, row('usage_discounts', `-${money(order.CouponMoney)}`)),
+          ...(isPreSale
+            ? [
+                row(
+                  'order_deposit',
+                  money(sum(order.Bond, TransFee)) +
+                    (type === TradeType.resale ? ` (${t('os_re_sale_fee', { price: toMoney(TransFee) })})` : ''),
+                ),
+                final,
+              ]
+            : State === OrderState.unpaid
+              ? [row('payable_amount', `${RMB}${amountDue(order)}`)]
+              : when(!isPaidLater && !isCancelledUnpaid, row('actual_payment', `${RMB}${amountDue(order)}`))),
+        ]
+      : [
+          ...when(
+            State !== OrderState.unpaid && !isCancelledUnpaid,
+            row('commodity_income', money(accSub(sum(order.FinishTotal, order.BuyerFee), order.SellerFee))),
+          ),
+          ...when(isPreSale, row('order_deposit', money(order.Bond)), final),
+        ],
+    party: [
+      ...when(isBuyer && order.ZELNickName, row('seller', order.ZELNickName ?? '', { id: order.SellerID })),
+      ...when(
+        isPartnerKnown,
+        row('steam_nick', order.NickName ?? '', { header: order.SteamHead }),
+        row('joined_Steam_on', joinDateOf(order)),
+      ),
+      ...when(isPreSale, row('order_saler_bond', money(order.Bond))),
+    ],
+  };
+}
+
+export const joinDateOf = ({ SteamTime }: OrderRecord): string => (SteamTime ?? '').slice(0, 10);

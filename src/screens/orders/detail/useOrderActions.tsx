@@ -1,0 +1,166 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { OrderState, remindPartner, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { emit } from '@/core/events';
+import { sum, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { copyText } from '@/platform/clipboard';
+import { needPreSaleLimit } from '@/trade/actions/checks';
+import type { OrderButton } from '@/trade/orders/buttons';
+import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
+import { useOffer, type Deal } from '@/trade/orders/useOffer';
+import { cancelOrder, endResale, reportReversal } from '../api';
+import type { OrderDetailParams } from '../params';
+import { cancelQuestion, orderAlerts, type AlertKind } from './alerts';
+import { payOrder, payRest } from './payments';
+import type { LoadedOrder } from './useOrder';
+
+interface Shown {
+  loaded: LoadedOrder;
+  order: OrderRecord;
+  page: OrderDetailParams;
+  /** The seller gives a reason for cancelling. */
+  sellerCancel: boolean;
+  /** What is left of the countdown. */
+  left: number;
+}
+
+/** Everything that can be done with an order on its page, with the questions before it. */
+export function useOrderActions({ loaded, order, page, sellerCancel, left }: Shown): {
+  actions: Partial<Record<OrderButton, () => unknown>>;
+  /** Something that a dialog has begun is at work. */
+  isBusy: boolean;
+  dialogs: ReactNode;
+} {
+  const t = useTexts();
+  const [alert, setAlert] = useState<AlertKind>();
+  const [asksReason, setAsksReason] = useState(false);
+  const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
+  const isSeller = Number(page.roleType) === Role.seller;
+  const isTransfer = order.TradeType === TradeType.rentTransfer;
+
+  /** The lists that the order is in load again, too. */
+  const reload = async () => {
+    emit('AskBuyListNoti');
+    emit('OrderBuyListControllerNoti');
+    await loaded.refresh();
+  };
+
+  const offer = useOffer({
+    reload,
+    onChecked: () => void (loaded.isAccepted || reload()),
+  });
+  const deal: Deal = {
+    orderId: OrderId,
+    steamId: isSeller ? order.SellerSteamID : order.BuyerSteamID,
+    isSeller,
+  };
+  const send = () => offer.send(deal);
+  const accept = async () => {
+    const { needsConfirmation } = await offer.accept(deal);
+    if (needsConfirmation) return loaded.waitForSteam(left);
+    // A seller sees at once that the item has gone.
+    if (!(isSeller && order.TradeType === TradeType.purchase && order.State === OrderState.toAccept))
+      ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
+    return reload();
+  };
+
+  const cancel = async (cancelType?: string) => {
+    await callApi(cancelOrder, { OrderId, gameId: loaded.game, ...(cancelType && { cancelType }) });
+    setAsksReason(false);
+    if (cancelType) ToastUtil.showText(t('order_cancle_success'));
+    await reload();
+  };
+  const deeds = {
+    cancel: () => cancel(),
+    remind: async () => {
+      await callApi(remindPartner, { OrderId, NotifyType: 1 });
+      ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
+    },
+    endResale: async () => {
+      if (!(await callApi(endResale, { GoodNum: order.ReSellGoodsNum ?? '' }))) throw emptyResponse();
+      await reload();
+    },
+    copyOffer: async () =>
+      ToastUtil.showText(t((await copyText(TradeOfferUrl)) ? 'v3d_copy_pay_link_success' : 'copy_failed')),
+  };
+  const deed = useAction((name: keyof typeof deeds) => deeds[name]());
+  const cancelling = useAction(cancel);
+
+  const resell = async () => {
+    await needPreSaleLimit();
+    Router.push('/OrderResellChangePrice', {
+      orderDetail: order,
+      price: isTransfer ? sum(order.TotalMoney, order.BuyerFee) : order.TotalMoney,
+      basePrice: String(order.Asset?.BasePrice || '0.00'),
+      resellPrice: '',
+      remark: '',
+      isEdit: false,
+    });
+  };
+  const report = async () => {
+    const { flag } = await callApi(reportReversal, { OrderNum: OrderId });
+    if (flag) await reload();
+    else ToastUtil.showText(t('no_reversal_found'));
+  };
+
+  const question = alert && orderAlerts[alert];
+  const answer = (name: keyof typeof deeds | undefined) => () => {
+    setAlert(undefined);
+    if (name) void deed.run(name);
+  };
+  return {
+    isBusy: deed.isBusy || cancelling.isBusy,
+    actions: {
+      pay: () => payOrder(order, page),
+      showFinalAmount: () => payRest(order, page),
+      cancelOrder: () => {
+        const asked = cancelQuestion(order, Number(page.roleType), sellerCancel);
+        if (asked === 'reason') setAsksReason(true);
+        else setAlert(asked);
+      },
+      reminder: () => setAlert('remind'),
+      sendPrice: send,
+      reSendPrice: send,
+      acceptPrice: TradeOfferUrl && !isSeller ? () => setAlert('gift') : accept,
+      makeSure: () => offer.showPartner(deal),
+      showResell: resell,
+      showCancelResell: () => setAlert('endResale'),
+      report,
+    },
+    dialogs: (
+      <>
+        {question && (
+          <CommonAlert
+            visible
+            title={'title' in question ? t(question.title) : undefined}
+            message={
+              'message' in question
+                ? t(question.message, { url: TradeOfferUrl, count: toMoney(order.FinalAmount) })
+                : undefined
+            }
+            sunMessage={'note' in question ? t(question.note) : undefined}
+            cancel={'cancel' in question ? t(question.cancel) : undefined}
+            cancelClick={answer('otherwise' in question ? question.otherwise : undefined)}
+            sure={t(question.sure)}
+            sureClick={answer(question.does)}
+            closeClick={() => setAlert(undefined)}
+            showClose={'otherwise' in question}
+          />
+        )}
+        {asksReason && (
+          <SallerCancelDialog
+            isBusy={cancelling.isBusy}
+            cancelClick={() => setAsksReason(false)}
+            sureClick={(reason) => void cancelling.run(reason)}
+          />
+        )}
+        {offer.dialogs}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,74 @@
+import type { Texts } from '@/core/i18n/texts';
+
+/** Texts of an order's own page, and of a resale's. */
+export const ordersTexts = {
+  // what kind of trade it is
+  buy_and_give: ['购买赠送', 'Bought as a gift'],
+  ask_and_buy: ['求购购买', 'Bought by request'],
+  counter_offer_and_buy: ['还价购买', 'Bought by counter-offer'],
+  furnace_sale: ['熔炉购买', 'Bought for a furnace'],
+  furnace_give: ['熔炉赠送', 'Given to a furnace'],
+  package_goods_sell: ['打包购买', 'Bought as a package'],
+  sold_item: ['出售', 'Sold'],
+  ask_and_sale: ['求购供应', 'Supplied to a request'],
+  counter_offer_and_sale: ['还价出售', 'Sold by counter-offer'],
+  package_goods_sale: ['打包出售', 'Sold as a package'],
+  rent_transfer_trade: ['租赁过户', 'Lease taken over'],
+  see_rent_order: ['查看出租订单', 'See the lease'],
+
+  ask_receive_account: ['收货账号', 'Received with'],
+  delivery_account: ['发货账号', 'Delivered from'],
+  change_account: ['更换', 'Change'],
+  seller: ['卖家', 'Seller'],
+  transfer_fee: ['过户费用', 'For the lease'],
+  extra_fee: ['额外费用', 'Extra fee'],
+
+  // the seller has taken the item back
+  goods_protection: ['商品保障', 'Protection'],
+  claim_amount: ['理赔金额', 'Compensation'],
+  waite_claims: ['等待理赔', 'Reported'],
+  loss_assessment_in_progress: ['定损中', 'Assessed'],
+  success_claims: ['理赔成功', 'Paid'],
+  doing_claims_tip: [
+    '平台正在核实损失，理赔款将退回您的账户',
+    'We are looking into it. The money comes to your wallet.',
+  ],
+  no_reversal_found: ['未查询到卖家撤回记录', 'The trade hasn’t been reversed'],
+
+  // questions before something is done
+  co_cancel_order_tip: ['对方可能正在处理，您可以先提醒对方', 'They may be busy with it. You can also remind them.'],
+  co_cancel_order_with_spb_tip: [
+    '该饰品有赔付保障：若对方超时未发货，您将获得赔付。建议先提醒对方。',
+    'You are compensated if they don’t deliver in time. Why not remind them?',
+  ],
+  co_cancel_order_cruel: ['仍要取消', 'Cancel anyway'],
+  sale_resell_cancel_tip: [
+    '该预售订单尾款为¥{{count}}。取消后订单无法恢复，建议先提醒对方。',
+    'The rest of this pre-sale is ¥{{count}}. A cancelled order can’t be restored. Why not remind them?',
+  ],
+  or_pre_sale_cancel_for_buyer: [
+    '现在取消，您支付的定金不予退还，确定取消吗？',
+    'If you cancel now, you lose your deposit.',
+  ],
+  or_pre_sale_cancel_for_seler: [
+    '现在取消，您的保证金将赔付给买家，确定取消吗？',
+    'If you cancel now, the buyer gets your bond.',
+  ],
+  or_pre_sale_cancel_think_more: ['我再想想', 'Keep it'],
+  order_cancle_success: ['订单已取消', 'The order is cancelled'],
+  co_reminder_order_tip: ['确定提醒对方尽快处理该订单吗？', 'Ask them to see to this order?'],
+  co_reminder_order_acction: ['请勿频繁提醒', 'Once is enough'],
+  ob_reminder_order_success_for_buyer: ['已提醒对方', 'They have been reminded'],
+  co_give_tip: [
+    '请将Steam报价链接发给您的好友，由好友接收饰品：{{url}}',
+    'Your friend has to accept this gift. Send them the link of the Steam offer: {{url}}',
+  ],
+  v3d_copy_pay_link_success: ['报价链接已复制', 'The link is copied'],
+
+  // resales
+  sale_off_shelf_resale_tip: ['确定下架该转售饰品吗？', 'Take this resale off the market?'],
+  os_resale_trading: ['转售交易中', 'Somebody is buying it'],
+  sale_buy_price: ['购买价格', 'You paid'],
+  sale_resell_price: ['转售价格', 'You ask'],
+  order_has_changed: ['订单状态已改变', 'This order has changed'],
+} satisfies Texts;

@@ -1,0 +1,5 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('security', {
+  '/TipRealAuth': {},
+});

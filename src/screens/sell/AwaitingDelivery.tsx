@@ -1,0 +1,198 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { CommonNotice } from '@/components/text/CommonNotice';
+import { Price } from '@/components/text/Price';
+import { getScrollNotices } from '@/core/api/notices';
+import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/core/api/orders';
+import type { Page } from '@/core/contract';
+import { useEvent } from '@/core/events';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { formatTime } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList, usePoll } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { withFacts } from '@/trade/listings/facts';
+import { secondsOf } from '@/trade/orders/rules';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+
+/** The notices of the Sell tab. */
+const NOTICES = 3;
+/** Pushes come in bursts: the list loads again at most this often. */
+const EVERY = 20_000;
+
+const idOf = ({ OrderNum }: AwaitingDeliveryOrder) => OrderNum;
+
+/** What the user has to do; the countdown follows. These aren't order states. */
+const todo: Record<number, TextKey> = { 2: 'sale_wait_receive_offer', 3: 'sale_wait_make_sure_steam' };
+
+/** Each kind of order has its own page, with roles of its own. */
+function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDeliveryOrder): void {
+  if (orderType === TradeType.rent) Router.push('/OrderRentDetail', { orderId, roleType: IsSeller ? 2 : 1, orderType });
+  else if (orderType === TradeType.counterOffer)
+    Router.push('/OrderCounterOfferDetail', { orderId, roleType: 1, orderType });
+  else Router.push('/OrderBuyDetail', { orderId, roleType: 1, orderType });
+}
+
+function TimeLine({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
+  const t = useTexts();
+  const inSeconds = secondsOf(order.ExceptionTime);
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
+  return (
+    <View style={{ minHeight: 20, gap: space.s, flexDirection: 'row', justifyContent: 'space-between' }}>
+      <AppText size="small" tone="light" style={tabularNums}>
+        {order.PayTime}
+      </AppText>
+      {left > 0 && (
+        <AppText size="small" tone="price" align="right" style={[tabularNums, { flexShrink: 1 }]}>
+          {`${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
+  const colours = useColours();
+  return (
+    <Touchable
+      label={order.GoodsName}
+      hitSlop={0}
+      onPress={() => open(order)}
+      style={{
+        padding: space.m,
+        gap: space.s,
+        borderBottomWidth: 0.5,
+        borderColor: colours.separatorColor,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      <TimeLine order={order} since={since} />
+      <View style={{ gap: space.m, flexDirection: 'row' }}>
+        <GoodsPicOnGradientLayer
+          width={88}
+          height={66}
+          simplify
+          goodsPic={order.GoodsImg}
+          gameId={order.GameId}
+          propertyList={order.Property}
+          showTipIcon={!isEmpty(order.FrauDwarnings)}
+        />
+        <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+          {order.GoodsName}
+        </AppText>
+        <View style={{ alignItems: 'flex-end' }}>
+          <Price amount={order.TotalMoney} size="large" tone="main" />
+          {!isEmptyZero(order.RentDay) && (
+            <AppText size="small" tone="sub">
+              ×{order.RentDay}
+            </AppText>
+          )}
+        </View>
+      </View>
+      {!isEmptyZero(order.PaintWear) && order.TypeKey !== 'CSGO_Tool_Keychain' && (
+        <GoodsWearAndStickersView
+          gameId={order.GameId}
+          paintWear={order.PaintWear}
+          stickers={order.Stickers}
+          keychains={order.Keychains}
+          speicalProperty={order.PaintLabel}
+          gems={order.Gems}
+          typeKey={order.TypeKey}
+          otherStyle={{ marginTop: 0 }}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+/** The page of the Sell tab with what has been sold and has to be delivered. `refreshBadge` gets their number. */
+export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: number) => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isSignedIn = useStored('ISLOGIN') === true;
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [keyword, setKeyword] = useState('');
+  const notices = useApiQuery(getScrollNotices, { noticeType: NOTICES }, { quiet: true });
+
+  const list = usePagedList(
+    getOrdersToDeliver,
+    { SteamGameId: game, GoodsName: keyword },
+    {
+      idOf,
+      when: isSignedIn,
+      scope: game,
+      complete: async (page: Page<AwaitingDeliveryOrder>, signal) => ({
+        ...page,
+        PageResult: await withFacts(
+          (page.PageResult ?? []).map((order) => ({ ...order, AssetId: order.AssetID })),
+          game,
+          signal,
+        ),
+      }),
+    },
+  );
+
+  // What a search finds isn't what the badge counts.
+  const count = isSignedIn && !keyword && !list.isLoading && !list.isChanging ? list.total : undefined;
+  const showCount = useEffectEvent(refreshBadge);
+  useEffect(() => {
+    if (count !== undefined) showCount(count);
+  }, [count]);
+
+  const hasChanges = useRef(false);
+  const note = () => void (hasChanges.current = true);
+  const reload = () => {
+    hasChanges.current = false;
+    return list.refresh({ quiet: true });
+  };
+  useEvent('SellOfferChangeNoti', note);
+  useEvent('RentOfferChangeNoti', note);
+  useEvent('VorletReconnectdeNoti', note);
+  useEvent('CounterOfferChangeNoti', (push) => void (push && push.UserType === 1 && note()));
+  usePoll(async () => hasChanges.current && reload(), EVERY, isSignedIn);
+  useEvent('AskBuyListNoti', () => void reload());
+  useEvent('SellWaitSearchNoti', setKeyword);
+
+  const { answeredAt } = list;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.m }}>
+        <SearchButton
+          text={keyword}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.navigate('/PublicSearch', { userName: '待发货', searchName: keyword })}
+          onClear={() => setKeyword('')}
+        />
+      </View>
+      <CommonNotice
+        noticeList={notices.data?.NoticeList ?? []}
+        backgroundColor={colours.TagBackGroundColor}
+        onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: NOTICES })}
+      />
+      {isSignedIn ? (
+        <NeedsSteamAccount type="出售">
+          {() => (
+            <PagedList
+              list={list}
+              idOf={idOf}
+              renderRow={(order) => <Row key={order.OrderNum} order={order} since={answeredAt} />}
+            />
+          )}
+        </NeedsSteamAccount>
+      ) : (
+        <CommonLoginEmptyView clickLogin={() => Router.login()} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,164 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Copy from 'lucide-react-native/icons/copy';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { copyText } from '@/platform/clipboard';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
+import { TextField } from '@/components/forms/TextField';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import type { SteamAccount } from '@/core/api/steam';
+import { checkURLInput, isURL } from '@/core/helpers/checks';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { updateTradeLink } from '../api';
+import { inventoryText } from './rules';
+import { SteamTips } from './SteamTips';
+import { useMoveGuard } from './useMoveGuard';
+
+interface AccountSettingsProps {
+  account: SteamAccount;
+  nick: string;
+  header: string | undefined;
+  /** The screen is one of the Steam Guard tabs. */
+  isInTabs: boolean;
+  onOneKeySet: () => void;
+  /** Something was changed, or may have been on Steam's page. */
+  onChange: () => void;
+  onUnbind: () => void;
+}
+
+/** What others need to trade with an account, and what can be done with it. */
+export function AccountSettings({
+  account,
+  nick,
+  header,
+  isInTabs,
+  onOneKeySet,
+  onChange,
+  onUnbind,
+}: AccountSettingsProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { SteamId, TradeLink, Apikey, InventoryPublic } = account;
+  // What was typed stays until it is saved, whatever loads meanwhile.
+  const [typed, setTyped] = useState<string>();
+  const link = typed ?? TradeLink ?? '';
+  const moving = useMoveGuard({ steamID: SteamId, nick, header });
+
+  const saving = useAction(async () => {
+    const tradeLink = link.trim();
+    if (!tradeLink) return ToastUtil.showText(t('mine_please_input_trade_link'));
+    if (!isURL(tradeLink) || !checkURLInput(tradeLink)) return ToastUtil.showText(t('sy_tradeurlillegal'));
+    await callApi(updateTradeLink, { tradeLink, steamID: SteamId });
+    ToastUtil.showText(t('mine_save_success'));
+    setTyped(undefined);
+    onChange();
+  });
+  const copyId = async () => ToastUtil.showText(t((await copyText(SteamId)) ? 'sy_copy_success' : 'copy_failed'));
+
+  return (
+    <FormPage>
+      <View style={[styles.card, styles.person, { backgroundColor: colours.ItemBackGroundColor }]}>
+        <Avatar address={header} size={52} />
+        <View style={styles.grow}>
+          <AppText size="large" bold numberOfLines={1}>
+            {nick}
+          </AppText>
+          <Touchable
+            label={`Steam ID ${SteamId}, ${t('copy')}`}
+            onPress={() => void copyId()}
+            throttleTime={1000}
+            style={styles.id}
+          >
+            <AppText size="small" tone="sub" numberOfLines={1} style={styles.shrink}>
+              {`ID: ${SteamId}`}
+            </AppText>
+            <Copy size={13} color={colours.LightGrayTitleColor} />
+          </Touchable>
+        </View>
+        <Touchable label={t('refresh')} onPress={onChange} style={styles.refresh}>
+          <RefreshCw size={20} color={colours.SubTitleColor} />
+        </Touchable>
+      </View>
+
+      <RowGroup>
+        <LeftTextRightTextAndImgView
+          title={t('public_steam_stock')}
+          value={t(inventoryText(account))}
+          {...(InventoryPublic
+            ? { end: null }
+            : {
+                onPress: () => Router.push('/BindSteamView', { steamId: SteamId, urlValue: 'PrivacySetting' }),
+              })}
+        />
+        <LeftTextRightTextAndImgView
+          title={t('input_api_key')}
+          value={t(Apikey ? 'mine_api_key_seted' : 'mine_not_set')}
+          onPress={() => Router.push('/SteamKeySet', { apiKey: Apikey ?? '', urlValue: 'Apikey', steamID: SteamId })}
+        />
+        <View style={styles.link}>
+          <View style={styles.line}>
+            <AppText size={15} style={styles.grow}>
+              {t('set_steam_trade_link')}
+            </AppText>
+            <Touchable onPress={() => Router.push('/BindSteamView', { steamId: SteamId, urlValue: 'TradeLink' })}>
+              <AppText tone="theme">{t('find_trade_link')}</AppText>
+            </Touchable>
+          </View>
+          <View style={styles.line}>
+            <TextField
+              value={link}
+              onChangeText={setTyped}
+              placeholder={t('mine_please_input_trade_link')}
+              keyboardType="url"
+              autoCapitalize="none"
+              autoCorrect={false}
+              size="small"
+              style={styles.grow}
+            />
+            <Button title={t('sy_save')} height={40} isBusy={saving.isBusy} onPress={() => void saving.run()} />
+          </View>
+        </View>
+      </RowGroup>
+
+      <Button title={t('mine_one_key_set')} onPress={onOneKeySet} />
+
+      {!isInTabs && (
+        <RowGroup tip={account.GuardStatus === 102 ? undefined : t('move_guard_tip')}>
+          <LeftTextRightTextAndImgView
+            icon={<ShieldCheck size={20} color={colours.ThemeColor} />}
+            title={t(account.GuardStatus === 102 ? 'tavrolin_token' : 'move_guard')}
+            onPress={account.GuardStatus === 102 ? moving.openTabs : moving.start}
+          />
+        </RowGroup>
+      )}
+
+      <RowGroup>
+        <ActionRow title={t('unbind_steam')} colour={CommonE6432D} onPress={onUnbind} />
+      </RowGroup>
+      <SteamTips type={2} />
+      {moving.dialog}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: corner.l, padding: space.l },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  id: { minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  refresh: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  link: { paddingHorizontal: space.l, paddingVertical: space.m, gap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+});

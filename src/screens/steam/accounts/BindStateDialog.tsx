@@ -1,0 +1,31 @@
+import { ActivityIndicator } from 'react-native';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+
+interface BindStateDialogProps {
+  /** What is being done; `undefined` hides the dialog. */
+  message: string | undefined;
+  closeClick: () => void;
+}
+
+/** Shows how far the platform is with an account. It goes on when the dialog is closed. */
+export function BindStateDialog({ message, closeClick }: BindStateDialogProps) {
+  const colours = useColours();
+  const t = useTexts();
+  if (message === undefined) return null;
+  return (
+    <Dialog label={t('sb_in_progress')} onClose={closeClick} style={{ width: 260, padding: space.xl, gap: space.l }}>
+      <AppText size="large" bold align="center" accessibilityRole="header">
+        {t('sb_in_progress')}
+      </AppText>
+      <ActivityIndicator color={colours.ThemeColor} />
+      {/* One line high while there is no message, so that the card keeps its size. */}
+      <AppText tone="sub" align="center" accessibilityLiveRegion="polite" style={{ minHeight: 20, lineHeight: 20 }}>
+        {message}
+      </AppText>
+    </Dialog>
+  );
+}

@@ -1,0 +1,134 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { onBackKey } from '@/platform/backKey';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { Placeholder, FailedView, LoadingView } from '@/components/states/placeholders';
+import { getCheckSteamCookie } from '@/core/account/steamAccounts';
+import { getCurrentSteamAccount } from '@/core/api/steam';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { refreshInventoryStatus } from '../api';
+import { AccountSettings } from './AccountSettings';
+import { canBeTradedWith } from './rules';
+import { SteamAccountDoubleSure } from './SteamAccountDoubleSure';
+import { SteamAccountOneKeySet } from './SteamAccountOneKeySet';
+import { renewStoredAccounts } from './storedAccounts';
+import { useBinding } from './useBinding';
+import { useUnbinding } from './useUnbinding';
+
+/** A bound Steam account: its settings for trading, its authenticator, and the way to unbind it. Without one, the way to bind it. */
+export default function SteamAccountManager() {
+  const params = useParams('/SteamAccountManager');
+  const colours = useColours();
+  const t = useTexts();
+  const isInFront = useIsInFront();
+  const [steamId, setSteamId] = useState(params?.steamID ?? '');
+  const [isSetting, setSetting] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
+
+  const loaded = useApiQuery(getCurrentSteamAccount, { SteamID: steamId }, { when: !!steamId });
+  const latest = useApiQuery(
+    refreshInventoryStatus,
+    { SteamID: steamId },
+    { when: !!loaded.data?.SteamId, quiet: true },
+  );
+  const account = loaded.data && { ...loaded.data, ...latest.data };
+  const known = useStored('STEAMINFOLIST')?.find((each) => each.SteamId === steamId);
+  const nick = account?.NickName || known?.NickName || params?.nick || '';
+  const header = account?.Avatar || known?.Avatar || params?.header;
+  const reload = () => {
+    void loaded.refresh();
+    void latest.refresh();
+    renewStoredAccounts();
+  };
+
+  const binding = useBinding((id) => {
+    setSteamId(id);
+    renewStoredAccounts();
+  });
+  const unbinding = useUnbinding(steamId, () => {
+    setSteamId('');
+    renewStoredAccounts();
+    Router.clearPage('/TokenContainner');
+  });
+  const setting = useAction(async () => {
+    ToastUtil.showLoading();
+    await getCheckSteamCookie('0', steamId).finally(ToastUtil.hideLoading);
+    setSetting(true);
+  });
+
+  const isUnfinished = isInFront && !!account && !canBeTradedWith(account);
+  useEffect(() => {
+    if (!isUnfinished) return undefined;
+    return onBackKey(() => {
+      setLeaving(true);
+      return true;
+    });
+  }, [isUnfinished]);
+
+  return (
+    <View style={{ flex: 1 }}>
+      {params?.isFromBind && (
+        <CommonNavigationHeader
+          title={t('setting_steamaccount_manage')}
+          titleColor={colours.MainTitleColor}
+          onGoBack={() => Router.pop()}
+        />
+      )}
+      {!steamId ? (
+        <Placeholder
+          icon={ShieldCheck}
+          title={t('bind_steam_explained')}
+          button={t('mine_bind_steam')}
+          onPress={binding.start}
+        />
+      ) : account ? (
+        <AccountSettings
+          account={account}
+          nick={nick}
+          header={header}
+          isInTabs={!!params?.isFromBind}
+          onOneKeySet={() => void setting.run()}
+          onChange={reload}
+          onUnbind={() => unbinding.start({ steamId, nick, isGuarded: account.GuardStatus === 102 })}
+        />
+      ) : loaded.failure ? (
+        <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
+      ) : (
+        <LoadingView />
+      )}
+      {binding.dialogs}
+      {unbinding.dialogs}
+      {isSetting && (
+        <SteamAccountOneKeySet
+          steamID={steamId}
+          sureClick={() => {
+            setSetting(false);
+            reload();
+          }}
+          cancelClick={() => {
+            setSetting(false);
+            reload();
+          }}
+        />
+      )}
+      {isLeaving && account && (
+        <SteamAccountDoubleSure
+          steamAccountInfo={account}
+          cancelClick={() => Router.pop()}
+          sureClick={() => {
+            setLeaving(false);
+            void setting.run();
+          }}
+          closeClick={() => setLeaving(false)}
+        />
+      )}
+    </View>
+  );
+}

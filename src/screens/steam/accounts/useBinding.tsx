@@ -1,0 +1,103 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { clearCookies } from '@/platform/cookies';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { getCookieOwner, refreshSteamCookie, type SteamOwner } from '../api';
+import { BindStateDialog } from './BindStateDialog';
+import { bindingSteps } from './rules';
+
+const STEP = 1000;
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Binds another Steam account: Steam's page, the question whose it is, and what the platform sets up for it. */
+export function useBinding(onBound: (steamId: string) => void): { start: () => void; dialogs: ReactNode } {
+  const colours = useColours();
+  const t = useTexts();
+  const [message, setMessage] = useState<string>();
+  const [found, setFound] = useState<{ owner: SteamOwner; cookies: string }>();
+
+  const identify = useAction(async (cookies: string) => {
+    setMessage('');
+    const owner = await callApi(getCookieOwner, { Cookies: cookies }).catch((error: unknown) => {
+      void clearCookies();
+      setMessage(undefined);
+      throw error;
+    });
+    setMessage(undefined);
+    setFound({ owner, cookies });
+  });
+
+  const bind = useAction(async (Cookies: string) => {
+    setMessage('');
+    const sent = { Cookies, IsAuto: true, GameId: getCurrentGame()?.SteamGameID ?? '730' };
+    const bound = await callApi(refreshSteamCookie, sent).catch((error: unknown) => {
+      setMessage(undefined);
+      throw error;
+    });
+    for (const step of bindingSteps(bound)) {
+      // Once the user has closed the dialog, it stays closed.
+      setMessage((now) => (now === undefined ? now : t(step)));
+      await pause(STEP);
+    }
+    setMessage(undefined);
+    onBound(bound.SteamId);
+    if (bound.IsShowSpecialTip && bound.SpecialTip) ToastUtil.showLongText(bound.SpecialTip);
+  });
+
+  return {
+    start: () =>
+      Router.push('/BindSteamView', { isFromAccountManner: true, onCookies: (cookies) => void identify.run(cookies) }),
+    dialogs: (
+      <>
+        <BindStateDialog message={message} closeClick={() => setMessage(undefined)} />
+        <CommonAlert
+          visible={!!found}
+          title={t('mine_bind_steam')}
+          message={t('sure_bind_steam_account')}
+          custom={
+            <View
+              style={{
+                marginTop: space.l,
+                marginHorizontal: space.xl,
+                padding: space.m,
+                gap: space.m,
+                flexDirection: 'row',
+                alignItems: 'center',
+                borderRadius: corner.m,
+                backgroundColor: colours.BackGroundColor,
+              }}
+            >
+              <Avatar address={found?.owner.Avatar} size={40} />
+              <View style={{ flex: 1, gap: space.xs }}>
+                <AppText bold numberOfLines={1}>
+                  {found?.owner.SteamName}
+                </AppText>
+                <AppText size="small" tone="sub" numberOfLines={1}>
+                  {`Steam ID${t('colon')}${found?.owner.SteamId}`}
+                </AppText>
+              </View>
+            </View>
+          }
+          cancel={t('cancel')}
+          sure={t('sure')}
+          cancelClick={() => setFound(undefined)}
+          closeClick={() => setFound(undefined)}
+          sureClick={() => {
+            setFound(undefined);
+            void bind.run(found!.cookies);
+          }}
+        />
+      </>
+    ),
+  };
+}

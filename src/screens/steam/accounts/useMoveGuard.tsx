@@ -1,0 +1,41 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { getMoveNotice } from '../api';
+import type { SteamAccountParams } from '../params';
+import { BindSteamTipAlert } from './BindSteamTipAlert';
+
+/** Moves an account's authenticator into the app, if the platform allows it now. */
+export function useMoveGuard(account: SteamAccountParams): {
+  start: () => void;
+  openTabs: () => void;
+  dialog: ReactNode;
+} {
+  const t = useTexts();
+  const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
+  const { run } = useAction(async () => {
+    const { JudgmentNotice, Notice } = await callApi(getMoveNotice);
+    if (Number(JudgmentNotice) !== 3)
+      return setRefusal({ isTooEarly: Number(JudgmentNotice) === 2, notice: Notice || t('refused') });
+    Router.push('/SteamBindTipDialog', { onSureClick: () => Router.push('/SteamBindToken', account) });
+  });
+  const close = () => setRefusal(undefined);
+  return {
+    start: () => void run(),
+    openTabs: () => Router.push('/TokenContainner', { ...account }),
+    dialog: refusal?.isTooEarly ? (
+      <BindSteamTipAlert sureClick={close} closeClick={close} />
+    ) : (
+      <CommonAlert
+        visible={!!refusal}
+        message={refusal?.notice}
+        sure={t('got_it')}
+        sureClick={close}
+        closeClick={close}
+      />
+    ),
+  };
+}

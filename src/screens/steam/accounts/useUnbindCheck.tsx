@@ -1,0 +1,66 @@
+import { useState, type ReactNode } from 'react';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { batchTransaction } from '../api';
+import { SteamFailure } from '../relay/askSteam';
+import { loadAuthenticator } from '../relay/loadAuthenticator';
+import { TokenTextDialog } from '../relay/TokenTextDialog';
+
+/** The account that is to be unbound. */
+export interface Leaving {
+  steamId: string;
+  nick: string;
+  /** Its authenticator is in the app. */
+  isGuarded: boolean;
+}
+
+/** Unbound or not, Steam goes on asking for the authenticator's codes: the rescue code frees the account from it. */
+async function rescueCodeOf({ steamId, isGuarded }: Leaving): Promise<string | undefined> {
+  if (!isGuarded) return undefined;
+  try {
+    return (await loadAuthenticator(steamId)).revocation_code;
+  } catch (error) {
+    if (error instanceof SteamFailure) return undefined;
+    throw error;
+  }
+}
+
+/**
+ * What comes before an account is unbound: the question whether it may be now, and its rescue code.
+ * Then `next` goes on. Render `dialog` anywhere in the screen.
+ */
+export function useUnbindCheck(next: (account: Leaving) => void): {
+  check: (account: Leaving) => void;
+  dialog: ReactNode;
+} {
+  const t = useTexts();
+  const [shown, setShown] = useState<{ account: Leaving; code: string }>();
+  const { run } = useAction(async (account: Leaving) => {
+    ToastUtil.showLoading();
+    const [reason] =
+      (await callApi(batchTransaction, { SteamID: [account.steamId] }).finally(ToastUtil.hideLoading)) ?? [];
+    if (reason) return ToastUtil.showLongText(reason.ErrorMsg);
+    const code = await rescueCodeOf(account);
+    if (code) setShown({ account, code });
+    else next(account);
+  });
+  return {
+    check: (account) => void run(account),
+    dialog: shown && (
+      <TokenTextDialog
+        code={shown.code}
+        steamNick={shown.account.nick}
+        content={t('rescue_code_before_unbind')}
+        cancel={t('cancel')}
+        sure={t('rescue_code_noted')}
+        cancelClick={() => setShown(undefined)}
+        sureClick={() => {
+          setShown(undefined);
+          next(shown.account);
+        }}
+      />
+    ),
+  };
+}

@@ -1,0 +1,53 @@
+import { useState, type ReactNode } from 'react';
+import { clearCookies } from '@/platform/cookies';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { unbindSteam } from '../api';
+import { forgetTokens, getGuard } from '../relay/guardEntries';
+import { cookiesOf, renewSteamLogin } from '../relay/passwordLogin';
+import { usePasswordLogin } from '../relay/usePasswordLogin';
+import { BindStateDialog } from './BindStateDialog';
+import { useUnbindCheck, type Leaving } from './useUnbindCheck';
+
+/**
+ * Unbinds an account. Its owner proves to be that by the Steam password, if the phone holds the authenticator, or else on Steam's page.
+ */
+export function useUnbinding(
+  steamId: string,
+  onUnbound: () => void,
+): { start: (account: Leaving) => void; dialogs: ReactNode } {
+  const t = useTexts();
+  const [isWorking, setWorking] = useState(false);
+  const unbind = async (Cookies: string) => {
+    setWorking(true);
+    await callApi(unbindSteam, { SteamID: steamId, Cookies }).finally(() => {
+      setWorking(false);
+      void clearCookies();
+    });
+    forgetTokens(steamId);
+    onUnbound();
+  };
+  const proven = useAction(unbind);
+  const password = usePasswordLogin(async (typed) => unbind(cookiesOf(steamId, await renewSteamLogin(steamId, typed))));
+  const { check, dialog } = useUnbindCheck(() => {
+    if (getGuard(steamId)?.info) password.ask();
+    else
+      Router.push('/BindSteamView', {
+        steamId,
+        isFromAccountManner: true,
+        onCookies: (cookies) => void proven.run(cookies),
+      });
+  });
+  return {
+    start: check,
+    dialogs: (
+      <>
+        {dialog}
+        {password.dialog}
+        <BindStateDialog message={isWorking ? t('mine_unbinding') : undefined} closeClick={() => setWorking(false)} />
+      </>
+    ),
+  };
+}

@@ -1,0 +1,203 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { useCountdown, type Target } from '@/core/helpers/useCountdown';
+import { callApi } from '@/core/net/callApi';
+import { showFailure, useAction, usePoll } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { confirmSession, GuardType, refreshSteamCookie, type SteamSession } from '../api';
+import { askSteam, SteamCode } from '../relay/askSteam';
+import { askForTokens, guardOf, nobody, openSession } from '../relay/session';
+import { BindSteamCodeInput } from './BindSteamCodeInput';
+
+interface AddDialogProps {
+  closeClick: () => void;
+  /** Called with the id of the account that was bound. */
+  successClick: (steamId: string) => void;
+}
+
+const SHORTEST_PASSWORD = 7;
+const PAUSE = 1000;
+/** How long it shows that all went well. */
+const DONE = 3;
+
+const codeMessages = {
+  [SteamCode.refusedCode]: 'steam_token_wrong_tip',
+  [SteamCode.wrongGuardCode]: 'steam_token_wrong_tip',
+  other: 'mine_login_fail',
+} as const;
+
+/** Binds a Steam account by its name and password, without Steam's page. */
+export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [name, setName] = useState('');
+  const [password, setPassword] = useState('');
+  const [step, setStep] = useState<'login' | 'code' | 'waiting'>('login');
+  const [session, setSession] = useState<SteamSession>();
+  const [closing, setClosing] = useState<Target>();
+  /** The login that still counts: what comes late for another does nothing. */
+  const current = useRef<SteamSession>(undefined);
+  useCountdown(closing, () => successClick(session!.steamid));
+  useEffect(() => () => void (current.current = undefined), []);
+
+  const change = (next: SteamSession | undefined) => {
+    current.current = next;
+    setSession(next);
+  };
+  const stopAt = (next: 'login' | 'code', error: unknown) => {
+    if (next === 'login') change(undefined);
+    setStep(next);
+    showFailure(error);
+  };
+
+  const bind = async (Cookies: string, own: SteamSession) => {
+    const GameId = getCurrentGame()?.SteamGameID ?? '730';
+    try {
+      await callApi(refreshSteamCookie, { Cookies, IsAuto: true, GameId });
+    } catch (error) {
+      if (current.current === own) stopAt('login', error);
+      return;
+    }
+    if (current.current !== own) return;
+    Keyboard.dismiss();
+    setStep('waiting');
+    setClosing({ inSeconds: DONE, since: Date.now() });
+  };
+  const poll = async (own: SteamSession) => {
+    const { refresh_token, access_token, Cookies = '' } = await askForTokens({ ...nobody, SteamId: own.steamid }, own);
+    if (current.current === own && (refresh_token || access_token)) await bind(Cookies, own);
+  };
+  usePoll(() => poll(session!), PAUSE, !!session && step !== 'login' && !closing);
+
+  const login = useAction(async () => {
+    if (!name) return ToastUtil.showText(t('input_steam_account_tip'));
+    if (!password) return ToastUtil.showText(t('steam_password_tip'));
+    if (password.length < SHORTEST_PASSWORD) return ToastUtil.showText(t('steam_pwd_tip'));
+    const opened = await openSession(nobody, name, password, 'steam_account_pwd_wrong_tip');
+    change(opened);
+    const guard = guardOf(opened);
+    if (guard === 'unknown') return poll(opened);
+    if (guard === 'none') Keyboard.dismiss();
+    setStep(guard === 'none' ? 'waiting' : 'code');
+  });
+
+  const isByDevice = !!session && guardOf(session) === 'device';
+  const confirm = async (GuardCode: string, own: SteamSession) => {
+    Keyboard.dismiss();
+    setStep('waiting');
+    const Content = {
+      ClientId: own.client_id,
+      GuardType: isByDevice ? GuardType.deviceCode : GuardType.emailCode,
+      GuardCode,
+    };
+    // The poll brings what follows.
+    await askSteam(confirmSession, { ...nobody, SteamId: own.steamid, Content }, codeMessages).catch(
+      (error: unknown) => {
+        if (current.current === own) stopAt('code', error);
+      },
+    );
+  };
+
+  const goBack = () => {
+    if (step === 'login') closeClick();
+    else if (step === 'waiting' && session && guardOf(session) !== 'none') setStep('code');
+    else {
+      change(undefined);
+      setStep('login');
+    }
+  };
+  return (
+    <Sheet label={t('add_steam_account')} onClose={closeClick}>
+      <SheetHeader
+        title={t('add_steam_account')}
+        onClose={closeClick}
+        start={
+          !closing && (
+            <Touchable kind="plain" label={t('back')} hitSlop={0} onPress={goBack} style={styles.back}>
+              <ArrowLeft size={20} color={colours.SubTitleColor} />
+            </Touchable>
+          )
+        }
+      />
+      <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
+        {step === 'login' && (
+          <>
+            <AppText size="small" tone="sub" style={styles.tip}>
+              {t('steam_bind_dialog_tip')}
+            </AppText>
+            <TextField
+              value={name}
+              onChangeText={setName}
+              placeholder={t('input_steam_account_tip')}
+              maxLength={64}
+              autoCapitalize="none"
+              autoCorrect={false}
+              autoComplete="off"
+            />
+            <TextField
+              value={password}
+              onChangeText={setPassword}
+              placeholder={t('steam_password_tip')}
+              secureTextEntry
+              autoCapitalize="none"
+              autoCorrect={false}
+              autoComplete="off"
+              onSubmitEditing={() => void login.run()}
+            />
+            <Button title={t('login')} isBusy={login.isBusy} onPress={() => void login.run()} />
+          </>
+        )}
+        {step === 'code' && (
+          <>
+            <AppText tone="sub" align="center">
+              {`${t('steam_account_name')}${name}`}
+            </AppText>
+            <AppText align="center" style={styles.tip}>
+              {t(isByDevice ? 'steam_input_token_please' : 'steam_input_email_token_please')}
+            </AppText>
+            <BindSteamCodeInput
+              label={t('steam_guard_code')}
+              onTextChange={(code) => {
+                if (code.length === 5) void confirm(code, session!);
+              }}
+            />
+          </>
+        )}
+        {step === 'waiting' && (
+          <View style={styles.waiting}>
+            {closing ? (
+              <CircleCheck size={48} strokeWidth={1.6} color={colours.ThemeColor} />
+            ) : (
+              <ActivityIndicator size="large" color={colours.ThemeColor} />
+            )}
+            <AppText tone="sub" align="center" style={styles.tip}>
+              {t(closing ? 'bind_success' : 'steam_verifying_tip')}
+            </AppText>
+          </View>
+        )}
+      </FormScroll>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
+  scroll: { flexGrow: 0 },
+  // The steps have one height, so that the sheet doesn't jump.
+  content: { minHeight: 250, padding: space.l, paddingBottom: space.xl, gap: space.l },
+  tip: { lineHeight: 20 },
+  waiting: { flexGrow: 1, gap: space.l, alignItems: 'center', justifyContent: 'center' },
+});

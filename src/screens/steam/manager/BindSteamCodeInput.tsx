@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+
+const LENGTH = 5;
+
+/** Takes a code of five characters, each in a box of its own. */
+export function BindSteamCodeInput({ label, onTextChange }: { label: string; onTextChange: (text: string) => void }) {
+  const colours = useColours();
+  const [text, setText] = useState('');
+  return (
+    <View>
+      <View style={styles.boxes} aria-hidden>
+        {Array.from({ length: LENGTH }, (_, place) => (
+          <View
+            key={place}
+            style={[
+              styles.box,
+              {
+                backgroundColor: colours.BackGroundColor,
+                borderColor: place === Math.min(text.length, LENGTH - 1) ? colours.ThemeColor : colours.borderColor,
+              },
+            ]}
+          >
+            <AppText size={32} style={styles.character}>
+              {text[place]}
+            </AppText>
+          </View>
+        ))}
+      </View>
+      <TextInput
+        autoFocus
+        accessibilityLabel={label}
+        value={text}
+        maxLength={LENGTH}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        autoComplete="one-time-code"
+        caretHidden
+        onChangeText={(typed) => {
+          const next = typed.trim().toUpperCase();
+          setText(next);
+          onTextChange(next);
+        }}
+        style={styles.input}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  boxes: { flexDirection: 'row', gap: space.s },
+  box: { flex: 1, height: 64, borderWidth: 1, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center' },
+  character: { fontWeight: '500' },
+  // Lies over the boxes and takes what is typed; only they show it.
+  input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent', fontSize: 16 },
+});

@@ -1,0 +1,112 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { hasMouse } from '@/platform/page';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import type { SteamAccount } from '@/core/api/steam';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { pictureOf, stateText } from './rules';
+
+interface AccountItemProps {
+  item: SteamAccount;
+  isRefreshing: boolean;
+  /** Offers to move the account to another group, in place of everything else. */
+  isManaged: boolean;
+  onItemClick: () => void;
+  refreshClick: () => void;
+  changeListClick: () => void;
+  /** Slides the row aside, for those who can't swipe. */
+  onMore?: () => void;
+}
+
+/** A Steam account in the list of all. */
+export function MoreSteamAccountItem({
+  item,
+  isRefreshing,
+  isManaged,
+  onItemClick,
+  refreshClick,
+  changeListClick,
+  onMore,
+}: AccountItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const state = stateText(item);
+  return (
+    <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <Touchable label={item.NickName} throttleTime={1000} hitSlop={0} onPress={onItemClick} style={styles.account}>
+        <Avatar address={pictureOf(item)} size={42} />
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <AppText bold numberOfLines={1} style={styles.name}>
+              {item.NickName}
+            </AppText>
+            {item.GuardStatus === 102 && (
+              <ShieldCheck size={15} color={colours.ThemeColor} aria-label={t('tavrolin_token')} />
+            )}
+          </View>
+          {item.SteamCount !== undefined && (
+            <AppText size="small" tone="light" numberOfLines={1}>
+              {t('account_items', { count: item.SteamCount })}
+            </AppText>
+          )}
+          {state && (
+            <AppText size="small" colour={CommonE6432D} numberOfLines={1}>
+              {t(state)}
+            </AppText>
+          )}
+        </View>
+      </Touchable>
+      {isManaged ? (
+        <Button title={t('switch_group')} isMain={false} height={32} onPress={changeListClick} />
+      ) : (
+        <>
+          <Touchable
+            label={t('refresh')}
+            disabled={isRefreshing}
+            onPress={refreshClick}
+            hitSlop={0}
+            style={styles.button}
+          >
+            {isRefreshing ? (
+              <ActivityIndicator size="small" color={colours.ThemeColor} />
+            ) : (
+              <RefreshCw size={18} color={colours.SubTitleColor} />
+            )}
+          </Touchable>
+          {onMore && hasMouse() ? (
+            <Touchable kind="plain" label={t('more_actions')} onPress={onMore} hitSlop={0} style={styles.button}>
+              <Ellipsis size={18} color={colours.SubTitleColor} />
+            </Touchable>
+          ) : (
+            <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 72, paddingRight: space.m, flexDirection: 'row', alignItems: 'center' },
+  account: {
+    flex: 1,
+    minHeight: 72,
+    paddingLeft: space.l,
+    paddingVertical: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+  },
+  texts: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  name: { flexShrink: 1 },
+  button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Folder from 'lucide-react-native/icons/folder';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { getGroupList } from '../api';
+
+interface SelectGroupProps {
+  /** The group that the account is in. */
+  defGroupId: string;
+  /** The list's filter, by which the server counts. */
+  searchType: string;
+  sureClick: (groupId: string) => void;
+  closeClick: () => void;
+}
+
+/** Chooses the group that an account moves to. */
+export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeClick }: SelectGroupProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { height } = useScreen();
+  const [chosen, setChosen] = useState(defGroupId);
+  const groups = useApiQuery(getGroupList, { searchType }, { fresh: true, empty: [] });
+  return (
+    <Sheet label={t('switch_group')} onClose={closeClick} style={{ height: Math.round(height * 0.8) }}>
+      <SheetHeader title={t('switch_group')} onClose={closeClick} />
+      <ScrollView contentContainerStyle={styles.list}>
+        {groups.isLoading && <LoadingView />}
+        {groups.failure && <FailedView failure={groups.failure} onRetry={() => void groups.refresh()} />}
+        {groups.data?.map(({ GroupId, GroupName, Count }) => {
+          const isChosen = GroupId === chosen;
+          const Radio = isChosen ? CircleCheck : Circle;
+          return (
+            <Touchable
+              key={GroupId}
+              kind="plain"
+              role="radio"
+              aria-checked={isChosen}
+              label={GroupName}
+              hitSlop={0}
+              onPress={() => setChosen(GroupId)}
+              style={styles.row}
+            >
+              <Folder size={20} color={colours.ThemeColor} />
+              <AppText numberOfLines={1} style={styles.name}>
+                {t('group_with_count', { name: GroupName, count: Count ?? 0 })}
+              </AppText>
+              {GroupId === defGroupId && (
+                <AppText size="tiny" tone="theme" style={[styles.tag, { backgroundColor: colours.SubBackGroundColor }]}>
+                  {t('current_group')}
+                </AppText>
+              )}
+              <View style={styles.space} />
+              <Radio size={20} color={isChosen ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+      <Button title={t('sure')} onPress={() => sureClick(chosen)} style={styles.sure} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, paddingHorizontal: space.l },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flexShrink: 1 },
+  tag: { paddingHorizontal: 6, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden' },
+  space: { flex: 1 },
+  sure: { margin: space.l },
+});

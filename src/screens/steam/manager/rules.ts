@@ -1,0 +1,17 @@
+import type { SteamAccount } from '@/core/api/steam';
+import type { TextKey } from '@/core/i18n/texts';
+
+/** What is wrong with an account, if anything. Without its Steam login, nobody knows the rest. */
+export function stateText({ SteamCookies, steamAccountStatus }: SteamAccount): TextKey | undefined {
+  if (!SteamCookies) return 'mine_login_status_invalid';
+  if (Number(steamAccountStatus) === 2) return 'zel_trade_abnormal';
+  return Number(steamAccountStatus) === 3 ? 'zel_trade_pending' : undefined;
+}
+
+export const pictureOf = ({ Img, Avatar }: SteamAccount): string => Img || Avatar || '';
+
+/** The rows after one was moved to another place. */
+export function moved<Row>(rows: readonly Row[], from: number, to: number): Row[] {
+  const others = rows.filter((_row, place) => place !== from);
+  return [...others.slice(0, to), rows[from]!, ...others.slice(to)];
+}

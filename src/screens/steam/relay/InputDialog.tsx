@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { TextField } from '@/components/forms/TextField';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { CommonE6432D } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+
+interface InputDialogProps {
+  title: string;
+  hint: string;
+  /** A warning below the field. */
+  content: string;
+  sureClick: (password: string) => void;
+  closeClick: () => void;
+}
+
+/** Asks for a password. */
+export function InputDialog({ title, hint, content, sureClick, closeClick }: InputDialogProps) {
+  const t = useTexts();
+  const [password, setPassword] = useState('');
+  const submit = () => {
+    if (password) sureClick(password);
+  };
+  return (
+    <CommonAlert
+      visible
+      title={title}
+      custom={
+        <View style={{ marginTop: space.l, marginHorizontal: space.xl, gap: space.s }}>
+          <TextField
+            value={password}
+            onChangeText={setPassword}
+            placeholder={hint}
+            secureTextEntry
+            autoFocus
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="off"
+            returnKeyType="done"
+            onSubmitEditing={submit}
+          />
+          <AppText size="small" colour={CommonE6432D} style={{ lineHeight: 18 }}>
+            {content}
+          </AppText>
+        </View>
+      }
+      sure={t('sure')}
+      sureDisabled={!password}
+      sureClick={submit}
+      closeClick={closeClick}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
+import { isEmpty } from '@/core/helpers/checks';
+import { t, type TextKey } from '@/core/i18n/texts';
+import type { Call } from '@/core/contract';
+import type { SteamAnswer } from '../api';
+
+/** Steam's result codes that have a meaning here. */
+export const SteamCode = {
+  ok: 0,
+  done: 1,
+  wrongPassword: 5,
+  signedOut: 15,
+  refusedCode: 42,
+  tooManyMessages: 84,
+  wrongGuardCode: 88,
+  wrongSmsCode: 94,
+} as const;
+
+/** What Steam has refused, with the message for the user. */
+export class SteamFailure extends Failure {
+  constructor(
+    readonly steamCode: number | undefined,
+    message: string,
+  ) {
+    super(
+      { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 'steam', ResultMsg: message, ResultData: null } },
+      false,
+    );
+  }
+}
+
+/** Messages by result code, and one for everything else. */
+export type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
+
+/** Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. */
+export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, messages: SteamMessages): Body {
+  const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
+  const isReached = Number(HttpStatusCode) === 200;
+  const code = ErrorCode === undefined ? undefined : Number(ErrorCode);
+  const isDone = isReached && (code === SteamCode.ok || code === SteamCode.done);
+  if (isDone && !isEmpty(body)) return body as Body;
+  const message = (isReached && code !== undefined && messages[code]) || messages.other;
+  throw new SteamFailure(code, t(message));
+}
+
+/** Sends a request to Steam by the platform's relay. */
+export async function askSteam<Sent, Body>(
+  call: Call<Sent, SteamAnswer<Body>>,
+  sent: Sent,
+  messages: SteamMessages,
+  options?: CallOptions,
+): Promise<Body> {
+  return readAnswer(await callApi(call as Call<unknown, SteamAnswer<Body>>, sent, options), messages);
+}

@@ -1,0 +1,47 @@
+import { callApi } from '@/core/net/callApi';
+import type { TextKey } from '@/core/i18n/texts';
+import { beginSession, GuardType, pollSession, type SteamSession, type SteamTokens } from '../api';
+import { askSteam, readAnswer, SteamCode } from './askSteam';
+import { getCredentials } from './passwordLogin';
+
+/** Where the code of a login comes from: the authenticator, or an e-mail. */
+export type CodeSource = 'device' | 'email';
+
+/** What Steam wants before it lets a session in; "unknown" when it hasn't said. */
+export function guardOf({ allowed_confirmations }: SteamSession): CodeSource | 'none' | 'unknown' {
+  const types = (allowed_confirmations ?? []).map(({ confirmation_type }) => Number(confirmation_type));
+  const has = (...wanted: number[]) => types.some((type) => wanted.includes(type));
+  if (!types.length) return 'unknown';
+  if (has(GuardType.deviceCode, GuardType.deviceConfirmation)) return 'device';
+  return has(GuardType.emailCode, GuardType.emailConfirmation) ? 'email' : 'none';
+}
+
+interface Owner {
+  SteamId: string;
+  RefreshToken: string;
+  AccessToken: string;
+}
+
+/** For an account that isn't known yet. */
+export const nobody: Owner = { SteamId: '', RefreshToken: '', AccessToken: '' };
+
+/** Begins a login with name and password. */
+export async function openSession(
+  owner: Owner,
+  name: string,
+  password: string,
+  wrongPassword: TextKey,
+): Promise<SteamSession> {
+  const Content = await getCredentials(name, password);
+  const messages = { [SteamCode.wrongPassword]: wrongPassword, other: 'mine_login_fail' } as const;
+  return askSteam(beginSession, { ...owner, Content }, messages);
+}
+
+/** Asks whether Steam has let the session in. An answer without tokens means: not yet. Throws when Steam can't say. */
+export async function askForTokens(
+  owner: Owner,
+  { client_id, request_id }: SteamSession,
+): Promise<SteamTokens & { Cookies?: string }> {
+  const sent = { ...owner, Content: { ClientId: client_id, RequestId: request_id } };
+  return readAnswer(await callApi(pollSession, sent, { quiet: true }), { other: 'mine_login_fail' });
+}

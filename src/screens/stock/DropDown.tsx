@@ -1,0 +1,52 @@
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import { SortButton } from '@/components/buttons/SortButton';
+import { measure } from '@/components/overlays/Layer';
+import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
+
+interface DropDownProps<Choice> {
+  choices: readonly Choice[];
+  titleOf: (choice: Choice) => string;
+  /** Stands small behind a choice. */
+  noteOf?: (choice: Choice) => string | undefined;
+  selected: Choice;
+  /** The first choice sets nothing: then the button isn't lit. */
+  order?: 0 | 1 | 2;
+  onChange: (choice: Choice) => void;
+}
+
+/** A button that names the choice, and opens the menu of all below it. */
+export function DropDown<Choice>({ choices, titleOf, noteOf, selected, order = 0, onChange }: DropDownProps<Choice>) {
+  const button = useRef<View>(null);
+  const menu = useRef<SortFilterHandle>(null);
+  const close = () => menu.current?.hideSortFilterModal();
+  const open = async () => {
+    const { x, y, height } = await measure(button.current);
+    menu.current?.showSortFilterModal({
+      titles: choices.map(titleOf),
+      notes: noteOf && choices.map(noteOf),
+      top: y + height,
+      left: x,
+      selectedIndex: choices.indexOf(selected),
+    });
+  };
+  return (
+    <>
+      <SortButton
+        ref={button}
+        title={titleOf(selected)}
+        order={order}
+        isOn={selected !== choices[0]}
+        onPress={() => void open()}
+      />
+      <SortFilterModal
+        ref={menu}
+        closeClick={close}
+        tapSort={(index) => {
+          close();
+          onChange(choices[index]!);
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import type { StockItem } from '@/core/api/stock';
+import { isEmpty } from '@/core/helpers/checks';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space, tabularNums } from '@/core/theme/design';
+import { saveBasePriceOfAll } from './api';
+import { checkBasePrice, priceNow, typedPrice } from './basePrices';
+
+interface RiseAndFallEditDialogProps {
+  item: StockItem;
+  /** The price is saved. */
+  sureClick: () => void;
+  cancelClick: () => void;
+}
+
+/** Sets what a row's items have cost, all at the same price. Mounted anew for each row. */
+export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndFallEditDialogProps) {
+  const t = useTexts();
+  const [price, setPrice] = useState(isEmpty(item.BasePrice) ? '' : toMoney(item.BasePrice));
+  const save = useAction(async () => {
+    if (!price) return ToastUtil.showText(t('kc_cost_price_input'));
+    await callApi(saveBasePriceOfAll, {
+      AssetIds: item.Items.map(({ AssetId }) => AssetId),
+      StreamGameID: getCurrentGame()?.SteamGameID || '730',
+      BasePrice: typedPrice(price),
+    });
+    sureClick();
+  });
+  return (
+    <CommonAlert
+      visible
+      title={t('sale_cost_price')}
+      cancel={t('cancel')}
+      cancelClick={cancelClick}
+      closeClick={cancelClick}
+      sureDisabled={save.isBusy}
+      sureClick={() => void save.run()}
+      custom={
+        <View style={styles.content}>
+          <View style={styles.item}>
+            <SmallGoodsPicOnGradientLayer
+              isViewType={3}
+              goodsPic={item.GoodsImg || item.Icon}
+              propertyList={item.Property}
+            />
+            <View style={styles.name}>
+              <AppText size={13} numberOfLines={2} style={{ lineHeight: 18 }}>
+                {item.GoodsName}
+              </AppText>
+              <AppText size="small" tone="sub" style={tabularNums}>
+                {`${t('cankaojia')}${t('colon')}${RMB} ${toMoney(item.ReferencePrice)}`}
+              </AppText>
+            </View>
+          </View>
+          <TextField
+            placeholder={t('kc_cost_price_input')}
+            label={t('sale_cost_price')}
+            inputMode="decimal"
+            autoFocus
+            value={price}
+            onChangeText={(text) => setPrice(checkBasePrice(text))}
+          >
+            <Touchable
+              kind="plain"
+              onPress={() => setPrice(priceNow(item.Items[0] ?? item))}
+              style={{ height: 42, paddingRight: space.m, justifyContent: 'center' }}
+            >
+              <AppText size={13} tone="theme">
+                {t('auto_input')}
+              </AppText>
+            </Touchable>
+          </TextField>
+          <AppText size="small" tone="light" style={{ lineHeight: 17 }}>
+            {t('auto_input_tip')}
+          </AppText>
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { marginTop: space.l, marginHorizontal: space.xl, gap: space.m },
+  item: { flexDirection: 'row', gap: space.m },
+  name: { flex: 1, justifyContent: 'space-between' },
+});

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TickRow } from '@/components/forms/TickRow';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { useHeader } from '@/components/layout/useHeader';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import type { StockItem, StockOwner } from '@/core/api/stock';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space, tabularNums } from '@/core/theme/design';
+import { openStockPager } from '@/trade/stock/openStockPager';
+import { queryMissingBasePrices, saveBasePrices } from './api';
+import { priceNow, typedPrice } from './basePrices';
+import { EditPriceRow } from './EditPriceRow';
+import { usePriceDrafts } from './usePriceDrafts';
+
+/** Whose cost prices are filled in. */
+export type RiseAndFallEditParams = StockOwner;
+
+const idOf = ({ AssetId }: StockItem) => AssetId;
+
+/** The items without a cost price, to fill in many at once. */
+export default function RiseAndFallEditPrice() {
+  const owner = useParams('/RiseAndFallEditPrice');
+  const t = useTexts();
+  const key = useScreenKey();
+  const [merging, setMerging] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+  const drafts = usePriceDrafts();
+  const list = usePagedList(
+    queryMissingBasePrices,
+    { ...owner, ShowType: merging ? 1 : 0 },
+    {
+      idOf,
+      pageSize: Infinity,
+      paging: () => ({}),
+      scope: JSON.stringify(owner),
+      rowsOf: (response) => response?.ResultList,
+      totalOf: (response) => response?.ResultList?.length,
+    },
+  );
+  const { rows } = list;
+  // Once there were identical items, they can be merged for as long as the page is open.
+  const [canMerge, setCanMerge] = useState(false);
+  if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
+
+  const save = useAction(async () => {
+    const prices = rows.flatMap((row) => {
+      const BasePrice = typedPrice(drafts.get(idOf(row)));
+      return BasePrice ? row.Items.map(({ AssetId }) => ({ AssetId, GameId: owner.SteamGameId, BasePrice })) : [];
+    });
+    if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));
+    await callApi(saveBasePrices, prices);
+    ToastUtil.showText(t('edit_base_price_success'));
+    emit('UpRiseAndFallList');
+    Router.close(key);
+  });
+
+  useHeader({
+    right: (
+      <Touchable
+        hitSlop={0}
+        onPress={() => setAsking(true)}
+        style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
+      >
+        <AppText tone="theme">{t('auto_input')}</AppText>
+      </Touchable>
+    ),
+  });
+
+  const open = (row: StockItem) => openStockPager({ rows }, row);
+  const renderRow = (item: StockItem) => <EditPriceRow key={idOf(item)} item={item} drafts={drafts} onOpen={open} />;
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList
+        list={{ ...list, refresh: () => list.refresh().then(drafts.clear) }}
+        idOf={idOf}
+        hasFields
+        loading={<GoodsRowsSkeleton rows={5} pictureWidth={105} pictureHeight={70} rowHeight={150} />}
+        empty={<CommonLoadingEmptyView title={t('all_have_base_price')} />}
+        renderRow={renderRow}
+      />
+      {rows.length > 0 && (
+        <BottomBar>
+          <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
+            {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
+          </AppText>
+          {canMerge && (
+            <TickRow
+              label={t('kc_merge')}
+              isOn={merging}
+              onChange={(merges) => {
+                drafts.clear();
+                setMerging(merges);
+              }}
+            />
+          )}
+          <View style={{ flex: 1 }} />
+          <Button title={t('sure')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ minWidth: 120 }} />
+        </BottomBar>
+      )}
+      <CommonAlert
+        visible={isAsking}
+        title={t('auto_input')}
+        message={t('auto_input_tip')}
+        cancel={t('cancel')}
+        sure={t('auto_input')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          drafts.fill(rows.map((row) => [idOf(row), priceNow(row)]));
+        }}
+      />
+    </View>
+  );
+}

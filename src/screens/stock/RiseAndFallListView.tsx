@@ -1,0 +1,187 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Layers from 'lucide-react-native/icons/layers';
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { GradientView } from '@/components/layout/GradientView';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import type { StockItem, StockOwner } from '@/core/api/stock';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { openStockPager } from '@/trade/stock/openStockPager';
+import { queryRiseAndFall, type RiseAndFallSummary } from './api';
+import { gainOf, nextGainSort, noGainSort } from './basePrices';
+import { RiseAndFallEditDialog } from './RiseAndFallEditDialog';
+import { ColumnHeads, RiseAndFallRow } from './RiseAndFallRow';
+
+const idOf = ({ AssetId }: StockItem) => AssetId;
+
+/** What the user's items are worth now, beside what they have cost. */
+export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
+  const colours = useColours();
+  const t = useTexts();
+  const top = useRef<PagedListHandle>(null);
+  const [sort, setSort] = useState(noGainSort);
+  const [isDear, setDear] = useState(false);
+  const [merging, setMerging] = useState(false);
+  const [edited, setEdited] = useState<StockItem>();
+  const filter = useGoodsFilter('15', ['GoodsType', 'Property', 'Color']);
+  const { goodsType, property, tempArrColorKey } = filter.selection;
+  const list = usePagedList(
+    queryRiseAndFall,
+    {
+      ...owner,
+      StartPice: isDear ? 100 : 0,
+      StartRentPice: 0,
+      ...sort,
+      GoodsType: goodsType,
+      Property: property,
+      Color: tempArrColorKey,
+      ShowType: merging ? 1 : 0,
+    },
+    {
+      idOf,
+      // The whole list comes at once.
+      pageSize: Infinity,
+      paging: () => ({}),
+      scope: JSON.stringify(owner),
+      rowsOf: (summary) => summary?.ResultList,
+      totalOf: (summary) => summary?.ResultList?.length,
+    },
+  );
+  const renew = () => void list.refresh({ quiet: true });
+  useEvent('UpRiseAndFallList', renew);
+  useEvent('UpdateBasePriceOrMemo', renew);
+  useEvent('RefreshSteamInventoryNoti', renew);
+
+  const open = (row: StockItem) => openStockPager({ rows: list.rows }, row);
+  const renderRow = (item: StockItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={setEdited} />;
+  return (
+    <View style={{ flex: 1 }}>
+      <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />
+      <View style={{ height: 44, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
+        <Touchable
+          kind="plain"
+          role="switch"
+          accessibilityState={{ checked: isDear }}
+          onPress={() => setDear(!isDear)}
+          style={[styles.chip, { backgroundColor: isDear ? colours.SubBackGroundColor : colours.TagBackGroundColor }]}
+        >
+          <AppText size="small" tone={isDear ? 'theme' : 'sub'}>
+            {t('shop_sale_price_more_100')}
+          </AppText>
+        </Touchable>
+        <View style={{ flex: 1 }} />
+        <Touchable
+          kind="plain"
+          role="switch"
+          label={t('merge_same')}
+          accessibilityState={{ checked: merging }}
+          hitSlop={0}
+          onPress={() => setMerging(!merging)}
+          style={styles.icon}
+        >
+          <Layers size={20} color={merging ? colours.ThemeColor : colours.SubTitleColor} />
+        </Touchable>
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      <ColumnHeads sort={sort} onSort={(column) => setSort(nextGainSort(sort, column))} />
+      <PagedList
+        ref={top}
+        list={list}
+        idOf={idOf}
+        style={{ backgroundColor: colours.ItemBackGroundColor }}
+        loading={<GoodsRowsSkeleton rows={8} pictureWidth={59} pictureHeight={40} rowHeight={64} />}
+        empty={<CommonLoadingEmptyView title={t(filter.isOn || isDear ? 'no_stock_fits' : 'sy_no_content')} />}
+        renderRow={renderRow}
+      />
+      {edited && (
+        <RiseAndFallEditDialog
+          item={edited}
+          sureClick={() => {
+            setEdited(undefined);
+            void list.refresh();
+          }}
+          cancelClick={() => setEdited(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The sums of all items. The last ones stay while others load. */
+function Sums({ summary, onEdit }: { summary: RiseAndFallSummary | undefined; onEdit: () => void }) {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const t = useTexts();
+  const { width } = useScreen();
+  const column = (width - 30 - 2 * space.s) / 3;
+  const gain = gainOf(summary?.SumRiseAndFallPrice);
+  const value = (text: string, colour?: string) => (
+    <AppText
+      bold
+      colour={colour}
+      numberOfLines={1}
+      // As large as fits in one line.
+      size={Math.min(19, Math.floor(column / (Math.max(text.length, 1) * 0.6)))}
+      style={[tabularNums, { height: 26, lineHeight: 26 }]}
+    >
+      {text}
+    </AppText>
+  );
+  const title = (text: string) => (
+    <AppText size="small" tone="sub" numberOfLines={1}>
+      {text}
+    </AppText>
+  );
+  return (
+    <GradientView
+      colors={isDark ? ['#262D45', '#1E2023'] : ['#E3EAFF', '#FFFFFF']}
+      style={[styles.sums, { minHeight: ((width - 30) * 100) / 345 }]}
+    >
+      <View style={styles.sum}>
+        {title(t('shop_price_with_unit'))}
+        {value(String(summary?.SumSellPrice ?? '--'))}
+        <AppText size="tiny" tone="light" numberOfLines={1} style={styles.foot}>
+          {summary && t('all_rise_fall_count', { count: summary.SumCount })}
+        </AppText>
+      </View>
+      <View style={styles.sum}>
+        {title(t('all_rise_fall_with_unit'))}
+        {value(gain.text, gain.colour)}
+        <View style={styles.foot} />
+      </View>
+      <View style={styles.sum}>
+        {title(t('all_price_with_unit'))}
+        {value(String(summary?.SumBasePrice ?? '--'))}
+        <Touchable label={t('edit_base_prices')} hitSlop={10} onPress={onEdit} style={styles.foot}>
+          <SquarePen size={16} color={colours.ThemeColor} />
+        </Touchable>
+      </View>
+    </GradientView>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { height: 28, paddingHorizontal: space.m, borderRadius: corner.full, justifyContent: 'center' },
+  icon: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
+  sums: {
+    marginHorizontal: 15,
+    marginTop: space.s,
+    padding: space.s,
+    borderRadius: corner.l,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  sum: { flex: 1, alignItems: 'center', gap: 4 },
+  foot: { height: 20, justifyContent: 'center' },
+});

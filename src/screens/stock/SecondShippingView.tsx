@@ -1,0 +1,109 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CommonNotice } from '@/components/text/CommonNotice';
+import { getScrollNotices } from '@/core/api/notices';
+import { queryShipmentStock, type StockItem, type StockOwner } from '@/core/api/stock';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
+import { useMemos } from '@/trade/stock/useMemos';
+import { conditionsOf } from './filters';
+import { SecondShippingRow } from './SecondShippingRow';
+import { supply } from './supply';
+
+const NOTICES = { noticeType: 2 } as const;
+const idOf = ({ AssetId }: StockItem) => AssetId;
+
+/** The user's items that others want to buy now, and for how much. */
+export function SecondShippingView({ owner }: { owner: StockOwner }) {
+  const colours = useColours();
+  const t = useTexts();
+  const scope = JSON.stringify(owner);
+  const top = useRef<PagedListHandle>(null);
+  const [word, setWord] = useState('');
+  const merging = useStored('SecondShipShowMergeKey') ?? false;
+  const filter = useGoodsFilter('5', [
+    'GoodsType',
+    'Property',
+    'Color',
+    'Tradable',
+    'StartPice',
+    'EndPice',
+    'StartPaintWear',
+    'EndPaintWear',
+  ]);
+
+  // Another game begins without a sort.
+  const [sorting, setSorting] = useState({ sort: -1 as PriceSort, game: owner.SteamGameId });
+  if (sorting.game !== owner.SteamGameId) setSorting({ sort: -1, game: owner.SteamGameId });
+
+  const notices = useApiQuery(getScrollNotices, NOTICES, { quiet: true });
+  const list = usePagedList(
+    queryShipmentStock,
+    {
+      ...conditionsOf(owner, filter.selection, word),
+      Tradable: filter.selection.tradable,
+      SortType: sorting.sort,
+      ShowType: merging ? '1' : '0',
+    },
+    { idOf, scope },
+  );
+  const memos = useMemos(list.editAll);
+  const refresh = async () => void (await Promise.all([list.refresh(), notices.failure && notices.refresh()]));
+  useEvent('SecondSearchNoti', (text) => {
+    if (text !== word) return setWord(text);
+    top.current?.scrollToTop();
+    void refresh();
+  });
+  // Items were listed, sold or supplied: the pages stay where they are.
+  const renew = () => void list.refresh({ quiet: true, inPlace: true });
+  useEvent('RefreshSteamInventoryNoti', renew);
+  useEvent('ShelfSuccessNoti', renew);
+
+  const renderRow = (item: StockItem) => (
+    <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <StockSearchView
+        fromType="SecondShipping"
+        searchText={word}
+        clearSearchConentText={() => setWord('')}
+        priceSort={sorting.sort}
+        onPriceSort={(sort) => setSorting({ sort, game: owner.SteamGameId })}
+        merageStatus={merging}
+        onPressMergeView={(merges) => stored.set('SecondShipShowMergeKey', merges)}
+        filterState={filter.isOn}
+        onPressFilter={filter.open}
+      />
+      {!!notices.data?.NoticeList?.length && (
+        <CommonNotice
+          noticeList={notices.data.NoticeList}
+          backgroundColor="transparent"
+          onTap={(id) => Router.push('/NoticeDetail', { id, ...NOTICES })}
+        />
+      )}
+      <PagedList
+        ref={top}
+        list={{ ...list, refresh }}
+        idOf={idOf}
+        loading={
+          <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+            <GoodsRowsSkeleton rows={6} rowHeight={122} />
+          </View>
+        }
+        empty={<CommonLoadingEmptyView title={t(filter.isOn || word ? 'no_stock_fits' : 'nobody_asks')} />}
+        renderRow={renderRow}
+      />
+      {memos.dialog}
+    </View>
+  );
+}

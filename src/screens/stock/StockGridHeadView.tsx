@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { space, tabularNums } from '@/core/theme/design';
+
+/** The number of items and their value, above the inventory. Nothing while they aren't known. */
+export function StockGridHeadView({ num, price }: { num?: number | string; price?: number | string }) {
+  const t = useTexts();
+  const isKnown = num !== undefined && num !== '' && !Number.isNaN(Number(num));
+  const text = (name: string, value: string) => (
+    <AppText size="small" tone="sub" numberOfLines={1}>
+      {name}
+      <AppText size="small" bold style={tabularNums}>
+        {value}
+      </AppText>
+    </AppText>
+  );
+  return (
+    <View style={{ height: 30, gap: space.l, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+      {isKnown && text(t('kc_goods_num'), String(num))}
+      {isKnown && text(t('kc_goods_total_price'), `${RMB}${toMoney(price)}`)}
+    </View>
+  );
+}

@@ -1,0 +1,28 @@
+import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
+import { stored } from '@/core/store';
+
+/** The choice of all accounts, as it is stored. */
+export const allAccounts: SteamAccount = { SteamId: '-1', NickName: '全部' };
+
+/** Shows the inventory of one account, or of all. */
+export const chooseAccount = (account: SteamAccount): void => stored.change({ STEAMINFO: account, STEAMGROUP: [] });
+
+/** Whether the user has sorted accounts into groups of their own: the first group holds the others. */
+export const hasGroups = (groups: readonly SteamAccountGroup[]): boolean =>
+  groups.slice(1).some(({ SteamGroupForSteams }) => SteamGroupForSteams.length > 0);
+
+/** What the account button shows: an account's picture, or that there are several. */
+export function choiceOf(
+  account: SteamAccount | undefined,
+  selected: readonly string[],
+  groups: readonly SteamAccountGroup[],
+): { picture: string } | 'all' | 'group' {
+  if (selected.length > 1) return 'group';
+  if (selected.length === 1) {
+    const one = groups
+      .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams)
+      .find(({ SteamId }) => SteamId === selected[0]);
+    return { picture: one?.Avatar ?? '' };
+  }
+  return account?.SteamId === '-1' ? 'all' : { picture: account?.Img || account?.Avatar || '' };
+}

@@ -1,0 +1,45 @@
+import { post } from '@/core/contract';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import type { StockItem, StockOwner } from '@/core/api/stock';
+
+export interface RiseAndFallQuery extends StockOwner {
+  /** Yuan; 0: all prices. */
+  StartPice: number;
+  StartRentPice: 0;
+  /** 0 none, 1 price, 2 cost price, 3 difference. */
+  SortKey: number;
+  /** -1 none, 0 ascending, 1 descending. */
+  SortType: number;
+  GoodsType: readonly GoodsTypeCondition[];
+  Property: readonly PropertyCondition[];
+  Color: readonly string[];
+  /** 1: identical items are one row. */
+  ShowType: 0 | 1;
+}
+
+/** The sums count all items, in yuan. */
+export interface RiseAndFallSummary {
+  SumCount: number;
+  SumSellPrice: number | string;
+  SumBasePrice: number | string;
+  SumRiseAndFallPrice: number | string;
+  ResultList: StockItem[] | null;
+}
+
+/** Today's prices beside what the user has paid: the whole list at once. */
+export const queryRiseAndFall = post<RiseAndFallQuery, RiseAndFallSummary>('SteamUserProfile/QueryStockRiseAndFall');
+
+/** The items without a cost price, all at once. */
+export const queryMissingBasePrices = post<
+  StockOwner & { ShowType: 0 | 1 },
+  { TotalCount: number; ResultList: StockItem[] | null }
+>('SteamUserProfile/QueryBasePriceIsNullStock');
+
+export const saveBasePrices = post<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>(
+  'SteamUserProfile/BatchUpdateBasePrice',
+);
+
+/** One price for several identical items. The second field is spelled so. */
+export const saveBasePriceOfAll = post<{ AssetIds: string[]; StreamGameID: string; BasePrice: string }, unknown>(
+  'SteamUserProfile/BatchUpdateBasePriceOrMemo',
+);

@@ -1,0 +1,45 @@
+import type { RiseAndFallQuery } from './api';
+import type { StockItem } from '@/core/api/stock';
+import { toMoney } from '@/core/helpers/money';
+import { Common359B13, CommonE6432D } from '@/core/theme/colours';
+
+const HIGHEST = 9999999;
+
+/** A cost price that is being typed: two decimals, and nothing from a second point on. */
+export function checkBasePrice(typed: string): string {
+  const [text = ''] =
+    /^\d+(\.\d{0,2})?/.exec(
+      typed
+        .replace(/[^\d.]/g, '')
+        .replace(/^0+(?=\d)/, '')
+        .replace(/^\./, '0.'),
+    ) ?? [];
+  return Number(text) > HIGHEST ? String(HIGHEST) : text;
+}
+
+/** As it is sent: a point at the end says nothing. */
+export const typedPrice = (text: string): string => text.replace(/\.$/, '');
+
+/** What an item could be had for today: the lowest price on the market, or else the reference price. */
+export const priceNow = ({
+  SellMinPrice,
+  ReferencePrice,
+}: Pick<StockItem, 'SellMinPrice' | 'ReferencePrice'>): string =>
+  toMoney(Number(SellMinPrice) > 0 ? SellMinPrice : ReferencePrice);
+
+export type GainSort = Pick<RiseAndFallQuery, 'SortKey' | 'SortType'>;
+export const noGainSort: GainSort = { SortKey: 0, SortType: -1 };
+
+/** A tap on a column: the highest first, then the lowest, then no sort. */
+export function nextGainSort({ SortKey, SortType }: GainSort, column: number): GainSort {
+  if (SortKey !== column || SortType === -1) return { SortKey: column, SortType: 1 };
+  return SortType === 1 ? { SortKey: column, SortType: 0 } : noGainSort;
+}
+
+/** A difference to the cost price with its sign. Rises are red, falls green; an unknown one has no colour. */
+export function gainOf(difference: number | string | null | undefined): { text: string; colour?: string } {
+  if (difference === null || difference === undefined || difference === '') return { text: '--' };
+  return Number(difference) < 0
+    ? { text: String(difference), colour: Common359B13 }
+    : { text: `+${difference}`, colour: CommonE6432D };
+}

@@ -1,0 +1,6 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('stock', {
+  '/StockContainer': {},
+  '/RiseAndFallEditPrice': { params: () => ({ SteamGameId: '730', SteamId: '-1', SteamGroups: [] }) },
+});

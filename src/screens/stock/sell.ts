@@ -1,0 +1,111 @@
+import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
+import type { StockItem } from '@/core/api/stock';
+import { getAssetPreviews } from '@/core/api/market';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import type { StockCommand } from '@/core/events';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
+import type { Selection } from '@/trade/selection/selection';
+import { isCooling } from '@/trade/stock/rules';
+import type { ShelvingParams } from '@/trade/stock/shelving';
+
+/** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
+
+function refuse(reason: TextKey): never {
+  ToastUtil.showText(t(reason));
+  throw shownFailure();
+}
+
+/** The selected rows, with their selected items only. */
+export const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[] =>
+  rows.flatMap((row) => {
+    const chosen = selection.get(row.AssetId);
+    const Items = row.Items.filter(({ AssetId }) => chosen?.includes(AssetId));
+    return Items.length ? [{ ...row, Items }] : [];
+  });
+
+const itemsOf = (entries: readonly StockItem[]) => entries.flatMap(({ Items }) => Items);
+
+/** Opens the prompt where something is wrong with an account that holds one of the items. */
+const checkAccounts = (items: readonly StockItem[]) =>
+  unlessLeft(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]));
+
+async function sellPrivately(entries: StockItem[]): Promise<void> {
+  if (itemsOf(entries).some((item) => isCooling(item))) refuse('private_putaway_tip');
+  await checkAccounts(itemsOf(entries));
+  const data = entries.map((row) => ({ ...row, ...row.Items[0], Items: row.Items }));
+  Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
+}
+
+async function list(entries: StockItem[]): Promise<void> {
+  await checkAccounts(itemsOf(entries));
+  const data = entries.flatMap((row) => {
+    const Items = row.Items.filter(({ CanPublish }) => CanPublish);
+    return Items.length ? [{ ...row, ...(Items.length === 1 && Items[0]), Items }] : [];
+  });
+  const items = itemsOf(data);
+  const cooling = items.filter((item) => isCooling(item)).length;
+  if (!items.length) refuse('kc_not_trade_tip');
+  if (!cooling)
+    return Router.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
+  if (cooling < items.length) refuse('kc_not_together_trade_tip');
+  await needPreSaleLimit();
+  Router.push('/PreSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
+}
+
+const PACKAGE_LIMIT = 100;
+
+/** One line for each item. Identical items differ in what only Steam knows. */
+async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
+  const lines: StockItem[] = [];
+  for (const row of entries) {
+    const items = row.Items.filter(({ CanPublish }) => CanPublish);
+    const facts =
+      items.length > 1
+        ? await unlessLeft(
+            callApi(getAssetPreviews, {
+              SteamGameId: row.SteamGameId,
+              AssetIds: items.map(({ AssetId }) => AssetId),
+            }),
+          )
+        : [];
+    for (const item of items) {
+      const { FrauDwarnings: _, ...known } = facts?.find(({ AssetId }) => AssetId === item.AssetId) ?? {};
+      const whole = { ...item, ...known };
+      lines.push({ ...row, ...whole, Items: [whole] });
+    }
+  }
+  return lines;
+}
+
+const isCovert = ({ Property }: StockItem) =>
+  Property.some(({ Category, Value }) => Category === 'Rarity' && (Value === '隐秘' || Value === 'Covert'));
+
+async function sellAsPackage(entries: StockItem[]): Promise<void> {
+  const data = await packageLines(entries);
+  if (!data.length) refuse('kc_not_trade_tip');
+  if (data.length > PACKAGE_LIMIT) refuse('package_limit');
+  if (data.some(isCovert)) refuse('package_no_covert');
+  if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) refuse('package_one_account');
+  if (data.some((item) => isCooling(item))) refuse('package_no_cooling');
+  await checkAccounts(data);
+  Router.push('/PackSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
+}
+
+const ways = { '3': sellPrivately, '4': list, '5': sellAsPackage };
+
+/** Puts the selected items on sale, as the bar's button says. */
+export async function sell(
+  command: Exclude<StockCommand, '1' | '2'>,
+  rows: readonly StockItem[],
+  selection: Selection,
+): Promise<void> {
+  ToastUtil.showLoading();
+  try {
+    await ways[command](entriesOf(rows, selection));
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}

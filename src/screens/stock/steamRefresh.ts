@@ -1,0 +1,37 @@
+import { getRefreshAllStock, getRefreshStock } from '@/core/account/steamAccounts';
+import { refreshSteamStock, type StockOwner } from '@/core/api/stock';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { getSubjectInFront } from '@/core/navigation/subject';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+
+/** Makes the platform read one account's inventory from Steam, part by part. */
+async function readAccount(owner: StockOwner): Promise<void> {
+  const read = new Set<string>();
+  let LastAssetId = '';
+  do {
+    read.add(LastAssetId);
+    LastAssetId = (await callApi(refreshSteamStock, { ...owner, LastAssetId }))?.LastAssetId ?? '';
+  } while (LastAssetId && !read.has(LastAssetId));
+}
+
+/** Makes the platform read the inventory from Steam again: one account's at once, several in the background. */
+export async function refreshFromSteam(owner: StockOwner): Promise<void> {
+  const { SteamGameId, SteamId, SteamGroups } = owner;
+  if (SteamId === '-1' || SteamGroups.length) {
+    const isQueued = await getRefreshAllStock(SteamGameId, [...SteamGroups]);
+    if (isQueued && !SteamGroups.length) ToastUtil.showLongText(t('stock_refresh_queued'));
+    return;
+  }
+  const account = stored.get('STEAMINFO');
+  const subject = getSubjectInFront();
+  if (await getRefreshStock(account)) await readAccount(owner);
+  // The old list would look fresh without a word.
+  else if (account && getSubjectInFront() === subject)
+    Router.navigate('/TipBindSteam', {
+      errorCode: '400101',
+      returnModel: { ...account, HasGuard: account.GuardStatus === 102 },
+    });
+}

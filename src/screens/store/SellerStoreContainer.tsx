@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { Animated, View } from 'react-native';
+import { TabbedPage } from '@/components/layout/TabbedPage';
+import { useScreen } from '@/core/theme/design';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useSubject } from '@/core/navigation/subject';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { backdropHeightOf, SellerShopHeader } from './header/SellerShopHeader';
+import { COLLAPSES_AT, StoreBar } from './header/StoreBar';
+import { storeLists, type StoreTab } from './list/settings';
+import { StoreTabList } from './list/StoreTabList';
+import { shopNameOf, useSeller } from './seller';
+import { useTeam } from './useTeam';
+
+const titles = { buy: 'os_on_sale', rent: 'os_on_rent', transfer: 'lease_transfers' } as const;
+
+/** One seller's shop: what they sell, let, and which leases they offer. */
+export default function SellerStoreContainer() {
+  const { userInfo, from = 'buy' } = useParams('/SellerStoreContainer');
+  const t = useTexts();
+  const { statusBarHeight } = useScreen();
+  // The shop stays with the game that it was opened for.
+  const [game] = useState(() => stored.get('SELECTGAME'));
+  const tabs: readonly StoreTab[] = (game?.SteamGameID ?? '730') === '730' ? ['buy', 'rent', 'transfer'] : ['buy'];
+  const [chosen, setChosen] = useState<StoreTab>(from);
+  const front = tabs.includes(chosen) ? chosen : 'buy';
+  useSubject(front);
+  const { seller, isLoading, hasFailed, refresh } = useSeller(userInfo);
+  const { team, dialogs } = useTeam(seller);
+  // Most sellers have a team: its row is there from the start, so that nothing moves when the record arrives.
+  const [isTeamExpected] = useState(userInfo.AvgFahuoRate === undefined);
+  const hasTeamRow = !!team || isTeamExpected;
+  const [isSharing, setSharing] = useState(false);
+  const [offset] = useState(() => new Animated.Value(0));
+  const [isCollapsed, setCollapsed] = useState(false);
+
+  const follow = (y: number) => {
+    offset.setValue(y);
+    setCollapsed(y > COLLAPSES_AT);
+  };
+  const search = () => Router.push('/HomeSearchGoods', { userId: seller.UserID, type: front, game });
+  const name = shopNameOf(seller);
+  return (
+    <View style={{ flex: 1 }}>
+      <StoreBar
+        seller={seller}
+        offset={offset}
+        isCollapsed={isCollapsed}
+        backdropHeight={backdropHeightOf(hasTeamRow, statusBarHeight)}
+        onSearch={search}
+        onShare={() => setSharing(true)}
+      />
+      <TabbedPage
+        header={
+          <SellerShopHeader
+            seller={seller}
+            team={team}
+            hasTeamRow={hasTeamRow}
+            isLoading={isLoading}
+            onRetry={hasFailed ? () => void refresh() : undefined}
+            onSearch={search}
+          />
+        }
+        tabs={tabs.map((tab) => ({
+          name: tab,
+          title: t(titles[tab]),
+          draw: () => <StoreTabList settings={storeLists[tab]} userId={seller.UserID} game={game} />,
+        }))}
+        front={front}
+        onChange={setChosen}
+        onScroll={follow}
+      />
+      {dialogs}
+      <ShareGoodsModal
+        visible={isSharing}
+        tapClose={() => setSharing(false)}
+        goodsName={seller.ShopName ? seller.ShopName + t('sy_shopname') : name}
+        codeTitle={name}
+        imgUrl={seller.Head}
+        codeWord={seller.UserID}
+        codeType={2}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,119 @@
+import { useRef, type ReactElement } from 'react';
+import { View } from 'react-native';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { retryFailedQueries, usePagedList, type PagedResult } from '@/core/net/queries';
+import type { Page } from '@/core/contract';
+import { useColours } from '@/core/theme/colours';
+import { useEvent } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { openGoodsPager } from '@/trade/listings/goodsPager';
+import { numberOf } from '@/trade/listings/listing';
+import { RentGoodsCell } from '@/trade/listings/RentGoodsCell';
+import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
+import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
+import { useListingChanges } from '@/trade/listings/useListingChanges';
+import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import type { StoreQuery } from '../api';
+import type { StoreListSettings, StoreRow } from './settings';
+
+interface StoreRowsProps {
+  settings: StoreListSettings;
+  /** The seller. */
+  userId: string;
+  /** The Steam id of the shop's game. */
+  game: string;
+  /** Sort, filter and, in a search, the word. */
+  conditions: Partial<StoreQuery>;
+  /** Guests may sort and filter, and log in to see the result. */
+  mayAsk?: boolean;
+  isSearch?: boolean;
+  /** Stands above the rows and scrolls with them. The total is missing until it is known. */
+  header: (total: number | undefined) => ReactElement;
+}
+
+const idOf = (row: StoreRow) => row.StockId || numberOf(row) || row.AssetId;
+
+/** One seller's listings of one kind: in the shop's tabs and in its search. */
+export function StoreRows({ settings, userId, game, conditions, mayAsk = true, isSearch, header }: StoreRowsProps) {
+  const { kind, side, from } = settings;
+  const colours = useColours();
+  const rows = useRef<PagedListHandle>(null);
+  const marks = useMarkTaps();
+  const all = usePagedList(
+    settings.call,
+    { ...conditions, Type: settings.Type, UserID: userId, GameId: game },
+    {
+      idOf,
+      forGuests: !isSearch,
+      scope: conditions.GoodsName ?? game,
+      when: mayAsk,
+      complete: async (page: Page<StoreRow>, signal) => {
+        const { PageResult, ...others } = await pageWithFacts(game)(page, signal);
+        return { ...others, PageResult: (PageResult ?? []).map((row) => ({ ...row, GameId: game })) };
+      },
+    },
+  );
+  // Rows without a number aren't offered. They are removed here, since they count for the length of their page.
+  const isOffered = (row: StoreRow) => !!numberOf(row, side);
+  const list: PagedResult<StoreRow> = {
+    ...all,
+    rows: all.rows.filter(isOffered),
+    loadNext: async () => {
+      const next = await all.loadNext();
+      return { ...next, rows: next.rows.filter(isOffered) };
+    },
+  };
+
+  const restart = () => {
+    rows.current?.scrollToTop(false);
+    if (mayAsk) void all.refresh({ quiet: true });
+  };
+  useListingChanges(all, kind, restart);
+  useEvent('ResellSuccessNoti', (num) => void (num && kind === 'sale' && restart()));
+  // "Try again" and a pull reload the rest of the page, too.
+  const refresh = async () => void (await Promise.all([retryFailedQueries(), mayAsk && !all.failure && all.refresh()]));
+
+  const open = (row: StoreRow) =>
+    isSearch && kind !== 'transfer'
+      ? Router.push('/GoodsDetail', { goodsInfo: row, type: side, from: '首页' })
+      : openGoodsPager(list, row, { type: side, from });
+  const cell = { onTapItem: open, onTapBtn: settings.act, onMark: marks.tap };
+  const renderRow = (row: StoreRow) => (
+    <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+      {kind === 'sale' ? (
+        <SKUSellListItem item={row} shop={isSearch ? 'search' : 'list'} {...cell} />
+      ) : kind === 'rent' ? (
+        <RentGoodsCell item={row} {...cell} />
+      ) : (
+        <SKUTransferListItem item={row} shop {...cell} />
+      )}
+      <CommonSeparator />
+    </View>
+  );
+
+  return (
+    <>
+      <PagedList
+        ref={rows}
+        list={{ ...list, refresh, ...(!mayAsk && { rows: [], isChanging: false, isLoading: false, needsLogin: true }) }}
+        idOf={idOf}
+        header={
+          <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+            {header(mayAsk && all.first ? all.total : undefined)}
+          </View>
+        }
+        loading={
+          <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+          </View>
+        }
+        onLogin={() => Router.login()}
+        renderRow={renderRow}
+      />
+      {marks.told}
+    </>
+  );
+}

@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { Picture } from '@/components/images/Picture';
+import { measure } from '@/components/overlays/Layer';
+import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
+import { AppText } from '@/components/text/AppText';
+import type { GameInfo } from '@/core/api/games';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { space, tabularNums } from '@/core/theme/design';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { filterOf } from './query';
+import type { StoreListSettings } from './settings';
+import { StoreRows } from './StoreRows';
+
+interface StoreTabListProps {
+  settings: StoreListSettings;
+  userId: string;
+  /** The shop's game, whatever is selected meanwhile. */
+  game: GameInfo | undefined;
+}
+
+/** A tab of the shop: its listings of one kind, to sort and filter. */
+export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
+  const t = useTexts();
+  const gameId = game?.SteamGameID ?? '730';
+  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const [sortIndex, setSortIndex] = useState(0);
+  const filter = useGoodsFilter(settings.filter, settings.filterFields, { selectedGame: game });
+  const button = useRef<View>(null);
+  const menu = useRef<SortFilterHandle>(null);
+
+  const sorts = settings.sorts.filter(({ isOfWear }) => !isOfWear || gameId === '730');
+  const { title, Sort, SortType } = sorts[sortIndex] ?? sorts[0]!;
+  const openMenu = async () => {
+    const { y, height } = await measure(button.current);
+    menu.current?.showSortFilterModal({
+      titles: sorts.map((sort) => t(sort.title)),
+      top: y + height,
+      selectedIndex: sortIndex,
+    });
+  };
+  const closeMenu = () => menu.current?.hideSortFilterModal();
+
+  return (
+    <>
+      <StoreRows
+        settings={settings}
+        userId={userId}
+        game={gameId}
+        conditions={{ Sort, SortType, ...filterOf(settings, filter.conditions) }}
+        mayAsk={isSignedIn || (!sortIndex && !filter.isOn)}
+        header={(total) => (
+          <View style={styles.bar}>
+            <SortButton
+              ref={button}
+              title={t(title)}
+              order={sortIndex ? SortType : 0}
+              onPress={() => void openMenu()}
+            />
+            <View style={styles.count}>
+              <Picture address={game?.GameIcon} width={20} height={20} />
+              <AppText size={13} tone="sub" numberOfLines={1} style={tabularNums}>
+                {t(settings.count)}
+                {total !== undefined && ` ${total}${t('sy_sellamount')}`}
+              </AppText>
+            </View>
+            <FilterButton isOn={filter.isOn} onPress={filter.open} />
+          </View>
+        )}
+      />
+      <SortFilterModal
+        ref={menu}
+        closeClick={closeMenu}
+        tapSort={(index) => {
+          closeMenu();
+          setSortIndex(index);
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 44, paddingLeft: 9, flexDirection: 'row', alignItems: 'center' },
+  count: { flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+});

@@ -1,0 +1,137 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
+import { renderScreen } from '@/testing/renderScreen';
+import type { StoreListing, StoreQuery } from './api';
+import HomeSearchGoods from './HomeSearchGoods';
+import SellerStoreContainer from './SellerStoreContainer';
+
+jest.mock('@/components/overlays/Layer', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Layer'),
+  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+}));
+
+const LIST = 'Shop/QueryGoodsStore';
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const trader = world.traders[2]!;
+const user = { UserId: me.id, IsOpenSpb: true };
+
+beforeEach(() => {
+  service.seen.length = 0;
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    USERINFO: user as never,
+  });
+});
+afterEach(() => {
+  service.before('*', undefined);
+  service.before(LIST, undefined);
+  jest.restoreAllMocks();
+});
+
+const openShop = (from?: 'rent' | 'transfer') =>
+  renderScreen(<SellerStoreContainer />, { params: { userInfo: { UserID: trader.id, UserName: trader.name }, from } });
+const queries = () => service.seen.flatMap(({ path, sent }) => (path === LIST ? [sent as StoreQuery] : []));
+const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0]!);
+
+const row = (num: number, more: Partial<StoreListing> = {}): StoreListing => ({
+  StockId: `s${num}`,
+  AssetId: `a${num}`,
+  GoodsName: `Item ${num}`,
+  GoodsImg: '',
+  TypeKey: '',
+  Property: [],
+  IsSelfGoods: false,
+  SellGoodsNum: `${num}`,
+  SellPrice: num,
+  ...more,
+});
+
+it('a row that isn’t offered is hidden, and the pages after it are still loaded', async () => {
+  service.before(LIST, ({ sent }) => {
+    const { PageIndex } = sent as StoreQuery;
+    const PageResult = Array.from({ length: 20 }, (_, at) =>
+      row(PageIndex * 100 + at, at === 3 ? { SellGoodsNum: '' } : {}),
+    );
+    return reply({ TotalRecord: 40, PageResult });
+  });
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  openShop();
+  fireEvent.press(await screen.findByText('Item 102'));
+  expect(screen.queryByText('Item 103')).toBeNull();
+  const { canLoad, loadMore } = push.mock.calls[0]![1] as unknown as GoodsPagerParams;
+  expect(canLoad).toBe(true);
+  expect((await act(() => loadMore!())).datas).toHaveLength(38);
+
+  // Only for rent now: it leaves the sales, and their count.
+  expect(screen.getByText('在售 40件')).toBeTruthy();
+  act(() => emit('AlterGoodsPricesNoti', [{ StockId: 's102', TradeTypes: [2], RentGoodsNum: '9' }]));
+  await screen.findByText('在售 39件');
+  expect(screen.queryByText('Item 102')).toBeNull();
+});
+
+it('guests sort after a login, and get their rows back without a sort', async () => {
+  stored.remove('ISLOGIN', 'TokenKey', 'USERINFO');
+  openShop();
+  await screen.findAllByText('购买');
+  expect(queries()).toMatchObject([{ PageSize: 10, UserID: trader.id }]);
+  press('默认排序');
+  fireEvent.press(await screen.findByText('售价升序'));
+  await screen.findByText('登录');
+  expect(queries()).toHaveLength(1);
+  press(/^售价升序/);
+  fireEvent.press(await screen.findByText('默认排序'));
+  await screen.findAllByText('购买');
+});
+
+it('a lease that was taken over leaves its tab, and the pager gets the next leases from it', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  openShop('transfer');
+  const [first] = await screen.findAllByLabelText(/^¥[\d.]+, ./);
+  fireEvent.press(first!);
+  const [, params] = push.mock.calls[0] as unknown as [string, GoodsPagerParams];
+  expect(params).toMatchObject({ from: '租赁过户', type: 'buy', canLoad: true });
+  const next = await act(() => params.loadMore!());
+  expect(next.datas.length).toBeGreaterThan(params.datas.length);
+  const count = () => parseInt(/过户 (\d+)件/.exec(screen.getByText(/过户 \d+件/).props.children as string)![1]!);
+  const before = count();
+  act(() => emit('RemoveTransferGoods', [params.datas[0]!.GoodsNum!]));
+  await waitFor(() => expect(count()).toBe(before - 1));
+});
+
+it('joining the team follows the server: its refusal is explained, its yes counts', async () => {
+  openShop();
+  await screen.findByText('加入团队');
+  service.before('SPBTeam/CanJoinTeam', () => reply(null, 500, '您已加入其他团队'));
+  press('加入团队');
+  await screen.findByText('您已加入其他团队');
+  press('知道了');
+  service.before('SPBTeam/CanJoinTeam', undefined);
+  press('加入团队');
+  await screen.findByText(/^确定加入/);
+  service.before('Customer/GetUserInfo', () => reply(null, 500, '繁忙'));
+  fireEvent.press(screen.getAllByLabelText('加入团队').at(-1)!);
+  await screen.findByText('已加入');
+});
+
+it('searches for the word that was searched, not for what is typed meanwhile', async () => {
+  renderScreen(<HomeSearchGoods />, { params: { userId: trader.id, type: 'buy' } });
+  const field = screen.getByPlaceholderText('请输入关键词');
+  fireEvent.changeText(field, 'AK, 47');
+  fireEvent(field, 'submitEditing');
+  await waitFor(() => expect(queries()).toMatchObject([{ GoodsName: 'AK, 47', Sort: 3, SortType: 2, Type: 1 }]));
+  fireEvent.changeText(field, 'AWP');
+  press('价格');
+  press(/^价格/);
+  await waitFor(() => expect(queries().at(-1)).toMatchObject({ GoodsName: 'AK, 47', SortType: 1 }));
+  expect(stored.get('SellStoreSearchHistory')).toEqual(['AK, 47']);
+});

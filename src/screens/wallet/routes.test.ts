@@ -1,0 +1,5 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('wallet', {
+  '/Recharge': { params: () => ({ type: 0 }) },
+});

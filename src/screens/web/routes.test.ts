@@ -1,0 +1,7 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('web', {
+  '/CommonWebView': { params: () => ({ url: 'https://steam.test/offer' }) },
+  '/AggrementWeb': { params: () => ({ id: '101' }) },
+  '/CommonTitleWebView': { params: () => ({ content: '<p>Rules</p>', title: 'Rules' }) },
+});

@@ -1,0 +1,54 @@
+import { use, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackBalckAndTitleView } from '@/components/layout/TitleBars';
+import { Dialog } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { Router, ThisRoute } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { containers, registry } from './registry';
+
+const mainTabs: readonly string[] = containers['/Home'];
+const allTabs: readonly string[] = Object.values(containers).flat();
+
+/** Stands in for a screen that is still loading or can't be rendered, with a background and a way out. */
+export function ScreenFallback({ children }: { children: ReactNode }) {
+  const { key, name } = use(ThisRoute);
+  const colours = useColours();
+  if (Router.isOverlay(name)) {
+    const close = () => Router.close(key);
+    return (
+      <Dialog isInScreen onClose={close}>
+        <SheetHeader title="" onClose={close} />
+        {children}
+      </Dialog>
+    );
+  }
+  return (
+    <View style={[styles.page, { backgroundColor: colours.BackGroundColor }]}>
+      {/* A page inside another page has its name for a key. */}
+      {!mainTabs.includes(name) && key !== name && <TopBar name={name} />}
+      {children}
+    </View>
+  );
+}
+
+/** The way back, where the screen would have rendered it itself. */
+function TopBar({ name }: { name: string }) {
+  const colours = useColours();
+  const { insets } = useScreen();
+  const options = Router.screenOf(name as keyof typeof registry)?.options;
+  // The arrow of a transparent header is there, but made for the screen's own background.
+  if (options?.headerTransparent) {
+    const backgroundColor = options.headerTintColor ? '#101B2B' : colours.ItemBackGroundColor;
+    return <View style={{ height: insets.top + topBarHeight, backgroundColor }} />;
+  }
+  if (options?.headerShown !== false && !allTabs.includes(name)) return null;
+  return (
+    <View style={{ paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
+      <BackBalckAndTitleView title="" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

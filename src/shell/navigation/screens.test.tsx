@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { Dialog, LayerHost } from '@/components/overlays/Layer';
+import { t } from '@/core/i18n/texts';
+import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
+import type { Route } from '@/core/navigation/routes';
+import * as tap from '@/core/helpers/tap';
+import * as crash from '@/platform/crash';
+import { containers, registry } from './registry';
+import { XNavigator } from './RootStack';
+
+jest.mock('./tabs', () => {
+  const Empty = () => null;
+  return { TabNavigator: Empty, TabPlayReplaceNavigator: Empty, BoxNavigator: Empty, TokenNavigator: Empty };
+});
+
+const stack = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+const push = (name: RouteName) => act(async () => Router.push(name as '/Setting'));
+/** Replaces a screen's code. */
+const give = (name: keyof typeof registry, load: () => Promise<unknown>) =>
+  jest.spyOn(registry[name] as Route, 'load').mockImplementation(load);
+
+beforeEach(async () => {
+  jest.spyOn(tap, 'HandleSingleTap').mockImplementation((action) => action());
+  Router.setUp({ registry, containers, openLogin: () => undefined });
+  render(
+    <>
+      <NavigationContainer ref={navigationRef}>
+        <XNavigator />
+      </NavigationContainer>
+      <LayerHost />
+    </>,
+  );
+  await act(async () => undefined);
+});
+
+/** React Navigation renders the buttons of a header that isn't shown, too. */
+const isInHiddenHeader = (element: ReactTestInstance | null): boolean =>
+  !!element?.parent && (element.props.hidden === true || isInHiddenHeader(element.parent));
+
+const lost = () => Promise.reject(new TypeError('lost'));
+const broken = async () => ({
+  default: () => {
+    throw new TypeError('no such field');
+  },
+});
+
+test.each([
+  ['a page with a header', '/Setting', lost],
+  ['a page that renders its own header', '/PhoneCodeLogin', lost],
+  ['a page that renders its own header', '/SKUNew', broken],
+  ['an overlay', '/CommonGoodsGoodsFillter', lost],
+  ['an overlay', '/PropertyFilterModal', broken],
+] as const)('%s that can’t be shown has a way out: %s', async (_kind, name, load) => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
+  give(name, load);
+  await push(name);
+  screen.getByText(t('try_again'));
+  const buttons = screen.queryAllByLabelText(new RegExp(`^(${t('close')}|${t('back')})$`));
+  await act(async () => fireEvent.press(buttons.find((button) => !isInHiddenHeader(button))!));
+  expect(stack()).toEqual(['/Home']);
+});
+
+test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {
+  const Counter = () => {
+    const [count, setCount] = useState(0);
+    return <Text onPress={() => setCount(count + 1)}>{`count ${count}`}</Text>;
+  };
+  give('/NoticeDetail', async () => ({
+    default: () => (
+      <Dialog>
+        <Counter />
+      </Dialog>
+    ),
+  }));
+  give('/PhoneCodeLogin', async () => ({ default: () => <Text>login</Text> }));
+  await push('/NoticeDetail');
+  fireEvent.press(screen.getByText('count 0'));
+  await push('/PhoneCodeLogin');
+  screen.getByText('login');
+  expect(screen.queryByText('count 1')).toBeNull();
+  await act(async () => Router.pop());
+  screen.getByText('count 1');
+});
+
+test('iOS keeps a page over an overlay inside the app, below its dialogs', async () => {
+  give('/PrivacyPolicyLoginView', async () => ({ default: () => null }));
+  give('/HelpByTypeDetails', async () => ({ default: () => <Text>agreement</Text> }));
+  await push('/PrivacyPolicyLoginView');
+  await push('/HelpByTypeDetails');
+  const presentations = screen.root
+    .findAll(({ type }) => type === ('RNSScreen' as never))
+    .map(({ props }) => props.stackPresentation);
+  expect(presentations).toEqual(['push', 'containedTransparentModal', 'containedTransparentModal']);
+});

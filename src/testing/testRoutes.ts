@@ -1,0 +1,216 @@
+import { createElement } from 'react';
+import { Platform } from 'react-native';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { reply, testService } from '@service/testService';
+import type { SignedVisit } from '@service/core/dispatch';
+import { demoPhone, type Listing, type Trade } from '@service/world';
+import { loginByPhone } from '@/core/api/login';
+import { t } from '@/core/i18n/texts';
+import { completeLogin } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
+import { comingSoon, type Route } from '@/core/navigation/routes';
+import { navigationRef, Router, type ParamsOf, type RouteName } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { AppVersion } from '@/core/settings';
+import { stored } from '@/core/store';
+import * as crash from '@/platform/crash';
+import { areas, containers } from '@/shell/navigation/registry';
+import { findPhoneFaults } from './phoneFaults';
+
+jest.mock('@/shell/push/keepConnected', () => ({ keepConnected: () => () => undefined }));
+
+/** What a row takes its parameters from: the service's world, and who is signed in. Its functions for records want the whole visit. */
+export interface Start extends SignedVisit {
+  /** Something that somebody else offers. */
+  listing: (trade?: Trade) => Listing;
+}
+
+interface RowOptions {
+  /** Opened by somebody who isn't signed in. */
+  isGuest?: boolean;
+  /**
+   * What the button says that closes the screen, where it isn't "back", "close" or "cancel". "nothing": it may not be closed,
+   * "itself": it closes without being asked.
+   */
+  closedBy?: 'nothing' | 'itself' | (string & {});
+  /** Shows a spinner that isn't waiting for a response. */
+  isWaiting?: boolean;
+  /** Goes on from the open screen: `press` presses a button by its name, and waits for what comes of it. */
+  walk?: (press: (name: string) => Promise<void>) => Promise<void>;
+}
+
+type MakeParams<Params> = (start: Start) => Params | Promise<Params>;
+
+type Row<Params> = RowOptions &
+  (undefined extends Params ? { params?: MakeParams<Params> } : { params: MakeParams<Params> });
+
+type Rows<Routes> = { [Name in keyof Routes]?: Row<Name extends RouteName ? ParamsOf<Name> : never> };
+
+const mainTabs: readonly string[] = containers['/Home'];
+
+/** The keys of the screens in front: the one on top of the stack, and what is open inside it. */
+function keysInFront(): string[] {
+  const keys: string[] = [];
+  for (let state = navigationRef.getRootState(); state;) {
+    const route = state.routes[state.index]!;
+    keys.push(route.key);
+    state = route.state as typeof state;
+  }
+  return keys;
+}
+
+/** Whether an element can't be seen: it belongs to a screen below the one in front, or to a header that isn't shown. */
+function isCovered(element: ReactTestInstance): boolean {
+  const keys = keysInFront();
+  for (let each: ReactTestInstance | null = element; each; each = each.parent) {
+    const { screenId, hidden } = each.props as { screenId?: string; hidden?: boolean };
+    if (each.type === ('RNSScreen' as never) && screenId && !keys.includes(screenId)) return true;
+    if (each.type === ('RNSScreenStackHeaderConfig' as never) && hidden) return true;
+  }
+  return false;
+}
+
+/** The native elements that can be seen and pass a test. */
+const findVisible = (matches: (props: Record<string, unknown>, type: string) => boolean): ReactTestInstance[] =>
+  screen.root
+    .findAll(({ type, props }) => typeof type === 'string' && matches(props, type))
+    .filter((element) => !isCovered(element));
+
+const findSpinners = () =>
+  findVisible((props, type) => type === 'ActivityIndicator' || props.accessibilityRole === 'progressbar');
+
+const findButton = (name: string) =>
+  screen.queryAllByRole('button', { name }).findLast((element) => !isCovered(element));
+
+/** Lets time pass until every request has been answered for a second, or for as long as somebody would wait. */
+async function settle(service: ReturnType<typeof testService>): Promise<void> {
+  const [STEP, QUIET, PATIENCE] = [100, 1000, 20_000];
+  let seen = service.seen.length;
+  for (let time = 0, quiet = 0; time < PATIENCE && quiet < QUIET; time += STEP) {
+    await act(() => jest.advanceTimersByTimeAsync(STEP));
+    quiet = service.waiting || service.seen.length > seen ? 0 : quiet + STEP;
+    seen = service.seen.length;
+  }
+}
+
+/**
+ * Opens every screen of an area in the whole app, against the service's handlers: as it should be, with its requests refused, and with
+ * empty responses. A screen without a row fails the test.
+ *
+ *   testRoutes('goods', {
+ *     '/ViewCsPlay': {},
+ *     '/GoodsDetail': { params: (start) => ({ goodsInfo: listingRecord(start.listing(), start), type: 'buy' }) },
+ *   });
+ */
+export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Rows<(typeof areas)[Area]>): void {
+  const routes = areas[area] as Record<string, Route>;
+  const given = rows as Record<string, RowOptions & { params?: MakeParams<unknown> }>;
+  const service = testService();
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  const start: Start = {
+    world,
+    user,
+    language: '2',
+    origin: '',
+    headers: {},
+    listing: (trade = 'sale') =>
+      [...world.listings.values()].find(
+        (each) => each.trade === trade && each.state === 'live' && !each.secret && each.seller !== user,
+      )!,
+  };
+  const reports: string[] = [];
+
+  beforeAll(() => {
+    configure({ defaultIncludeHiddenElements: true });
+    require('@/shell/start/start');
+  });
+
+  beforeEach(() => {
+    jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+    reports.length = 0;
+    jest
+      .spyOn(crash, 'sendReport')
+      .mockImplementation((report) => void reports.push(JSON.stringify(report).slice(0, 1000)));
+    for (const level of ['error', 'warn'] as const)
+      jest.spyOn(console, level).mockImplementation((...said) => {
+        const text = said.map(String).join(' ');
+        if (!/not wrapped in act|Expo Go|Non-serializable/.test(text)) reports.push(text.slice(0, 1000));
+      });
+  });
+  afterEach(() => {
+    service.before('*', undefined);
+    jest.useRealTimers();
+  });
+
+  /** Starts the app for the row's user, and opens the screen over home, which has got its responses. */
+  async function open(name: string, response?: object): Promise<void> {
+    const { params, isGuest } = given[name]!;
+    stored.change({ AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: AppVersion, LanguageAutoKey: false });
+    if (!isGuest) {
+      const login = { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) };
+      await completeLogin(await callApi(loginByPhone, login), true);
+    }
+    const { Root } = require('@/shell/Root') as typeof import('@/shell/Root');
+    render(createElement(Root));
+    await settle(service);
+    const itsParams = await params?.(start);
+    if (response) service.before('*', () => response);
+    act(() => Router.push(name as never, itsParams as never));
+    await settle(service);
+  }
+
+  /** Presses a button that can be seen, and waits for what comes of it. */
+  async function press(name: string): Promise<void> {
+    const button = findButton(name);
+    if (!button) throw new Error(`There is no button "${name}"`);
+    fireEvent.press(button);
+    await settle(service);
+  }
+
+  /** Closes the screen as its user would: by a button, or by a tap beside a dialog. */
+  async function leave(name: string): Promise<void> {
+    const { closedBy } = given[name]!;
+    if (closedBy === 'nothing' || closedBy === 'itself' || mainTabs.includes(name)) return;
+    const key = Router.getCurrentKey();
+    const way = closedBy ?? [t('back'), t('close'), t('cancel')].find(findButton);
+    if (way) await press(way);
+    else {
+      for (const backdrop of findVisible((props) => !!props['aria-hidden'] && !!props.onClick))
+        fireEvent.press(backdrop);
+      await settle(service);
+    }
+    if (Router.getCurrentKey() === key) throw new Error(`${name} has no way back`);
+  }
+
+  test(`every screen of "${area}" has a row`, () => {
+    const screens = Object.keys(routes).filter((name) => routes[name]!.load !== comingSoon);
+    expect(Object.keys(given)).toEqual(expect.arrayContaining(screens));
+  });
+
+  const names = Object.keys(given);
+  if (!names.length) return;
+
+  test.each(names)('%s opens', async (name) => {
+    const { closedBy, walk } = given[name]!;
+    await open(name);
+    if (closedBy !== 'itself') expect(Router.getCurrentRouteName()).toBe(name);
+    expect([...reports, ...findPhoneFaults()]).toEqual([]);
+    if (findButton(t('try_again'))) throw new Error(`${name} has got no responses for these parameters`);
+    await walk?.(press);
+  });
+
+  if (Platform.OS === 'android') return;
+
+  const responses = { refused: reply(null, 7, '服务器繁忙'), empty: reply(null) };
+  test.each(names.flatMap((name) => [[name, 'refused'] as const, [name, 'empty'] as const]))(
+    '%s can be left when its responses are %s',
+    async (name, kind) => {
+      await open(name, responses[kind]);
+      expect(reports).toEqual([]);
+      if (!given[name]!.isWaiting && findSpinners().length) throw new Error(`${name} goes on waiting`);
+      await leave(name);
+    },
+  );
+}

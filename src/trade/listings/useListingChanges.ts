@@ -1,0 +1,29 @@
+import type { PagedResult } from '@/core/net/queries';
+import { useEvent } from '@/core/events';
+import { changesOf, numberOf, repriced, type ListingRecord } from './listing';
+
+/** What a list offers: sales, rents, or leases to take over. */
+export type OfferKind = 'sale' | 'rent' | 'transfer';
+
+/**
+ * Keeps a list of listings up to date while other screens change them: what was bought or taken off sale is removed, and new prices are
+ * applied. `restart` reloads the list where only the server knows the result.
+ */
+export function useListingChanges<Row extends ListingRecord>(
+  { editAll }: Pick<PagedResult<Row>, 'editAll'>,
+  kind: OfferKind,
+  restart: () => void,
+): void {
+  const side = kind === 'rent' ? 'rent' : 'buy';
+  const isTransfer = kind === 'transfer';
+  const remove = (nums: readonly string[]) => editAll((row) => (nums.includes(numberOf(row, side)) ? null : undefined));
+  useEvent('RemoveSellGoods', (nums) => void (kind === 'sale' && remove(nums)));
+  useEvent('RemoveRentGoods', (nums) => void (kind !== 'sale' && remove(nums)));
+  useEvent('RemoveTransferGoods', (nums) => void (isTransfer && remove(nums)));
+  useEvent('AlterGoodsPricesNoti', (notice) => {
+    if (!isTransfer) editAll((row) => repriced(row, changesOf(notice), side) as Partial<Row> | null | undefined);
+  });
+  useEvent('SoldOutSuccessNoti', restart);
+  useEvent('ChangeRentTransPrice', () => void (isTransfer && restart()));
+  useEvent('ShelfRentTransPrice', () => void (isTransfer && restart()));
+}

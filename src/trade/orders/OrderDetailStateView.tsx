@@ -1,0 +1,136 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { inOrder, orderButtons, type OrderButton } from './buttons';
+
+export interface OrderDetailStateViewProps {
+  /** What the order's state allows, in any order. */
+  buttons: readonly OrderButton[];
+  /** What the buttons do. While one is at work, all of them wait. */
+  actions: Partial<Record<OrderButton, () => unknown>>;
+  /** Something that a dialog has started: the buttons wait for that, too. */
+  isBusy?: boolean;
+  /** A hint above the bar, with an amount as it is. */
+  topTitle?: string;
+  topPrice?: string;
+  /** What there is to pay; nothing without an amount. */
+  priceTitle?: string;
+  price?: Amount;
+  /** The part of it that is the fee for reselling. */
+  transferFee?: Amount;
+  /** Since when the other party is on Steam. */
+  addTime?: string;
+  /** The buyer pays after use: the pay button says so. */
+  isQGFreePay?: boolean;
+}
+
+const Hint = ({ children }: { children: ReactNode }) => (
+  <AppText size="small" tone="sub" style={{ marginTop: space.s, lineHeight: 18 }}>
+    {children}
+  </AppText>
+);
+
+/** The bar at the foot of an order's page: what there is to pay, and what can be done. Nothing where there is neither. */
+export function OrderDetailStateView({
+  buttons,
+  actions,
+  isBusy = false,
+  topTitle,
+  topPrice,
+  priceTitle,
+  price,
+  transferFee,
+  addTime,
+  isQGFreePay,
+}: OrderDetailStateViewProps) {
+  const t = useTexts();
+  const [pressed, setPressed] = useState<OrderButton>();
+  const running = useAction((end: Promise<unknown>) => end);
+  const hasPrice = price !== undefined && price !== null && price !== '';
+  const hasFee = transferFee !== undefined && transferFee !== null;
+  if (!buttons.length && !hasPrice && !hasFee && !addTime && !topTitle) return null;
+
+  const press = (name: OrderButton) => {
+    if (name === 'pay' && isQGFreePay) return ToastUtil.showText(t('or_payafteruse_pay_tip'));
+    const end = actions[name]?.();
+    if (!(end instanceof Promise)) return undefined;
+    setPressed(name);
+    return void running.run(end);
+  };
+  return (
+    <BottomBar
+      above={
+        <>
+          {!!topTitle && (
+            <Hint>
+              {topTitle}
+              <AppText size="small" tone="price" style={tabularNums}>
+                {RMB}
+                {topPrice}
+              </AppText>
+            </Hint>
+          )}
+          {buttons.includes('report') && <Hint>{t('report_reback_tip')}</Hint>}
+        </>
+      }
+    >
+      <View
+        style={{
+          flex: 1,
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+          justifyContent: 'flex-end',
+          gap: space.s,
+        }}
+      >
+        <View style={{ flexGrow: 1, flexShrink: 1 }}>
+          {hasPrice && (
+            <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
+              {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}
+              <Price amount={price} size={20} />
+            </View>
+          )}
+          {hasFee && (
+            <AppText size="tiny" tone="light" style={tabularNums}>
+              {t('os_re_sale_fee', { price: toMoney(transferFee) })}
+            </AppText>
+          )}
+          {!!addTime && (
+            <AppText size="small" tone="sub" style={[tabularNums, { lineHeight: 18 }]}>
+              {`${t('ob_other_join_steam_time')}${t('colon')}${addTime}`}
+            </AppText>
+          )}
+        </View>
+        {inOrder(buttons).map((name) => {
+          const { text, isOutlined, isLabel } = orderButtons[name];
+          return isLabel ? (
+            <AppText key={name} size={13} tone="light">
+              {t(text)}
+            </AppText>
+          ) : (
+            <Button
+              key={name}
+              title={t(text)}
+              height={40}
+              isMain={!isOutlined}
+              isBusy={running.isBusy && pressed === name}
+              isDisabled={isBusy || (running.isBusy && pressed !== name)}
+              onPress={() => press(name)}
+              style={{ paddingHorizontal: space.m }}
+            />
+          );
+        })}
+      </View>
+    </BottomBar>
+  );
+}

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import MessagesSquare from 'lucide-react-native/icons/messages-square';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { shareOrder } from '@/core/api/orders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+
+/** Where an order can be shared: in the news of the user's team. Render it only while it is open. */
+export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClose: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const share = useAction(async () => {
+    const isShared = await callApi(shareOrder, { OrderID: orderId }).catch((error: unknown) => {
+      onClose();
+      throw error;
+    });
+    if (!isShared) throw emptyResponse();
+    onClose();
+    Router.push('/SPBTeamNews');
+  });
+  return (
+    <Sheet label={t('share')} onClose={onClose}>
+      <SheetHeader title={t('share')} onClose={onClose} />
+      <Touchable
+        disabled={share.isBusy}
+        accessibilityState={{ busy: share.isBusy }}
+        onPress={() => void share.run()}
+        style={{
+          alignSelf: 'flex-start',
+          minWidth: 96,
+          margin: space.m,
+          padding: space.s,
+          gap: space.s,
+          alignItems: 'center',
+          opacity: share.isBusy ? 0.5 : 1,
+        }}
+      >
+        <View
+          style={{
+            width: 48,
+            height: 48,
+            borderRadius: 24,
+            alignItems: 'center',
+            justifyContent: 'center',
+            backgroundColor: colours.SubBackGroundColor,
+          }}
+        >
+          <MessagesSquare size={24} color={colours.ThemeColor} />
+        </View>
+        <AppText size="small">{t('team_news')}</AppText>
+      </Touchable>
+    </Sheet>
+  );
+}

@@ -1,0 +1,40 @@
+import type { TextKey } from '@/core/i18n/texts';
+
+/** Everything that can be done from an order's page, from left to right. The outlined ones aren't what the page is about. */
+const table = {
+  studentPay: { text: 'or_no_deposit' },
+  breachPay: { text: 'or_pay_breach' },
+  depositsPay: { text: 'order_alipay_free_deposit' },
+  pay: { text: 'os_pay_now' },
+  cancelOrder: { text: 'co_cancel_order', isOutlined: true },
+  reminder: { text: 'co_reminder_order', isOutlined: true },
+  showFinalAmount: { text: 'sale_pay_final_amount' },
+  yijia: { text: 'order_yi_jia', isOutlined: true },
+  cancelPrice: { text: 'os_cancel_counter_offer', isOutlined: true },
+  rent: { text: 'renewal_of_lease' },
+  buyout: { text: 'os_buyout' },
+  giveBack: { text: 'os_back' },
+  giveBackEarly: { text: 'ob_early_return' },
+  sendPrice: { text: 'os_send_offer' },
+  reSendPrice: { text: 'os_resend_offer' },
+  makeSure: { text: 'os_token_confirmation' },
+  addPrice: { text: 'order_add_price' },
+  refuse: { text: 'co_refuse', isOutlined: true },
+  agree: { text: 'co_agree' },
+  showResell: { text: 'resell', isOutlined: true },
+  acceptPrice: { text: 'os_receive_offer' },
+  showCancelResell: { text: 'resell_cancel', isOutlined: true },
+  /** Says that the buyer pays later; there is nothing to do. */
+  showPaying: { text: 'ob_use_frist_paying', isLabel: true },
+  showBuyerContracts: { text: 'waite_sign_sure' },
+  report: { text: 'report_saller_reback', isOutlined: true },
+} satisfies Record<string, { text: TextKey; isOutlined?: true; isLabel?: true }>;
+
+export type OrderButton = keyof typeof table;
+
+export const orderButtons: Record<OrderButton, { text: TextKey; isOutlined?: true; isLabel?: true }> = table;
+
+const all = Object.keys(table) as OrderButton[];
+
+/** The same buttons in their order. */
+export const inOrder = (buttons: readonly OrderButton[]): OrderButton[] => all.filter((name) => buttons.includes(name));

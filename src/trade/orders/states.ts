@@ -1,0 +1,173 @@
+import { OrderState, Role, TradeType, type OrderRecord, type RentOrderRecord } from '@/core/api/orders';
+import { PayType } from '@/core/api/payments';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+
+/*
+ * An order's state in words, for lists and pages of every kind of order. What isn't known has no text. States are numbers; one that
+ * arrives as text isn't a state. Components pass their own `t`.
+ */
+
+type Said = readonly [buyer: TextKey, seller: TextKey];
+type States = Partial<Record<number, TextKey | Said>>;
+
+/** With one text for both sides, or one for each. */
+function say(states: States, state: unknown, isBuyer: boolean, t: typeof inUse): string {
+  const said = typeof state === 'number' ? states[state] : undefined;
+  return said ? t(typeof said === 'string' ? said : said[isBuyer ? 0 : 1]) : '';
+}
+
+const toDeliver: Said = ['os_wait_receive', 'os_wait_delivery'];
+
+const purchase: States = {
+  [OrderState.toSend]: toDeliver,
+  [OrderState.toAccept]: toDeliver,
+  [OrderState.sendUnconfirmed]: toDeliver,
+  [OrderState.pending]: toDeliver,
+  [OrderState.preSale]: toDeliver,
+  [OrderState.cancelled]: 'os_order_cancel',
+  [OrderState.completed]: 'os_order_success',
+  [OrderState.unpaid]: 'os_wait_pay',
+  [OrderState.acceptUnconfirmed]: 'os_wait_delivery',
+  [OrderState.settling]: 'order_settling',
+};
+
+/** Whether an item was sold during its cool-down: with a deposit now, and the rest later. */
+export const isPreSaleOrder = ({
+  TradeType: type,
+  IsPurchasePreSale,
+}: Pick<OrderRecord, 'TradeType' | 'IsPurchasePreSale'>): boolean =>
+  type === TradeType.preSale ||
+  type === TradeType.resale ||
+  ((type === TradeType.supply || type === TradeType.counterOffer) && !!IsPurchasePreSale);
+
+/** In these states nobody but buyer and seller is told anything. */
+const betweenBoth: readonly unknown[] = [
+  OrderState.toSend,
+  OrderState.toAccept,
+  OrderState.sendUnconfirmed,
+  OrderState.pending,
+];
+
+/** A purchase or sale. `isPaid`: the whole price of a pre-sale. */
+export function orderState(state: unknown, tradeType: number, roleType: number, isPaid = true, t = inUse): string {
+  const role = Number(roleType);
+  if (state === OrderState.completed && tradeType === TradeType.rentTransfer) return t('os_change_account_success');
+  if (!isPaid && (state === OrderState.preSale || (state === OrderState.toSend && role === Role.buyer)))
+    return t('os_wait_pay_payment');
+  if (betweenBoth.includes(state) && role !== Role.buyer && role !== Role.seller) return '';
+  return say(purchase, state, role === Role.buyer, t);
+}
+
+/** The same from the order's record. */
+export const stateOf = (order: OrderRecord, roleType: number, t = inUse): string =>
+  orderState(order.State, order.TradeType, roleType, !isPreSaleOrder(order) || !!order.IsPayeddeposit, t);
+
+const lease: States = {
+  1: 'os_wait_pay',
+  2: toDeliver,
+  3: 'os_in_rent',
+  4: 'os_in_back',
+  5: 'os_back_out_time',
+  6: 'os_service_arbitration',
+  7: 'os_returned',
+  8: 'os_buyout_success',
+  9: 'os_order_cancel',
+  10: ['order_default', 'os_buyout_success'],
+  100: 'os_wait_delivery',
+};
+
+/** A rent's two sides. */
+const RENTER = 1;
+const OWNER = 2;
+const SETTLING = 11;
+
+const isRenter = (role: number) => Number(role) === RENTER;
+const isMissing = (status: unknown) => status === undefined || status === null || status === '';
+
+/** The renter lets the item again. Mode 2 frees them from the rent meanwhile. */
+function subletText(role: number, mode: unknown, t: typeof inUse): string {
+  if (String(mode) === '1') return t('order_reRenting');
+  return String(mode) === '2' ? t(isRenter(role) ? 'order_free_playing' : 'order_reRenting') : '';
+}
+
+const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
+
+/** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
+export function rentOrderStateAll(role: number, order: RentOrderRecord, t = inUse, now = getCurrentSecond()): string {
+  const { SubletOrder, ResetStatus, ExtensionTab, ProgressStatus } = order;
+  const isReset = !isMissing(ResetStatus);
+  const status = isReset ? ResetStatus : SubletOrder ? SubletOrder.Status : order.Status;
+  if (isMissing(status)) return '';
+  if (status === 7 && ProgressStatus === SETTLING) return t('order_settling');
+  const mode = isReset ? 0 : ExtensionTab;
+  const sublet = subletText(role, mode, t);
+  if (SubletOrder && !isReset) {
+    if (letAgain.includes(status)) return t('order_reRented');
+    const isDue = status === 2 && Number(SubletOrder.DeliveryTime) < now;
+    return isDue ? `${t('order_reRenting')}/${t('os_wait_delivery')}` : sublet;
+  }
+  if (status === 12 && Number(role) === OWNER) return t('os_changed_account');
+  const isPlain = mode !== undefined && Number(mode) === 0;
+  return status === 3 && !isPlain ? sublet : say(lease, status, isRenter(role), t) || sublet;
+}
+
+/** The bare status of a rent order. */
+export const rentOrderState = (role: number, status: unknown, mode = '0', t = inUse): string =>
+  isMissing(status) ? '' : subletText(role, mode, t) || say(lease, status, isRenter(role), t);
+
+/** The bare status of a sublet order. */
+export function reRentOrderState(role: number, status: unknown, mode = '0', t = inUse): string {
+  const sublet = subletText(role, mode, t);
+  if (status === 1 || status === 9) return sublet;
+  if (status === 2) return `${sublet}/${t('os_wait_delivery')}`;
+  return status !== 12 && letAgain.includes(status) ? t('order_reRented') : '';
+}
+
+const counterOffer: States = {
+  1: 'os_wait_pay',
+  2: ['os_wait_seller_confirm', 'co_wait_deal'],
+  3: 'co_agreed',
+  4: 'co_refused',
+  5: 'os_order_cancel',
+  6: toDeliver,
+  7: toDeliver,
+  8: 'os_order_success',
+  9: toDeliver,
+  10: toDeliver,
+  30: 'order_settling',
+};
+export const offerOrderState = (role: number, state: unknown, t = inUse): string =>
+  say(counterOffer, state, Number(role) === Role.buyer, t);
+
+const payWays: States = {
+  [PayType.balance]: 'pay_way_yue',
+  [PayType.alipay]: 'pay_way_alipay',
+  [PayType.huabei]: 'pay_way_huabei',
+  [PayType.instalments]: 'pay_way_huabei_fenqi',
+  [PayType.wechat]: 'pay_way_wechat',
+  [PayType.bank]: 'pay_way_bank',
+  [PayType.cloud]: 'pay_way_cloud_pay',
+};
+export const getPayType = (way: unknown, t = inUse): string => say(payWays, way, true, t);
+
+const resale: States = { 1: 'resell_reselling', 2: 'resell_success', 3: 'os_order_cancel' };
+export const resellState = (status: unknown, t = inUse): string => say(resale, status, true, t);
+
+const rentedAccount: States = { 1: 'os_wait_pay', 2: 'os_in_rent', 3: 'os_completed', 4: 'account_withdrawn' };
+const complaint: States = { 1: 'account_withdrawing', 2: 'account_withdrawn', 3: 'os_in_rent' };
+/** A rented game account: the user may ask for their money back while the rent runs. */
+export const rentAccountState = (status: unknown, isComplaint: unknown, complaintStatus: unknown, t = inUse): string =>
+  status === 2 && isComplaint ? say(complaint, complaintStatus, true, t) : say(rentedAccount, status, true, t);
+
+const cases: Record<string, TextKey> = {
+  '-1': 'os_order_cancel',
+  0: 'os_wait_pay',
+  1: 'box_opening',
+  9: 'os_completed',
+};
+/** An order of weapon cases. Its status comes as a number or as text. */
+export function boxOrderState(status: unknown, t = inUse): string {
+  const text = cases[String(status)];
+  return text ? t(text) : '';
+}

@@ -1,0 +1,155 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { getOrderStates, OrderState } from '@/core/api/orders';
+import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi, Failure } from '@/core/net/callApi';
+import { showFailure, useAction } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { MakeSureDialog } from './MakeSureDialog';
+import { acceptOffer, checkSteamLogin, sendOffer, type OfferEnd, type OfferKind } from './offer';
+import { SendPriceDialog } from './SendPriceDialog';
+
+/** An order whose Steam offer is sent or accepted. */
+export interface Deal {
+  orderId: string;
+  kind?: OfferKind;
+  /** The viewer's account in this trade. */
+  steamId?: string;
+  /** The viewer gives the item away. */
+  isSeller: boolean;
+}
+
+interface OfferOptions {
+  /** Loads the order again: after an offer was sent, and whenever it may have changed. */
+  reload: (deal: Deal) => unknown;
+  /** Whether the order still waits for its offer. By default a purchase is asked for its state. */
+  isWaiting?: (deal: Deal) => Promise<boolean>;
+  /** The user has looked at the other party's profile. */
+  onChecked?: (deal: Deal) => void;
+}
+
+/** The order has moved on meanwhile. */
+const MOVED_ON = 1100101;
+/** Steam takes no offers from this account at the moment. */
+const REFUSED_BY_STEAM = 1300101;
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+const isStillToSend = async ({ orderId }: Deal) =>
+  (await callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true }))?.[0]?.OrderState === OrderState.toSend;
+
+/**
+ * Sends and accepts the Steam offers of orders, with everything that is said meanwhile. Render `dialogs` beside the page.
+ * Run `send` and `accept` in a `useAction`: they throw after a failure.
+ */
+export function useOffer({ reload, isWaiting = isStillToSend, onChecked }: OfferOptions): {
+  /** Checks the Steam login first. Resolves when the offer is out, or when the user has been told why it isn't. */
+  send: (deal: Deal) => Promise<void>;
+  accept: (deal: Deal) => Promise<OfferEnd>;
+  /** Shows who the other party is, before the user confirms the offer on Steam. */
+  showPartner: (deal: Deal) => Promise<void>;
+  dialogs: ReactNode;
+} {
+  const t = useTexts();
+  const [sending, setSending] = useState<Deal>();
+  const [sent, setSent] = useState(false);
+  const [failed, setFailed] = useState<Deal>();
+  const [partner, setPartner] = useState<{ deal: Deal; profile: TradePartnerSteamProfile }>();
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => void (isLeft.current = true);
+  }, []);
+
+  const reportFailure = async (deal: Deal, error: unknown, isRetry: boolean) => {
+    // The prompt that explains it is open already, or another user has signed in.
+    if (!(error instanceof Failure) || error.shown || error.cancelled) return showFailure(error);
+    await pause(3000);
+    setSending(undefined);
+    if (error.is(REFUSED_BY_STEAM)) return showFailure(error);
+    if (error.is(MOVED_ON) || isRetry || isLeft.current) {
+      showFailure(error);
+      if (error.is(MOVED_ON)) await pause(1000);
+      return void reload(deal);
+    }
+    // The response may have got lost, and not the offer: a second one must not follow it.
+    const isOpen = await isWaiting(deal).catch(() => undefined);
+    if (isOpen) return setFailed(deal);
+    if (isOpen === undefined) showFailure(error);
+    return void reload(deal);
+  };
+
+  const deliver = async (deal: Deal) => {
+    const { needsConfirmation } = await sendOffer(deal.orderId, deal.kind);
+    setSending(undefined);
+    emit('OneClickDealNoti');
+    reload(deal);
+    if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
+    else if (!needsConfirmation) setSent(true);
+  };
+  const attempt = (deal: Deal, isRetry = false) => {
+    setSending(deal);
+    return deliver(deal)
+      .catch((error: unknown) => reportFailure(deal, error, isRetry))
+      .finally(() => setSending(undefined));
+  };
+  const again = useAction((deal: Deal) => attempt(deal, true));
+
+  const showPartner = async (deal: Deal) => {
+    const { orderId, isSeller } = deal;
+    const profile = await callApi(getTradePartner, { orderId, isSeller });
+    if (profile) setPartner({ deal, profile });
+  };
+
+  return {
+    send: async (deal) => {
+      await checkSteamLogin(deal.steamId);
+      await attempt(deal);
+    },
+    accept: async (deal) => {
+      await checkSteamLogin(deal.steamId);
+      const end = await acceptOffer(deal.orderId, deal.kind);
+      emit('OneClickDealNoti');
+      if (end.needsConfirmation && stored.get('USERINFO')?.IsTokenConfirmShow)
+        void showPartner(deal).catch(showFailure);
+      return end;
+    },
+    showPartner,
+    dialogs: (
+      <>
+        <SendPriceDialog visible={!!sending} onClose={() => setSending(undefined)} />
+        <CommonAlert
+          visible={sent}
+          title={t('co_send_offer_success')}
+          message={t('co_wait_respond_tip')}
+          sure={t('got_it')}
+          sureClick={() => setSent(false)}
+          closeClick={() => setSent(false)}
+        />
+        <CommonAlert
+          visible={!!failed}
+          message={t('co_resend_offer_fail_tip')}
+          sure={t('co_resend_offer')}
+          sureClick={() => {
+            setFailed(undefined);
+            if (failed) void again.run(failed);
+          }}
+          closeClick={() => setFailed(undefined)}
+        />
+        {partner && (
+          <MakeSureDialog
+            profile={partner.profile}
+            of={{ orderId: partner.deal.orderId, isSeller: partner.deal.isSeller }}
+            sureClick={() => {
+              setPartner(undefined);
+              onChecked?.(partner.deal);
+            }}
+          />
+        )}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,137 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { size as sizes, space, tabularNums, useScreen } from '@/core/theme/design';
+
+export interface SelectBarButton {
+  title: string;
+  onPress: () => void;
+  /** "main" goes on with the selection; "plain" is a text alone. */
+  kind?: 'main' | 'second' | 'plain';
+  /** A small mark over the button's corner. */
+  tag?: string;
+}
+
+export interface SelectBarProps {
+  count: number;
+  total: number | string;
+  onSelectAll: () => void;
+  /** What the text on the left says; "select all" without it. */
+  selectAllTitle?: string;
+  /** Adds "clear" beside it. */
+  onClear?: () => void;
+  buttons: readonly SelectBarButton[];
+  /** The count floats over the bar, where the buttons leave no room for it. */
+  floatsCount?: boolean;
+}
+
+/** The bar for selected rows. It covers the tab bar of its container, safe area included. */
+export function SelectBar({
+  count,
+  total,
+  onSelectAll,
+  selectAllTitle,
+  onClear,
+  buttons,
+  floatsCount = false,
+}: SelectBarProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { insets, isNarrow } = useScreen();
+  const size = isNarrow && buttons.length > 2 ? 'small' : undefined;
+  const text = (title: string, onPress: () => void) => (
+    <Touchable kind="plain" hitSlop={0} onPress={onPress} style={styles.all}>
+      <AppText size={size} numberOfLines={1}>
+        {title}
+      </AppText>
+    </Touchable>
+  );
+  return (
+    <View
+      style={[
+        styles.bar,
+        { height: 54 + insets.bottom, paddingBottom: insets.bottom, backgroundColor: colours.ItemBackGroundColor },
+      ]}
+    >
+      {floatsCount && (
+        <View style={styles.above}>
+          <AppText size="small" colour={CommonWhite} numberOfLines={1} style={[styles.pill, tabularNums]}>
+            {`${t('selected_of')} ${count} / ${total}`}
+          </AppText>
+        </View>
+      )}
+      {text(selectAllTitle ?? t('sale_select_all'), onSelectAll)}
+      {onClear && text(t('sale_cancel_select'), onClear)}
+      <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
+        {floatsCount ? '' : `${count}/${total}`}
+      </AppText>
+      {buttons.map(({ title, onPress, kind = 'main', tag }) => (
+        <View key={title} style={styles.action}>
+          {kind === 'plain' ? (
+            <Touchable onPress={onPress} style={styles.all}>
+              <AppText tone="sub" numberOfLines={1}>
+                {title}
+              </AppText>
+            </Touchable>
+          ) : (
+            <Button
+              title={title}
+              height={36}
+              isMain={kind === 'main'}
+              onPress={onPress}
+              titleStyle={size && { fontSize: sizes[size] }}
+              style={size ? styles.smallButton : styles.button}
+            />
+          )}
+          {!!tag && (
+            <AppText size={9} colour="#FFFFFF" numberOfLines={1} style={styles.tag}>
+              {tag}
+            </AppText>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)',
+  },
+  all: { height: 44, justifyContent: 'center' },
+  count: { flexGrow: 1, flexShrink: 1 },
+  action: { flexShrink: 1 },
+  button: { minWidth: 72, paddingHorizontal: space.m },
+  smallButton: { minWidth: 52, paddingHorizontal: 6 },
+  above: { position: 'absolute', left: 0, right: 0, top: -38, alignItems: 'center', pointerEvents: 'none' },
+  pill: {
+    height: 26,
+    lineHeight: 26,
+    paddingHorizontal: space.m,
+    borderRadius: 13,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(24, 24, 34, 0.78)',
+  },
+  tag: {
+    position: 'absolute',
+    top: -7,
+    right: -2,
+    paddingHorizontal: 4,
+    lineHeight: 13,
+    borderRadius: 7,
+    overflow: 'hidden',
+    backgroundColor: '#EB4B4B',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,31 @@
+import { countSelected, deselect, keepPresent, noSelection, select, selectAll, selectedItems } from './selection';
+
+const items = (row: string, count: number) => Array.from({ length: count }, (_, place) => `${row}${place}`);
+
+test('a merged row brings as many items as still fit, and can be changed within the limit', () => {
+  const almost = select(noSelection, 'a', items('a', 480));
+  const full = select(almost, 'b', items('b', 30));
+  expect(full.get('b')).toEqual(items('b', 20));
+  expect(select(full, 'c', ['c0'])).toBe(full);
+  expect(countSelected(select(full, 'a', items('a', 500)))).toBe(500);
+  expect(selectedItems(deselect(full, 'a'))).toEqual(items('b', 20));
+});
+
+test('all rows from the first on, without those that have nothing to select', () => {
+  const rows = ['a', 'b', 'c', 'd'];
+  const all = selectAll(rows, String, (row) => (row === 'b' ? [] : items(row, 2)), 5);
+  expect([...all]).toEqual([
+    ['a', ['a0', 'a1']],
+    ['c', ['c0', 'c1']],
+    ['d', ['d0']],
+  ]);
+});
+
+test('after the rows were renewed only what is still there stays selected', () => {
+  const before = selectAll(['a', 'b', 'c'], String, (row) => items(row, 2));
+  const after = keepPresent(before, ['c', 'a'], String, (row) => (row === 'a' ? ['a1', 'a2'] : items(row, 2)));
+  expect([...after]).toEqual([
+    ['a', ['a1']],
+    ['c', ['c0', 'c1']],
+  ]);
+});

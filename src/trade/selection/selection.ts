@@ -1,0 +1,67 @@
+/** As many items as one action takes. */
+export const SELECTION_LIMIT = 500;
+
+/** The selected rows in the order of their selection: a row's id, and the ids of its selected items (a merged row has several). */
+export type Selection = ReadonlyMap<string, readonly string[]>;
+
+export const noSelection: Selection = new Map();
+
+export const countSelected = (selection: Selection): number =>
+  [...selection.values()].reduce((sum, items) => sum + items.length, 0);
+
+export const selectedItems = (selection: Selection): string[] => [...selection.values()].flat();
+
+/** Selects a row with as many of its items as still fit. Of a row that doesn't fit at all nothing changes. */
+export function select(
+  selection: Selection,
+  row: string,
+  items: readonly string[],
+  limit = SELECTION_LIMIT,
+): Selection {
+  const others = countSelected(selection) - (selection.get(row)?.length ?? 0);
+  const fitting = items.slice(0, Math.max(0, limit - others));
+  return fitting.length ? new Map(selection).set(row, fitting) : selection;
+}
+
+/** Selects so many of a row's items, as far as they fit. With 0 the row stays selected, while its count is typed anew. */
+export function selectCount(
+  selection: Selection,
+  row: string,
+  items: readonly string[],
+  count: number,
+  limit = SELECTION_LIMIT,
+): Selection {
+  const others = countSelected(selection) - (selection.get(row)?.length ?? 0);
+  return new Map(selection).set(row, items.slice(0, Math.min(count, limit - others)));
+}
+
+export function deselect(selection: Selection, row: string): Selection {
+  const next = new Map(selection);
+  next.delete(row);
+  return next;
+}
+
+/** Selects rows from the first on, until the limit is reached. Rows without items are passed over. */
+export const selectAll = <Row>(
+  rows: readonly Row[],
+  idOf: (row: Row) => string,
+  itemsOf: (row: Row) => readonly string[] = (row) => [idOf(row)],
+  limit = SELECTION_LIMIT,
+): Selection =>
+  rows.reduce<Selection>((selection, row) => select(selection, idOf(row), itemsOf(row), limit), noSelection);
+
+/** What of a selection is still there after the rows were renewed. A merged row may have another id by then: its items tell. */
+export function keepPresent<Row>(
+  selection: Selection,
+  rows: readonly Row[],
+  idOf: (row: Row) => string,
+  itemsOf: (row: Row) => readonly string[] = (row) => [idOf(row)],
+): Selection {
+  const rowOf = new Map(rows.flatMap((row) => itemsOf(row).map((item) => [item, idOf(row)] as const)));
+  const next = new Map<string, string[]>();
+  for (const item of selectedItems(selection)) {
+    const row = rowOf.get(item);
+    if (row !== undefined) next.set(row, [...(next.get(row) ?? []), item]);
+  }
+  return next;
+}

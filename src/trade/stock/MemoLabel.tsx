@@ -1,0 +1,42 @@
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import type { StockItem } from '@/core/api/stock';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner } from '@/core/theme/design';
+import { getTextMemo } from './rules';
+
+interface MemoLabelProps {
+  item: Pick<StockItem, 'Memo' | 'BasePrice'>;
+  onPress: () => void;
+}
+
+/** An own item's remark, or else its cost price. A tap edits both. */
+export function MemoLabel({ item, onPress }: MemoLabelProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      label={`${t('sy_remark')}: ${getTextMemo(item, t)}`}
+      hitSlop={{ top: 6, bottom: 10, left: 8, right: 8 }}
+      onPress={onPress}
+      style={{
+        alignSelf: 'flex-start',
+        maxWidth: '100%',
+        height: 22,
+        paddingHorizontal: 6,
+        gap: 4,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.s,
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
+      <AppText size={11} colour={colours.RemarkColor} numberOfLines={1} style={{ flexShrink: 1 }}>
+        {getTextMemo(item, t)}
+      </AppText>
+      <SquarePen size={11} color={colours.RemarkColor} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,124 @@
+import { View } from 'react-native';
+import Image from 'lucide-react-native/icons/image';
+import Layers from 'lucide-react-native/icons/layers';
+import LayoutGrid from 'lucide-react-native/icons/layout-grid';
+import Store from 'lucide-react-native/icons/store';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import type { SearchScope } from '@/core/searchHistory';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+
+/** -1 none, 1 the highest first, 0 the lowest first. */
+export type PriceSort = -1 | 0 | 1;
+
+/** A tap turns to the next. */
+export const nextPriceSort = (sort: PriceSort): PriceSort => (sort === -1 ? 1 : sort === 1 ? 0 : -1);
+
+interface StockSearchViewProps {
+  /** The list below: the inventory, quick sale, one's own listings, or what is rented out. */
+  fromType: 'SteamStock' | 'SecondShipping' | 'Sell' | '出租';
+  /** What the list is searched for. A new word comes as the event of its scope. */
+  searchText: string;
+  clearSearchConentText: () => void;
+  priceSort: PriceSort;
+  onPriceSort: (sort: PriceSort) => void;
+  /** Without it there is no switch between large and small pictures; the same holds for the switches below. */
+  onPressSelectView?: () => void;
+  showBigImg?: boolean;
+  onPressMergeView?: (merges: boolean) => void;
+  merageStatus?: boolean;
+  onPressFilter?: () => void;
+  filterState?: boolean;
+  onlineStateChange?: (isOnline: boolean) => void;
+  onliseState?: boolean;
+  /** The host's page: 5 has neither sort nor switches, 6 no switches. */
+  selectIndex?: number;
+}
+
+const scopes: Record<StockSearchViewProps['fromType'], SearchScope> = {
+  SteamStock: '库存',
+  SecondShipping: '秒出货',
+  Sell: '出售',
+  出租: '出租',
+};
+
+/** The bar above a list of own items: search, price sort, and how the list shows them. */
+export function StockSearchView(props: StockSearchViewProps) {
+  const { fromType, searchText, priceSort, selectIndex = 0 } = props;
+  const t = useTexts();
+  const hasSwitches = selectIndex !== 5 && selectIndex !== 6;
+  return (
+    <View style={{ height: 48, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
+      {props.onlineStateChange && (
+        <Switch
+          icon={Store}
+          label="shop_online"
+          isOn={!!props.onliseState}
+          onPress={() => props.onlineStateChange!(!props.onliseState)}
+        />
+      )}
+      <SearchButton
+        text={searchText}
+        placeholder={t('sy_input_key')}
+        onPress={() => Router.push('/PublicSearch', { userName: scopes[fromType], searchName: searchText })}
+        onClear={props.clearSearchConentText}
+      />
+      {selectIndex !== 5 && (
+        <SortButton
+          title={t('sale_jiage')}
+          order={priceSort === 1 ? 2 : priceSort === 0 ? 1 : 0}
+          onPress={() => props.onPriceSort(nextPriceSort(priceSort))}
+        />
+      )}
+      {hasSwitches && props.onPressSelectView && (
+        <Switch
+          icon={props.showBigImg ? Image : LayoutGrid}
+          label="large_pictures"
+          isOn={!!props.showBigImg}
+          isPlain
+          onPress={props.onPressSelectView}
+        />
+      )}
+      {hasSwitches && props.onPressMergeView && (
+        <Switch
+          icon={Layers}
+          label="merge_same"
+          isOn={!!props.merageStatus}
+          onPress={() => props.onPressMergeView!(!props.merageStatus)}
+        />
+      )}
+      {props.onPressFilter && <FilterButton isOn={props.filterState} onPress={props.onPressFilter} />}
+    </View>
+  );
+}
+
+interface SwitchProps {
+  icon: typeof Layers;
+  label: TextKey;
+  isOn: boolean;
+  /** Both states look alike: the icon tells them apart. */
+  isPlain?: boolean;
+  onPress: () => void;
+}
+
+function Switch({ icon: Icon, label, isOn, isPlain = false, onPress }: SwitchProps) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable
+      kind="plain"
+      role="switch"
+      label={t(label)}
+      accessibilityState={{ checked: isOn }}
+      hitSlop={0}
+      onPress={onPress}
+      style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
+    >
+      <Icon size={20} strokeWidth={2} color={isOn && !isPlain ? colours.ThemeColor : colours.SubTitleColor} />
+    </Touchable>
+  );
+}

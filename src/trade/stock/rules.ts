@@ -1,0 +1,84 @@
+import type { StockItem } from '@/core/api/stock';
+import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent } from '@/core/helpers/timeTexts';
+import type { t as inUse, TextKey } from '@/core/i18n/texts';
+
+/** What may be done with the rows of an inventory. A merged row stands for several identical items. */
+
+type Terms = Pick<StockItem, 'TradableExpires'>;
+
+/** Steam never lets it go. */
+export const isNeverTradable = ({ TradableExpires }: Terms): boolean => /^9999./.test(TradableExpires);
+
+/** Still in its trade cool-down, where it can go on pre-sale only. */
+export const isCooling = ({ TradableExpires }: Terms, now = Date.now()): boolean =>
+  getTimeisOverCurrent(TradableExpires, now);
+
+/** What is left of the cool-down, in one unit: "2天". Empty when there is none, or no end of it. */
+export const coolDownOf = (item: Terms, t: typeof inUse): string =>
+  isNeverTradable(item) ? '' : getTimeDifference(item.TradableExpires, t);
+
+export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
+
+/** Changed with a name tag. */
+export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
+  !!FrauDwarnings?.some((warning) => /名称标签|Name tag/i.test(warning));
+
+/** 1 all items can be listed, 2 some of them in their cool-down, 3 only some, 5 none. */
+export type MergeState = 1 | 2 | 3 | 5;
+
+export function mergeStateOf({
+  Items,
+  inCoolCount = 0,
+  outCoolCount = 0,
+}: Pick<StockItem, 'Items' | 'inCoolCount' | 'outCoolCount'>): MergeState {
+  if (Items.length === inCoolCount) return 1;
+  if (outCoolCount > 0) return 2;
+  return inCoolCount > 0 ? 3 : 5;
+}
+
+/** Whether a single item can be selected for selling. */
+export const isSelectable = (item: StockItem, now = Date.now()): boolean =>
+  item.CanPublish || (Number(item.Status) === 1 && !isCooling(item, now) && !isNeverTradable(item));
+
+/** Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. */
+export const isRowCooling = (row: StockItem, merging: boolean, now = Date.now()): boolean =>
+  merging ? mergeStateOf(row) === 2 : isCooling(row, now);
+
+/** The ids of a row's items that can be selected together. */
+export function selectableItems(row: StockItem, merging: boolean, now = Date.now()): string[] {
+  if (!merging) return isSelectable(row, now) ? [row.AssetId] : [];
+  const cools = isRowCooling(row, merging, now);
+  return row.Items.filter((item) => item.CanPublish && isCooling(item, now) === cools).map(({ AssetId }) => AssetId);
+}
+
+const stateTips: Partial<Record<number, TextKey>> = {
+  2: 'kc_selling_tip',
+  3: 'kc_selling_tip',
+  8: 'kc_selling_tip',
+  4: 'kc_renting_tip',
+  5: 'kc_renting_tip',
+  6: 'kc_selling_renting_tip',
+  7: 'kc_selling_renting_tip',
+  9: 'ornament_has_been_sold',
+  10: 'kc_package_selling_tip',
+  11: 'kc_package_selling_tip',
+};
+
+/** Why a row can't be selected. */
+export function refusalOf(row: StockItem, merging: boolean, t: typeof inUse, now = Date.now()): string {
+  const tip = merging ? undefined : stateTips[Number(row.Status)];
+  if (tip) return t(tip);
+  const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, now);
+  return time ? t('kc_remaining_time_trade_tip', { time }) : t('kc_not_trade_tip');
+}
+
+/** Its listing is hidden from buyers. */
+export const isHidden = ({ Items, Status }: StockItem): boolean =>
+  Items[0]?.Visible === false && [2, 4, 6, 8].includes(Number(Status));
+
+/** The remark of an item, or else its cost price, as a list shows it. */
+export function getTextMemo({ Memo, BasePrice }: Pick<StockItem, 'Memo' | 'BasePrice'>, t: typeof inUse): string {
+  if (Memo) return Memo;
+  const price = String(BasePrice ?? '');
+  return price ? t('sale_cost_price_with_price', { price }) : t('sale_cost_price');
+}
