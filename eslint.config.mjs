@@ -17,7 +17,11 @@ const directions = [
   imports(['src/shell/**'], { group: ['../../*'] }),
   imports(['src/screens/*/*/**'], higher('screens'), { regex: '^\\.\\./\\.\\./|^@/screens/', allowTypeImports: true }),
   imports(['src/screens/*/*.*'], higher('screens'), { regex: '^\\.\\./|^@/screens/', allowTypeImports: true }),
-  imports(['src/core/api/*', 'src/screens/*/api.ts'], { regex: '^(?!@/core/contract$)', allowTypeImports: true }),
+  // The service reads them, too: they import nothing that needs React Native.
+  imports(['src/core/api/*', 'src/trade/*/api.ts', 'src/screens/*/api.ts'], {
+    regex: '^(?!@/core/contract$|@/core/api/|@/trade/\\w+/api$)',
+    allowTypeImports: true,
+  }),
 ];
 
 const phones = {

@@ -17,7 +17,7 @@ test('a guest who wants to sell logs in by phone, and is where he wanted to go',
   await expect(page).toHaveURL(/\/Sell$/);
 
   await person.turnTo('我的');
-  await expect(person.sees('139****0001')).toBeVisible();
+  await expect(person.sees('用户0001')).toBeVisible();
   await person.tap('设置');
   await person.tap('退出登录');
   await person.tap('确定');
@@ -32,7 +32,7 @@ test('a guest who wants to sell logs in by phone, and is where he wanted to go',
   await page.goBack();
   await person.tap('登录');
   await person.choose('一键登录');
-  await expect(person.sees('138****8000')).toBeVisible();
+  await expect(person.sees('河岸')).toBeVisible();
 });
 
 test('an outside account gets a phone number the first time, and several accounts stay on the phone', async ({
@@ -47,19 +47,21 @@ test('an outside account gets a phone number the first time, and several account
   await expect(person.sees('绑定手机号')).toBeVisible();
   await typePhoneAndCode(person, '13911110002');
   await person.tap('绑定并登录');
-  await expect(person.sees('139****0002')).toBeVisible();
+  await expect(person.sees('用户0002')).toBeVisible();
 
+  await person.tap('设置');
   await person.tap('切换账号');
   await person.tap('+ 添加账号');
   await person.choose('Steam');
-  await person.choose('河岸（已绑定平台账号）');
+  await person.choose('河岸');
   await expect(person.sees('快捷登录')).toBeVisible();
   await typePhoneAndCode(person, '13911110003');
   await person.tap('登录');
   await expect(person.sees('已切换至用户0003')).toBeVisible();
 
   await person.tap('切换 用户0002');
-  await expect(person.sees('139****0002')).toBeVisible();
+  await expect(person.sees('用户0002')).toBeVisible();
+  await person.tap('设置');
   await person.tap('切换账号');
   await person.tap('管理');
   await person.tap('删除 用户0003');
@@ -79,16 +81,19 @@ test('theme and language change at once, and stay', async ({ browser }) => {
   const person = new Person(page);
   await person.open('Agree', 'Skip');
   await person.turnTo('Me');
+  await person.tap('Settings');
+  await person.tap('Preferences');
   await person.tap('Theme, Follows the system');
   await person.tap(page.getByRole('switch', { name: 'Follow the system' }));
   await person.tap(page.getByRole('radio', { name: 'Dark' }));
   await expect(person.sees('Light')).toHaveCSS('color', 'rgb(255, 255, 255)');
   await page.goBack();
 
-  await person.tap('Preferences');
   await person.tap(page.getByRole('switch', { name: 'Language follows the system' }));
   await expect(person.sees('语言跟随系统')).toBeVisible();
   await page.reload();
   await person.turnTo('我的');
+  await person.tap('设置');
+  await person.tap('偏好设置');
   await expect(person.sees('深色模式')).toHaveCSS('color', 'rgb(115, 118, 128)');
 });

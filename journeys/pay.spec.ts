@@ -9,11 +9,11 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await person.turnTo('我的');
   await person.tap('登录');
   await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13911110016');
+  await person.field('请输入手机号').fill('13800138003');
   await person.field('请输入验证码').fill('888888');
   await person.tap('登录');
   await person.tap('同意并继续');
-  await expect(person.sees('139****0016')).toBeVisible();
+  await expect(person.sees('用户8003')).toBeVisible();
 
   await person.turnTo('首页');
   await person.tap('查看更多');

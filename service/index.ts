@@ -1,5 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { builtApp, createServer } from './server';
+import { letTradersCutPrices } from './areas/messages/play';
+import { letTradersOffer } from './areas/offers/traders';
+import { letTradersSupply } from './areas/purchase/supplies';
 import { letTradersBuy } from './trade/ordersTraders';
 import { World } from './world';
 
@@ -10,6 +13,9 @@ async function start(): Promise<void> {
   const world = new World();
   const server = await createServer({ appFolder: process.env.APP_FOLDER || builtApp, world });
   letTradersBuy(world);
+  letTradersOffer(world);
+  letTradersSupply(world);
+  letTradersCutPrices(world);
   // Local only: the service is for trying the app, not for hosting it.
   await server.listen({ port, host: '127.0.0.1' });
   const address = `http://localhost:${(server.server.address() as AddressInfo).port}`;

@@ -88,7 +88,7 @@ export async function createServer({
   for (const page of pages)
     server.get(page.path, async (request, reply) =>
       reply
-        .type('text/html')
+        .type(page.type ?? 'text/html')
         .send(page.draw(request.query as Record<string, string>, { world, origin: originOf(request) })),
     );
 

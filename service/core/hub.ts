@@ -1,5 +1,7 @@
 import type { WebSocket } from 'ws';
 
+const games = ['730', '570'];
+
 /** Ends each message of the protocol. */
 const END = '\u001e';
 
@@ -12,6 +14,7 @@ interface Connection {
 export interface Push {
   /** The kind of push, which the app turns into an event. */
   type: number;
+  /** The app drops pushes of another game than the selected one. What belongs to none goes out for both. */
   gameId?: string;
   content?: unknown;
 }
@@ -65,20 +68,28 @@ export class Hub {
   }
 
   /** Sends a push to a user's open apps. */
-  push(userId: string, { type, gameId = '730', content = {} }: Push): void {
+  push(userId: string, { type, gameId, content = {} }: Push): void {
     this.tell((connection) => connection.userId === userId, type, gameId, content);
   }
 
-  pushToGroup(group: string, { type, gameId = '730', content = {} }: Push): void {
+  pushToGroup(group: string, { type, gameId, content = {} }: Push): void {
     this.tell((connection) => connection.groups.has(group), type, gameId, content);
   }
 
-  private tell(concerns: (connection: Connection) => boolean, type: number, gameId: string, content: unknown): void {
-    const message = {
-      Content: JSON.stringify({ GameId: gameId, ZelSystemType: type, PushContent: JSON.stringify(content) }),
-    };
-    const text = JSON.stringify({ type: 1, target: 'freeMsg', arguments: [JSON.stringify(message)] }) + END;
-    for (const connection of this.connections) if (concerns(connection)) connection.socket.send(text);
+  private tell(
+    concerns: (connection: Connection) => boolean,
+    type: number,
+    gameId: string | undefined,
+    content: unknown,
+  ): void {
+    const texts = (gameId ? [gameId] : games).map((GameId) => {
+      const message = {
+        Content: JSON.stringify({ GameId, ZelSystemType: type, PushContent: JSON.stringify(content) }),
+      };
+      return JSON.stringify({ type: 1, target: 'freeMsg', arguments: [JSON.stringify(message)] }) + END;
+    });
+    for (const connection of this.connections)
+      if (concerns(connection)) texts.forEach((text) => connection.socket.send(text));
   }
 
   send(userId: string, method: string, ...sent: unknown[]): void {

@@ -11,6 +11,8 @@ export interface Page {
   /** Only the app can open it, since it needs to know what for: "/play" has no link to it. */
   isOpenedByApp?: true;
   draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
+  /** HTML, unless set. */
+  type?: 'application/pdf';
 }
 
 export const pages: Page[] = [];
@@ -43,6 +45,8 @@ export interface Choice {
   name: Name;
   /** Posted to the app when it is chosen. */
   says: object;
+  /** An address of the service that learns of it before. */
+  tells?: string;
 }
 
 /** A card with a sentence and buttons; the first is the primary one. */
@@ -55,8 +59,8 @@ export function drawChoices(
 ): string {
   const say = (name: Name) => name[query.language === '1' ? 1 : 0];
   const buttons = choices.map(
-    ({ name, says }, index) =>
-      `<button${index ? '' : ' class="first"'} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`,
+    ({ name, says, tells }, index) =>
+      `<button${index ? '' : ' class="first"'}${tells ? ` data-tell="${escape(tells)}"` : ''} data-say="${escape(JSON.stringify(says))}">${escape(say(name))}</button>`,
   );
   return drawPage(query, say(title), `<p>${escape(say(text))}</p>${buttons.join('')}`, head);
 }

@@ -1,22 +1,56 @@
-import { initFaceVerify } from '@/core/api/face';
-import { serveSignedIn } from '../core/dispatch';
+import { getFaceResult, initFaceVerify } from '@/core/api/face';
+import { refuse, serveSignedIn } from '../core/dispatch';
 import { drawChoices, pages } from '../core/pages';
+import type { User, World } from '../world';
+import { randomFrom } from '../world/random';
 
-// In place of the check's id: the address of the page that plays it.
-serveSignedIn(initFaceVerify, (_sent, { origin }) => ({ Params: `${origin}/play/face`, IsFace: true }));
+/** Somebody's last face check. */
+interface FaceCheck {
+  id: string;
+  passed?: boolean;
+}
 
-pages.push({
-  path: '/play/face',
-  plays: ['人脸验证', 'The face check'],
-  isOpenedByApp: true,
-  draw: (query) =>
-    drawChoices(
-      query,
-      ['人脸验证', 'Face check'],
-      ['请选择验证结果', 'Choose how it ends'],
-      [
-        { name: ['验证通过', 'It is the person'], says: { code: '1000' } },
-        { name: ['验证未通过', 'It is somebody else'], says: { code: '1003' } },
-      ],
-    ),
+const checksOf = (world: World): Map<string, FaceCheck> => world.part('faces', () => new Map());
+const random = randomFrom(`faces ${Date.now()}`);
+
+export const hasPassedFace = (world: World, user: User): boolean => checksOf(world).get(user.id)?.passed === true;
+
+serveSignedIn(initFaceVerify, (_sent, { world, user, origin }) => {
+  const id = random.digits(12);
+  checksOf(world).set(user.id, { id });
+  // In place of the check's id: the address of the page that plays it.
+  return { Params: `${origin}/play/face?check=${id}`, IsFace: true };
 });
+
+serveSignedIn(
+  getFaceResult,
+  (_sent, { world, user }) =>
+    checksOf(world).get(user.id)?.passed ?? refuse(10001, ['暂无扫脸认证结果', 'There is no result yet']),
+);
+
+pages.push(
+  {
+    path: '/play/face',
+    plays: ['人脸验证', 'The face check'],
+    isOpenedByApp: true,
+    draw: (query) => {
+      const end = (passed: 0 | 1) => `/play/face/end?check=${encodeURIComponent(query.check ?? '')}&passed=${passed}`;
+      return drawChoices(
+        query,
+        ['人脸验证', 'Face check'],
+        ['请选择验证结果', 'Choose how it ends'],
+        [
+          { name: ['验证通过', 'It is the person'], says: { code: '1000' }, tells: end(1) },
+          { name: ['验证未通过', 'It is somebody else'], says: { code: '1003' }, tells: end(0) },
+        ],
+      );
+    },
+  },
+  {
+    path: '/play/face/end',
+    draw: ({ check: id, passed }, { world }) => {
+      for (const check of checksOf(world).values()) if (check.id === id) check.passed = passed === '1';
+      return '';
+    },
+  },
+);

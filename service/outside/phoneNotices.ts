@@ -1,6 +1,7 @@
 import type { RemoteNoticePayload } from '@/core/events';
 import { hub } from '../core/hub';
 import { drawPage, escape, pages } from '../core/pages';
+import { toDeliver } from '../trade/orders';
 import type { World } from '../world';
 import type { Name } from '../world/terms';
 
@@ -11,11 +12,18 @@ const page = (pageName: string, params: object = {}) =>
 function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[] {
   const [UserId] = hub.users();
   const listing = [...world.listings.values()].find(({ trade, state }) => trade === 'sale' && state === 'live');
+  const user = UserId ? world.signedIn(UserId) : undefined;
+  const sold = user && toDeliver(world, user, '730')[0];
   const details = (more: object) => JSON.stringify({ UserId, GameId: '730', ...more });
   return [
     {
       text: ['饰品已售出，请发货', 'Sold: please deliver'],
-      payload: { sysType: '1', businessId: 5, ExtendInfo: details({ TradeType: 1, UserType: 1 }) },
+      // Without an order, its page is that of all.
+      payload: {
+        sysType: '1',
+        businessId: sold ? 2 : 5,
+        ExtendInfo: details({ TradeType: 1, UserType: 1, OrderId: sold?.num }),
+      },
     },
     {
       text: ['库存已更新', 'Your inventory is new'],

@@ -212,7 +212,8 @@ pages.push({
         place ? '' : 'class="first"',
       );
     });
-    const key = query.page === 'key' && query.id ? `<p><code>${makeApiKey(query.id)}</code></p>` : '';
+    const keys = accounts.map(({ steamId, name }) => `<li>${escape(name)}<br><code>${makeApiKey(steamId)}</code></li>`);
+    const key = query.page === 'key' ? `<ul>${keys.join('')}</ul>` : '';
     const ends =
       button(['Steam 出错', 'Steam fails'], { page: 'failed' }) +
       button(['一直加载', 'It never loads'], { page: 'loading' });

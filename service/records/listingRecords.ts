@@ -160,7 +160,7 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
   };
 }
 
-const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6 };
+const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6, package: 1 };
 
 /** What the platform keeps of a rent, and of a deposit that pays for a lost item. */
 const rentFee = 0.1;
@@ -188,7 +188,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       IsDeliverer: false,
       DeliveryTime: seconds(asset.tradableAt),
       SupportSublet: rent.sublet ? 1 : 0,
-      SubletSellerFreeRentDay: rent.sublet && Number(asset.id) % 2 ? 1 : 0,
+      SubletSellerFreeRentDay: rent.sublet && (rent.hasFreeDay ?? Number(asset.id) % 2) ? 1 : 0,
     };
   }
   if (lease) {
@@ -240,7 +240,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     IsTwoDView: Boolean(portrait),
     TypeKey: type.typeKey,
     Property: propertiesOf(type, visit),
-    TradeType: tradeTypes[trade],
+    TradeType: listing.resale ? 7 : tradeTypes[trade],
     UserID: seller.id,
     UserName: seller.name,
     SteamHard: seller.avatar,
@@ -254,6 +254,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     IsAnXInBuy: trade === 'sale' && seller.promises.safeBuy,
     SaveReturn: trade === 'sale' && seller.promises.saveReturn,
     IsAllowCounterOffer: listing.bargain,
+    ...(listing.resale && seller === visit.user && { BuyAmount: yuan(listing.resale.paid) }),
     ...termsOf(listing, visit),
   };
 }

@@ -1,6 +1,7 @@
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import type { Visit } from '../core/dispatch';
 import { pictureOf } from '../pictures/address';
+import { demandFor } from '../trade/requests';
 import type { ItemType, Offers } from '../world';
 import type { Name } from '../world/terms';
 
@@ -57,10 +58,10 @@ export function itemTypeRecord(
     Property: propertiesOf(type, visit),
     IsColloection: user?.favourites.types.has(type.id) ?? false,
     SupportRent: type.rentable,
-    HasPackageGoods: false,
+    HasPackageGoods: world.offers(type, 'package').count > 0,
     SellingTotal: sale.count,
     RentGoodsTotal: rent.count,
-    QGTotal: 0,
+    QGTotal: demandFor(type, world).count,
     BottomPrice: yuan(sale.bottom),
     TopPrice: yuan(sale.top),
     PreSaleBottomPrice: yuan(presale.bottom),

@@ -104,7 +104,8 @@ export const isUnderWay = (order: Order): boolean => underWay.includes(order.sta
 
 /** What the badges count of what a user buys. */
 export function countBought(world: World, user: User) {
-  const own = allOf(world).filter(({ buyer }) => buyer === user);
+  // What was supplied to the user's requests has a badge of its own.
+  const own = allOf(world).filter(({ buyer, tradeType }) => buyer === user && tradeType !== TradeType.supply);
   return { NotPayOrderNumber: own.filter(isOpen).length, ShouHuoOrderNumber: own.filter(isUnderWay).length };
 }
 
@@ -200,7 +201,7 @@ export function draftOrder(
   const now = Date.now();
   return {
     sender: isSentBySeller ? 'seller' : 'buyer',
-    from: listing.asset.account,
+    from: listing.resale?.account ?? listing.asset.account,
     ...details,
     num: random.digits(18),
     state: OrderState.unpaid,

@@ -1,4 +1,5 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import { payByFund } from '@/core/api/payments';
 import {
   acceptOrderOffer,
   acceptRentOffer,
@@ -8,7 +9,7 @@ import {
   type OfferAnswer,
 } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
-import type { User, World } from '../world';
+import { itemsOf, type User, type World } from '../world';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import {
@@ -79,7 +80,8 @@ export function cancelOrder(
   } else if (isUnderWay(order) || order.state === OrderState.preSale) {
     const { deposit = 0, fee = 0 } = order.preSale ?? {};
     const forfeit = fault === 'buyer' ? deposit + fee : 0;
-    const refund = { flow: Flow.refund, ...about(order, 'buyer') };
+    const purse = order.way === payByFund ? 'fund' : 'balance';
+    const refund = { flow: Flow.refund, purse, ...about(order, 'buyer') } as const;
     const compensation = { flow: Flow.compensation, ...about(order, fault === 'buyer' ? 'seller' : 'buyer') };
     moveMoney(world, order.buyer, paidFor(order) - forfeit, refund);
     // Either side has left a deposit, which the other one gets.
@@ -107,10 +109,12 @@ const undelivered = (order: Order): Ending =>
 
 /** The item changes hands. The money follows once the trade can't be reversed any more. */
 export function deliver(world: World, order: Order): void {
-  const { asset } = order.listing;
+  const items = itemsOf(order.listing);
   const to = order.receiver ?? order.buyer.accounts[0];
-  if (to) world.give(asset, to, Date.now() + 7 * day);
-  asset.boughtFor = order.price;
+  for (const asset of items) {
+    if (to) world.give(asset, to, Date.now() + 7 * day);
+    asset.boughtFor = Math.round(order.price / items.length);
+  }
   const { pending } = walletOf(world, sellerOf(order));
   pending.set(order.from.steamId, (pending.get(order.from.steamId) ?? 0) + incomeOf(order));
   moveOrder(world, order, OrderState.settling, PROTECTION);

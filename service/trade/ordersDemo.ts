@@ -22,20 +22,20 @@ interface Sample extends Partial<
 }
 
 const day = 24 * 60;
-const { gift, preSale, rentTransfer } = TradeType;
+const { gift, preSale, rentTransfer, counterOffer } = TradeType;
 const S = OrderState;
 
 const sold: Sample[] = [
   { state: S.toSend, sender: 'seller', account: 0, waited: 4 },
-  { state: S.toSend, sender: 'seller', account: 1, waited: 9 },
+  { state: S.toSend, sender: 'seller', account: 2, waited: 9 },
   { state: S.toSend, sender: 'seller', account: 1, tradeType: gift, waited: 16, isOffered: true },
   { state: S.toAccept, sender: 'buyer', account: 0, waited: 7 },
-  { state: S.toAccept, sender: 'seller', account: 1, waited: 12 },
+  { state: S.toAccept, sender: 'seller', account: 2, waited: 12 },
   { state: S.sendUnconfirmed, sender: 'seller', account: 0, waited: 21 },
   { state: S.acceptUnconfirmed, sender: 'buyer', account: 0, waited: 26 },
   { state: S.preSale, tradeType: preSale, preSale: 'deposit' },
   { state: S.preSale, tradeType: preSale, preSale: 'paid', left: 3 * day },
-  { state: S.unpaid, left: 13 },
+  { state: S.unpaid, left: 13, waited: 2 },
   { state: S.pending },
   { state: S.settling, left: 5 },
   { state: S.settling, left: 9, isPayoutDue: true },
@@ -44,8 +44,8 @@ const sold: Sample[] = [
 ];
 
 const bought: Sample[] = [
-  { state: S.unpaid, left: 14 },
-  { state: S.unpaid, left: 12, tradeType: preSale, preSale: 'deposit' },
+  { state: S.unpaid, left: 14, waited: 1 },
+  { state: S.unpaid, left: 12, waited: 3, tradeType: preSale, preSale: 'deposit' },
   { state: S.toSend, sender: 'seller', waited: 42 },
   { state: S.toSend, tradeType: preSale, preSale: 'deposit' },
   { state: S.toAccept, sender: 'seller', waited: 1 },
@@ -80,6 +80,22 @@ const bought: Sample[] = [
   },
 ];
 
+/** Counter-offers that were agreed, on either side. Those that still wait for the seller are no orders yet. */
+const haggled: Sample[] = [
+  { state: S.toSend, sender: 'seller', waited: 3 },
+  { state: S.toAccept, sender: 'seller', waited: 8 },
+  { state: S.sendUnconfirmed, sender: 'seller', waited: 14 },
+  { state: S.acceptUnconfirmed, sender: 'seller', waited: 18 },
+  { state: S.pending },
+  { state: S.settling, left: 8 },
+  { state: S.completed },
+  {
+    state: S.cancelled,
+    fault: 'seller',
+    reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time'],
+  },
+];
+
 const delivered: readonly OrderState[] = [S.settling, S.completed];
 
 /** The first user has an order in every state, as its buyer and as its seller. They wait for him half a day. */
@@ -87,7 +103,8 @@ export function demoOrders(world: World): Order[] {
   const random = randomFrom(`${world.seed} orders`);
   const user = world.userByPhone(demoPhone);
   const wanted = world.types.filter(({ wear, game, price }) => wear && game === '730' && price > 800 && price < 60_000);
-  const isFree = (asset: Asset) => !asset.sale && !asset.rent && !asset.tradableAt && asset.wear !== undefined;
+  const isFree = (asset: Asset) =>
+    !asset.sale && !asset.rent && !asset.pack && !asset.tradableAt && asset.wear !== undefined;
   const own = user.accounts.map(({ inventory }) => [...inventory].filter(isFree));
   const purchases = own.flat().filter(({ boughtFor }) => boughtFor);
 
@@ -101,6 +118,7 @@ export function demoOrders(world: World): Order[] {
       (isThere ? !isSeller && purchases.pop() : isSeller && own[account]!.pop()) || newAsset(partner.accounts[0]!);
     const [buyer, seller] = isSeller ? [partner, user] : [user, partner];
     const price = Math.round((asset.boughtFor ?? worthOf(asset)) / 10) * 10 || 100;
+    const agreed = sample.tradeType === counterOffer ? Math.round(price * 0.92) : price;
     const since = world.start - (waited || 60 * (at + 1)) * minute;
     const listing: Listing = {
       num: random.digits(12),
@@ -132,8 +150,8 @@ export function demoOrders(world: World): Order[] {
       num: random.digits(18),
       buyer,
       listing,
-      price,
-      receiver: isSeller ? partner.accounts[0] : user.accounts[1],
+      price: agreed,
+      receiver: (isSeller ? partner : sample.tradeType === gift ? world.traders[7]! : user).accounts.at(-1),
       from: isSeller ? user.accounts[account]! : partner.accounts[0]!,
       way: PayType.balance,
       state,
@@ -154,5 +172,11 @@ export function demoOrders(world: World): Order[] {
       claimedAt: claim && world.start - 2 * minute,
     };
   };
-  return [...sold.map((sample, at) => make(sample, true, at)), ...bought.map((sample, at) => make(sample, false, at))];
+  const agreed = haggled.map((sample) => ({ ...sample, tradeType: counterOffer }));
+  return [
+    ...sold.map((sample, at) => make(sample, true, at)),
+    ...bought.map((sample, at) => make(sample, false, at)),
+    ...agreed.map((sample, at) => make(sample, true, at)),
+    ...agreed.map((sample, at) => make(sample, false, at)),
+  ];
 }

@@ -6,12 +6,13 @@ import {
   type OrderStateRecord,
   type OrderTimes,
 } from '@/core/api/orders';
-import { PayType } from '@/core/api/payments';
+import { payByFund, PayType } from '@/core/api/payments';
 import type { TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import type { SignedVisit, Visit } from '../core/dispatch';
 import { steamAge } from '../pictures/address';
 import { previewRecord } from '../records/listingRecords';
-import { iconOf, say, yuan } from '../records/records';
+import { averageWear } from '../records/packageRecords';
+import { iconOf, propertiesOf, say, yuan } from '../records/records';
 import type { SteamAccount } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
@@ -30,6 +31,7 @@ const payWays: Record<number, Name> = {
   [PayType.balance]: ['余额', 'Balance'],
   [PayType.alipay]: ['支付宝', 'Alipay'],
   [PayType.instalments]: ['花呗分期', 'Huabei instalments'],
+  [payByFund]: ['求购资金', 'Purchase fund'],
 };
 
 const ended: readonly OrderState[] = [OrderState.cancelled, OrderState.completed, OrderState.pending];
@@ -116,7 +118,8 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     TradeType: order.tradeType,
     SendOfferRole: order.sender === 'seller' ? 2 : 1,
     ToTalSec: Math.max(0, seconds(coolDown)),
-    IsPurchasePreSale: false,
+    IsPurchasePreSale:
+      (order.tradeType === TradeType.counterOffer || order.tradeType === TradeType.supply) && !!preSale,
     IsPayeddeposit: !!preSale?.isRestPaid,
     IsFullPayment: !!preSale?.isFull,
     IsAutoShipping: seller.delivery.automatic,
@@ -127,8 +130,9 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     TotalMoney: yuan(total),
     CouponMoney: yuan(discount),
     BuyerFee: 0,
-    SellerFee: yuan(feeOf(total)),
-    FinishTotal: yuan(total),
+    // A cancelled order brings nothing.
+    SellerFee: yuan(state === OrderState.cancelled ? 0 : feeOf(total)),
+    FinishTotal: yuan(state === OrderState.cancelled ? 0 : total),
     Bond: yuan(preSale?.deposit ?? 0),
     TransFee: yuan(preSale?.fee ?? 0),
     FinalAmount: yuan(preSale?.rest ?? 0),
@@ -138,6 +142,14 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     PayType: state === OrderState.unpaid || order.isUnpaid ? '0' : say(payWays[order.way ?? PayType.balance]!, visit),
     CreateTime: serverTime(order.orderedAt),
     GoodsNo: listing.num,
+    ...(listing.items && {
+      IsPackageSelling: true,
+      AssetCount: listing.items.length,
+      AvgPaintWear: averageWear(listing),
+      Assets: listing.items
+        .slice(0, 4)
+        .map(({ type }) => ({ Icon: iconOf(type), Property: propertiesOf(type, visit) })),
+    }),
     GoodsId: asset.type.id,
     GoodsName: say(asset.type.name, visit),
     GoodsImg: iconOf(asset.type),

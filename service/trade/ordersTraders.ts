@@ -3,7 +3,7 @@ import { hub } from '../core/hub';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
-import { draftOrder, ifStill, onOrder, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
+import { draftOrder, ifStill, onOrder, ordersOf, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
 import { acceptOffer, payOrder, sendOffer } from './ordersDelivery';
 
 /*
@@ -13,8 +13,11 @@ import { acceptOffer, payOrder, sendOffer } from './ordersDelivery';
 const second = 1000;
 const random = randomFrom(`traders ${Date.now()}`);
 
-/** Now and then somebody is so late that one may remind them, or cancel. */
-const takes = () => (random.chance(0.15) ? 5 * minute : random.between(5, 14) * second);
+/** Now and then somebody is so late that one may remind them, or cancel. A friend has to be told of their gift first. */
+const takes = ({ tradeType, state }: Order) =>
+  random.chance(0.15) || (tradeType === TradeType.gift && state === OrderState.toAccept)
+    ? 5 * minute
+    : random.between(5, 14) * second;
 
 const goOn = (world: World, order: Order) =>
   void (order.state === OrderState.toSend ? sendOffer(world, order) : acceptOffer(world, order));
@@ -25,8 +28,14 @@ const isPlayed = (world: World, order: Order, user: User | undefined) =>
 
 onOrder((world, order) => {
   const turn = whoseTurn(order);
-  if (isPlayed(world, order, turn)) ifStill(order, takes(), () => goOn(world, order));
+  if (isPlayed(world, order, turn)) ifStill(order, takes(order), () => goOn(world, order));
 });
+
+/** Has all traders do at once what they would do later. */
+export function hurry(world: World): void {
+  for (const order of ordersOf(world).values())
+    if (isPlayed(world, order, whoseTurn(order)) && order.tradeType !== TradeType.gift) goOn(world, order);
+}
 
 /** Whoever was reminded hurries. */
 export function remind(world: World, order: Order): void {

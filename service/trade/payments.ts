@@ -25,6 +25,8 @@ export interface Bill {
   created?: () => void;
   /** Runs when the money has arrived, which may take minutes. It may still `refuse`: then the money goes back. */
   paid: () => void;
+  /** Runs after it was paid at once. It may `refuse` with the code of a job that goes on in the background. */
+  goesOn?: () => void;
   /** The fields of the response besides `OrderId` (the payment's number) and `ActionParam`. */
   response?: PaymentAnswer;
   /** Set it when the app asks for the payment's state by another number than `OrderId`, such as that of a furnace. */
@@ -57,6 +59,12 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
   });
 }
 
+/** Prepares a payment for the payment app alone, which the cash desk gets as its `authInfo`. */
+export const preparePayment = (visit: SignedVisit, bill: Bill): { ActionParam: string; OrderId: string } => {
+  const { ActionParam = '', OrderId = '' } = pay({ PayType: PayType.alipay }, bill, visit);
+  return { ActionParam, OrderId };
+};
+
 interface Payment {
   user: User;
   /** Fen, with the fee for instalments. */
@@ -72,7 +80,8 @@ const random = randomFrom(`payments ${Date.now()}`);
 const fromWallet: readonly number[] = [PayType.balance, payByFund];
 const ways = [PayType.balance, PayType.alipay, PayType.instalments];
 
-function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer {
+/** Takes the money for a bill, at once or when the payment app reports it. */
+export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer {
   const { world, user, origin } = visit;
   const way = Number(bill.way ?? sent.PayType);
   if (!(bill.amount >= 0)) refuse(300104, ['金额有误', 'This amount can’t be paid']);
@@ -105,7 +114,10 @@ function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer
   };
   bill.created?.();
   for (const number of [OrderId, bill.id]) if (number) paymentsOf(world).set(number, payment);
-  if (isAtOnce) payment.settle();
+  if (isAtOnce) {
+    payment.settle();
+    bill.goesOn?.();
+  }
   return { ...bill.response, OrderId, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
 }
 

@@ -16,16 +16,6 @@ const samples: { [Name in keyof typeof payCalls]?: { takes?: VoucherUse } } = {
   createBuyTransferOrder: {},
   payTransFerOrder: {},
 
-  creatCounterOfferOrder: { takes: VoucherUse.counterOffer },
-  counterOfferPayOrders: {},
-  addPrice: {},
-
-  createOrdersV2: {},
-  payAndPublishOrEdit: {},
-
-  paySupplyDeposit: {},
-  payBatchSupply: {},
-
   createKlv: { takes: VoucherUse.accountRental },
   reRentKlv: { takes: VoucherUse.accountRental },
 
@@ -39,8 +29,6 @@ const samples: { [Name in keyof typeof payCalls]?: { takes?: VoucherUse } } = {
   payBountyFurnaceDeposit: {},
   payBountyDSDeposit: {},
   payBountyOrder: {},
-
-  payintegrityRevokePayRequest: {},
 };
 
 const random = randomFrom(`samples ${Date.now()}`);

@@ -4,7 +4,7 @@ import { refuse, type SignedVisit, type Visit } from '../core/dispatch';
 import { gameOf } from '../records/games';
 import { previewRecord } from '../records/listingRecords';
 import { fen, yuan } from '../records/records';
-import type { Asset, World } from '../world';
+import { itemsOf, type Asset, type World } from '../world';
 import { never, serverTime } from '../world/time';
 import { ordersOf } from './orders';
 
@@ -21,7 +21,7 @@ const held: readonly OrderState[] = [
 
 /** Sold, and not yet handed over. */
 const isSold = (asset: Asset, world: World): boolean =>
-  [...ordersOf(world).values()].some(({ listing, state }) => listing.asset === asset && held.includes(state));
+  [...ordersOf(world).values()].some(({ listing, state }) => itemsOf(listing).includes(asset) && held.includes(state));
 
 /**
  * A user's items of one game in the named accounts: what can be sold comes first, and of that the newest. What is rented out is with
@@ -45,11 +45,12 @@ export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.n
 
 /**
  * What the platform does with an item. 1: nothing. On sale 2, in pre-sale 8, for rent 4, both 6; the same with an order that isn't paid
- * yet 3, 5 and 7. 9: sold, and not yet handed over.
+ * yet 3, 5 and 7. 9: sold, and not yet handed over. In a package 10, ordered 11.
  */
 export function statusOf(asset: Asset, world: World): number {
-  const { sale, rent } = asset;
+  const { sale, rent, pack } = asset;
   if (isSold(asset, world)) return 9;
+  if (pack) return pack.state === 'ordered' ? 11 : 10;
   const ordered = sale?.state === 'ordered' || rent?.state === 'ordered' ? 1 : 0;
   if (sale && rent) return 6 + ordered;
   if (sale) return ordered ? 3 : sale.trade === 'presale' ? 8 : 2;

@@ -10,8 +10,11 @@ import { day, serverTime } from '../world/time';
 export const VoucherUse = { purchase: 1, gift: 2, counterOffer: 4, materials: 9, accountRental: 12 } as const;
 export type VoucherUse = (typeof VoucherUse)[keyof typeof VoucherUse];
 
-interface Voucher {
+export type VoucherState = 'open' | 'used' | 'expired' | 'invalid';
+
+export interface Voucher {
   id: string;
+  state: VoucherState;
   /** Fen: what it takes off, and from which price. */
   face: number;
   meets: number;
@@ -29,46 +32,64 @@ const useNames: Record<VoucherUse, Name> = {
   [VoucherUse.accountRental]: ['租号', 'Account rental'],
 };
 
-/** What a user still has. */
-const vouchersOf = (world: World, user: User): Voucher[] =>
-  world.part(`vouchers ${user.id}`, () => [
-    {
-      id: `${user.id}01`,
-      face: 500,
-      meets: 3_000,
-      name: ['新人代金券', 'Welcome'],
-      uses: [VoucherUse.purchase, VoucherUse.gift, VoucherUse.counterOffer],
-      range: [],
-    },
-    {
-      id: `${user.id}02`,
-      face: 1_500,
-      meets: 20_000,
-      name: ['步枪专享券', 'Rifles'],
-      uses: [VoucherUse.purchase],
-      range: [
-        { Type: ['步枪', 'Rifles'], Weapon: ['AK-47', 'AK-47'] },
-        { Type: ['步枪', 'Rifles'], Weapon: ['M4A4', 'M4A4'] },
-        { Type: ['步枪', 'Rifles'], Weapon: ['AWP', 'AWP'] },
-      ],
-    },
-    {
-      id: `${user.id}03`,
-      face: 300,
-      meets: 0,
-      name: ['熔炉材料券', 'Furnace materials'],
-      uses: [VoucherUse.materials],
-      range: [],
-    },
-    {
-      id: `${user.id}04`,
-      face: 200,
-      meets: 500,
-      name: ['租号体验券', 'Account rental'],
-      uses: [VoucherUse.accountRental],
-      range: [],
-    },
-  ]);
+type Sample = Omit<Voucher, 'id' | 'state'> & { state?: VoucherState };
+
+const samples: readonly Sample[] = [
+  {
+    face: 500,
+    meets: 3_000,
+    name: ['新人代金券', 'Welcome'],
+    uses: [VoucherUse.purchase, VoucherUse.gift, VoucherUse.counterOffer],
+    range: [],
+  },
+  {
+    face: 1_500,
+    meets: 20_000,
+    name: ['步枪专享券', 'Rifles'],
+    uses: [VoucherUse.purchase],
+    range: [
+      { Type: ['步枪', 'Rifles'], Weapon: ['AK-47', 'AK-47'] },
+      { Type: ['步枪', 'Rifles'], Weapon: ['M4A4', 'M4A4'] },
+      { Type: ['步枪', 'Rifles'], Weapon: ['AWP', 'AWP'] },
+    ],
+  },
+  {
+    face: 300,
+    meets: 0,
+    name: ['熔炉材料券', 'Furnace materials'],
+    uses: [VoucherUse.materials],
+    range: [],
+  },
+  {
+    face: 200,
+    meets: 500,
+    name: ['租号体验券', 'Account rental'],
+    uses: [VoucherUse.accountRental],
+    range: [],
+  },
+  {
+    face: 800,
+    meets: 5_000,
+    name: ['周年代金券', 'Anniversary'],
+    uses: [VoucherUse.purchase],
+    range: [],
+    state: 'expired',
+  },
+  {
+    face: 1_000,
+    meets: 10_000,
+    name: ['活动代金券', 'Promotion'],
+    uses: [VoucherUse.purchase, VoucherUse.gift],
+    range: [],
+    state: 'invalid',
+  },
+];
+
+/** All that a user has ever got. */
+export const vouchersOf = (world: World, user: User): Voucher[] =>
+  world.part(`vouchers ${user.id}`, () =>
+    samples.map((sample, index) => ({ state: 'open', ...sample, id: `${user.id}0${index + 1}` })),
+  );
 
 /** An order that waits for its payment holds its voucher. */
 const isHeld = (world: World, { id }: Voucher) =>
@@ -80,6 +101,7 @@ const covers = ({ range }: Voucher, listing: Listing | undefined) =>
 const findFor = (use: number, amount: number, { world, user }: SignedVisit, listing?: Listing) =>
   vouchersOf(world, user).filter(
     (voucher) =>
+      voucher.state === 'open' &&
       voucher.uses.some((each) => each === use) &&
       amount >= voucher.meets &&
       covers(voucher, listing) &&
@@ -107,15 +129,14 @@ const unusable = ['代金券不可用', 'This voucher can’t be used'] as const
 
 /** Uses a voucher up; the returned function gives it back. Of two payments that name the same one, the second is refused. */
 export function redeem(world: World, user: User, id: string): () => void {
-  const all = vouchersOf(world, user);
-  const place = all.findIndex((voucher) => voucher.id === id);
-  if (place < 0) refuse(300103, unusable);
-  const used = all.splice(place, 1);
-  return () => void all.push(...used);
+  const voucher =
+    vouchersOf(world, user).find((each) => each.id === id && each.state === 'open') ?? refuse(300103, unusable);
+  voucher.state = 'used';
+  return () => void (voucher.state = 'open');
 }
 
-const record = (
-  { id, face, meets, name, uses, range }: Voucher,
+export const voucherRecord = (
+  { id, state, face, meets, name, uses, range }: Voucher,
   seller: User | undefined,
   visit: Visit,
 ): VoucherInfo => ({
@@ -124,7 +145,7 @@ const record = (
   MeetMoney: yuan(meets),
   VoucherName: say(name, visit),
   TreadType: uses.map((use) => say(useNames[use], visit)),
-  EffectiveTime: `${say(['至', 'until'], visit)} ${serverTime(visit.world.start + 30 * day).slice(0, 10)}`,
+  EffectiveTime: `${say(['至', 'until'], visit)} ${serverTime(visit.world.start + (state === 'expired' ? -9 : 30) * day).slice(0, 10)}`,
   IsAllType: !range.length,
   UsedRange: range.map((words) =>
     Object.fromEntries(Object.entries(words).map(([key, word]) => [key, say(word, visit)])),
@@ -137,9 +158,9 @@ const record = (
 serveSignedIn(getVouchers, ({ GoodsNum, money, tradeType }, visit) => {
   const listing = visit.world.listing(GoodsNum);
   return findFor(Number(tradeType), fen(money), visit, listing).map((voucher) =>
-    record(voucher, listing?.seller, visit),
+    voucherRecord(voucher, listing?.seller, visit),
   );
 });
 serveSignedIn(getRentalVouchers, ({ money }, visit) =>
-  findFor(VoucherUse.accountRental, fen(money), visit).map((voucher) => record(voucher, undefined, visit)),
+  findFor(VoucherUse.accountRental, fen(money), visit).map((voucher) => voucherRecord(voucher, undefined, visit)),
 );

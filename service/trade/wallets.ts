@@ -1,9 +1,8 @@
-import { getBalance } from '@/core/api/payments';
 import type { TradeType } from '@/core/api/orders';
-import { getBalanceLimits, getFundLimits, getPurchaseFund } from '@/screens/wallet/api';
-import { refuse, serve, serveSignedIn } from '../core/dispatch';
-import { say, yuan } from '../records/records';
+import { refuse } from '../core/dispatch';
 import { demoPhone, type User, type World } from '../world';
+import { demoAccount } from '../world/demoAccounts';
+import { randomFrom } from '../world/random';
 
 /** What money moves for. The numbers are those of the filter over the wallet's records. */
 export const Flow = {
@@ -34,6 +33,8 @@ export interface Reason {
 export type Purse = 'balance' | 'fund';
 
 export interface Movement extends Reason {
+  /** Its own number. */
+  num: string;
   purse: Purse;
   /** Fen; negative when money has left. */
   amount: number;
@@ -42,19 +43,36 @@ export interface Movement extends Reason {
 
 /** What a user has on the platform, in fen. */
 export interface Wallet extends Record<Purse, number> {
+  /** On its way out: withdrawals and refunds that the staff hasn't decided on. It is no part of balance and fund any more. */
+  frozen: Record<Purse, number>;
+  /** The Alipay account of the last withdrawal. */
+  alipay: string;
   /** Money of sales that aren't settled yet, by the Steam account that sold. It can pay for items that can be taken back. */
   pending: Map<string, number>;
   /** The newest last. */
   movements: Movement[];
 }
 
+/** Whoever comes by a new number has a little to try things with. */
+const newcomer = { balance: 2_500, fund: 6_000 };
+const starts: Record<string, Record<Purse, number>> = {
+  [demoPhone]: { balance: 268_050, fund: 50_000 },
+  [demoAccount('13800138003', ['已实名认证，没有余额', 'has proved their name, and has no money'])]: {
+    balance: 0,
+    fund: 0,
+  },
+};
+
 export const walletOf = (world: World, user: User): Wallet =>
   world.part(`wallet ${user.id}`, () => ({
-    balance: user.phone === demoPhone ? 268_050 : 0,
-    fund: 0,
+    ...(starts[user.phone] ?? newcomer),
+    frozen: { balance: 0, fund: 0 },
+    alipay: user.phone === demoPhone ? 'hean@example.com' : '',
     pending: new Map(user.phone === demoPhone ? [[user.accounts[1]!.steamId, 8_650]] : []),
     movements: [],
   }));
+
+const random = randomFrom(`movements ${Date.now()}`);
 
 /** Adds money to a wallet, or takes it out when `amount` is negative; refuses what isn't there. Every change of a balance goes through here. */
 export function moveMoney(
@@ -69,38 +87,5 @@ export function moveMoney(
     refuse(300102, ['账户余额不足', 'Your balance is too small']);
   }
   wallet[purse] += amount;
-  if (amount) wallet.movements.push({ ...reason, purse, amount, at: Date.now() });
+  if (amount) wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
 }
-
-serveSignedIn(getBalance, ({ steamId }, { world, user }) => {
-  const { balance, pending } = walletOf(world, user);
-  return { Remaining: yuan(balance), AvailableWaitSettlementMoney: yuan(pending.get(steamId ?? '') ?? 0) };
-});
-
-serveSignedIn(getPurchaseFund, (_sent, { world, user }) => {
-  const fund = yuan(walletOf(world, user).fund);
-  return { Remaining: fund, CashOut: fund, TransferOut: fund };
-});
-
-const limits = { MinMoney: 10, MaxMoney: 50_000 };
-
-serve(getBalanceLimits, (_sent, visit) => ({
-  ...limits,
-  MoneyInchargeTips: say(
-    [
-      '<p>1. 充值金额可用于购买、租赁饰品，到账后立即可用。</p><p>2. 未消费的充值金额可在充值记录中原路退回。</p>',
-      '<p>1. You can buy and rent with it at once.</p><p>2. What you don’t spend can be returned the way it came, from the records.</p>',
-    ],
-    visit,
-  ),
-}));
-serve(getFundLimits, (_sent, visit) => ({
-  ...limits,
-  QGInchargeTips: say(
-    [
-      '<p>求购资金仅用于求购饰品，成交时自动扣款。</p>',
-      '<p>The fund only pays for what you ask for in purchase requests.</p>',
-    ],
-    visit,
-  ),
-}));

@@ -40,6 +40,8 @@ export interface Asset {
   /** Its live listings. An item can be on sale and for rent at once. */
   sale?: Listing;
   rent?: Listing;
+  /** The package that it is sold in. */
+  pack?: Listing;
 }
 
 /** Item types that can be applied to others. */

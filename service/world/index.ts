@@ -1,20 +1,24 @@
 import type { Asset, Extras } from './assets';
-import { demoAccount } from './demoAccounts';
+import { demoAccount, demoAccounts } from './demoAccounts';
 import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
 import { randomFrom } from './random';
-import { Shelves, type Listing, type Offers, type Trade } from './shelves';
-import { fillInventory, offerOwn, stockMarket, stockRentShops } from './stocking';
+import { isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
+import { fillInventory, offerOwn, stockMarket, stockPackages, stockRentShops } from './stocking';
 
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
 export type { SteamAccount, User } from './people';
+export { isOnMarket, itemsOf } from './shelves';
 export type { Lease, Listing, Offers, RentTerms, Trade } from './shelves';
 
 export const demoPhone = demoAccount('13800138000', [
   '三个 Steam 账号、饰品和余额都有',
   'has three Steam accounts, items and money',
 ]);
+
+/** Where an item keeps its listing. */
+const slots = { sale: 'sale', presale: 'sale', rent: 'rent', transfer: 'rent', package: 'pack' } as const;
 
 /**
  * The service's data: item types, users, their items and listings. The same seed makes the same world at every start.
@@ -31,6 +35,9 @@ export class World {
   /** The made-up people who trade. */
   readonly traders: User[] = [];
   readonly extras: Extras;
+
+  /** Called with each listing that is no longer offered. */
+  readonly onWithdraw = new Set<(listing: Listing) => void>();
 
   private readonly typesById = new Map(this.types.map((type) => [type.id, type]));
   private readonly typesByName = new Map(this.types.map((type) => [`${type.game} ${type.hashName}`, type]));
@@ -65,6 +72,7 @@ export class World {
     this.demoUser();
     // Last, since listing numbers depend on the order of creation.
     stockRentShops(this, randomFrom(`${seed} rents`));
+    stockPackages(this, this.userByPhone(demoPhone), randomFrom(`${seed} packages`));
   }
 
   /** The state of one area, created at its first use. */
@@ -112,13 +120,13 @@ export class World {
       ...terms,
       num: this.numbers.digits(12),
       state: 'live',
-      seller: asset.account.owner,
+      seller: (terms.resale?.account ?? asset.account).owner,
       asset,
       trade,
     };
     this.listings.set(listing.num, listing);
-    asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'] = listing;
-    if (!listing.secret) this.shelves.add(listing);
+    for (const item of itemsOf(listing)) item[slots[trade]] = listing;
+    if (isOnMarket(listing)) this.shelves.add(listing);
     return listing;
   }
 
@@ -127,21 +135,32 @@ export class World {
     listing.state = state;
     this.shelves.remove(listing);
     if (state === 'ordered') return;
-    const { asset } = listing;
-    if (asset.sale === listing) asset.sale = undefined;
-    if (asset.rent === listing) asset.rent = undefined;
+    const slot = slots[listing.trade];
+    for (const item of itemsOf(listing)) if (item[slot] === listing) item[slot] = undefined;
+    for (const tell of this.onWithdraw) tell(listing);
   }
 
   /** The item's present listing: what its owner sees under an old number. */
   successor({ asset, trade }: Listing): Listing | undefined {
-    return asset[trade === 'rent' || trade === 'transfer' ? 'rent' : 'sale'];
+    return asset[slots[trade]];
   }
 
   /** An order has run out: its listing is on the market again. */
   restore(listing: Listing): void {
     if (listing.state !== 'ordered') return;
     listing.state = 'live';
-    if (!listing.secret) this.shelves.add(listing);
+    if (isOnMarket(listing)) this.shelves.add(listing);
+  }
+
+  /** Opens or closes a seller's shop. While it is closed, nobody finds its listings. */
+  openShop(user: User, isOpen: boolean): void {
+    user.shop.online = isOpen;
+    const assets = user.accounts.flatMap(({ inventory }) => [...inventory]);
+    for (const listing of new Set(assets.flatMap(({ sale, rent, pack }) => [sale, rent, pack]))) {
+      if (!listing) continue;
+      if (isOnMarket(listing)) this.shelves.add(listing);
+      else this.shelves.remove(listing);
+    }
   }
 
   /** Changes price or terms. The listing gets a new number; the old one still works for its owner. */
@@ -151,12 +170,16 @@ export class World {
   ): Listing {
     const { num: _, state: __, seller: ___, asset, trade, ...terms } = listing;
     this.withdraw(listing, 'changed');
-    return this.offer(asset, trade, { ...terms, ...changes });
+    const next = this.offer(asset, trade, { ...terms, ...changes });
+    // A favourite stays one.
+    for (const { favourites } of this.users.values())
+      if (favourites.listings.delete(listing.num)) favourites.listings.add(next.num);
+    return next;
   }
 
   /** Moves an item into another inventory, and ends its listings. */
   give(asset: Asset, to: SteamAccount, tradableAt = 0): void {
-    for (const listing of [asset.sale, asset.rent]) if (listing) this.withdraw(listing, 'sold');
+    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) this.withdraw(listing, 'sold');
     asset.account.inventory.delete(asset);
     // The notes are those of the one who had it.
     Object.assign(asset, { account: to, tradableAt, memo: undefined, basePrice: undefined, boughtFor: undefined });
@@ -175,9 +198,25 @@ export class World {
     if (known) return known;
     const random = randomFrom(`${this.seed} ${phone}`);
     const person = { name: `用户${phone.slice(-4)}`, phone };
-    const user = this.settle({ ...makeUser(random, this.start, person), id: idOfPhone(phone), since: this.start });
+    const id = idOfPhone(phone);
+    const user = this.settle({
+      ...makeUser(random, this.start, person),
+      // The number may have belonged to somebody who has another one now.
+      id: this.users.has(id) ? random.digits(9) : id,
+      since: this.start,
+      certified: demoAccounts.has(phone),
+    });
     fillInventory(this, this.open(user, random), random, 24);
     return user;
+  }
+
+  /** From now on a user logs in with this number. Refuses one that somebody else has. */
+  changePhone(user: User, phone: string): boolean {
+    if ((this.phones.get(phone) ?? user) !== user) return false;
+    this.phones.delete(user.phone);
+    this.phones.set(phone, user);
+    user.phone = phone;
+    return true;
   }
 
   private demoUser(): void {

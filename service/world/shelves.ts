@@ -1,9 +1,9 @@
 import type { Asset } from './assets';
 import type { ItemType } from './items';
-import type { User } from './people';
+import type { SteamAccount, User } from './people';
 
-/** On sale; on sale while still in the trade cool-down; for rent; a running lease whose owner sells out. */
-export type Trade = 'sale' | 'presale' | 'rent' | 'transfer';
+/** On sale; on sale while still in the trade cool-down; for rent; a running lease whose owner sells out; several items at one price. */
+export type Trade = 'sale' | 'presale' | 'rent' | 'transfer' | 'package';
 
 export interface RentTerms {
   /** For short rents; `price` of the listing is a day's rent. */
@@ -13,6 +13,10 @@ export interface RentTerms {
   longPrice: number;
   /** The renter may let it again. */
   sublet: boolean;
+  /** What pays for an item that doesn't come back: 1 the deposit, 2 the market price. */
+  claim?: 1 | 2;
+  /** The first day of a sublet is free. */
+  hasFreeDay?: boolean;
 }
 
 /** The contract that a rent transfer hands over. */
@@ -34,6 +38,8 @@ export interface Listing {
   num: string;
   trade: Trade;
   asset: Asset;
+  /** Packages: all their items. `asset` is the first of them. */
+  items?: readonly Asset[];
   seller: User;
   /** Sale or transfer price, or a day's rent, in fen. */
   price: number;
@@ -46,9 +52,18 @@ export interface Listing {
   secret: boolean;
   rent?: RentTerms;
   lease?: Lease;
+  /** A buyer sells the item on before it is delivered: what they have paid, and the account that gets it. */
+  resale?: { paid: number; account: SteamAccount };
   /** Only what is `live` stands in the lists. `ordered` waits for its payment, `changed` has a successor at the asset. */
   state: 'live' | 'ordered' | 'sold' | 'off' | 'changed';
 }
+
+/** The items that change hands with a listing. */
+export const itemsOf = ({ asset, items }: Listing): readonly Asset[] => items ?? [asset];
+
+/** Whether buyers find it in lists. */
+export const isOnMarket = ({ state, secret, seller }: Listing): boolean =>
+  state === 'live' && !secret && seller.shop.online;
 
 export interface Offers {
   count: number;
@@ -74,7 +89,7 @@ export function sumUp(listings: Iterable<Listing>): Offers {
 
 const none: ReadonlySet<Listing> = new Set();
 
-/** An index of live listings by type, with cached counts and lowest prices. */
+/** An index of live listings by type, with cached counts and lowest prices. A package stands with the type of each of its items. */
 export class Shelves {
   private readonly shelves = new Map<string, Set<Listing>>();
   private readonly sums = new Map<string, Offers>();
@@ -82,17 +97,21 @@ export class Shelves {
   private place = (type: ItemType, trade: Trade) => `${trade} ${type.id}`;
 
   add(listing: Listing): void {
-    const place = this.place(listing.asset.type, listing.trade);
-    const shelf = this.shelves.get(place);
-    if (shelf) shelf.add(listing);
-    else this.shelves.set(place, new Set([listing]));
-    this.sums.delete(place);
+    for (const { type } of itemsOf(listing)) {
+      const place = this.place(type, listing.trade);
+      const shelf = this.shelves.get(place);
+      if (shelf) shelf.add(listing);
+      else this.shelves.set(place, new Set([listing]));
+      this.sums.delete(place);
+    }
   }
 
   remove(listing: Listing): void {
-    const place = this.place(listing.asset.type, listing.trade);
-    this.shelves.get(place)?.delete(listing);
-    this.sums.delete(place);
+    for (const { type } of itemsOf(listing)) {
+      const place = this.place(type, listing.trade);
+      this.shelves.get(place)?.delete(listing);
+      this.sums.delete(place);
+    }
   }
 
   of(type: ItemType, trade: Trade): ReadonlySet<Listing> {

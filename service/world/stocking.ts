@@ -122,6 +122,37 @@ export function stockRentShops(world: World, random: Random): void {
   }
 }
 
+const PACKAGES = 96;
+/** What the platform doesn't take in packages. */
+const covert = 'Rarity_Ancient_Weapon';
+
+/** Several items at one price. The market's favourite is in many of them, some hold one kind only, and `user` sells the first. */
+export function stockPackages(world: World, user: User, random: Random): void {
+  const liked = world.types
+    .filter(({ game, price, rarity, wear }) => game === '730' && price < 60_000 && rarity.key !== covert && wear)
+    .sort((one, other) => other.heat - one.heat);
+  const cases = world.types.filter(({ holds }) => holds);
+  const likely = () => liked[Math.floor(random() ** 2 * 160)]!;
+  for (let at = 0; at < PACKAGES; at++) {
+    const account = at ? random.pick(random.pick(world.traders).accounts) : user.accounts[0]!;
+    const count = at === 2 ? 100 : random.whole(2, 12);
+    const only = at % 4 === 1 ? (random.chance(0.4) ? random.pick(cases) : likely()) : undefined;
+    const items = Array.from({ length: count }, (_, place) =>
+      world.add(rollAsset(only ?? (place || at % 3 ? likely() : liked[0]!), account, random, world.extras)),
+    );
+    const worth = items.reduce((sum, { type }) => sum + type.price, 0);
+    world.offer(items[0]!, 'package', {
+      items,
+      price: round(worth * random.between(0.84, 1.08)),
+      deposit: 0,
+      listedAt: Math.round(world.start - minute - random() ** 2 * 20 * day),
+      note: '',
+      bargain: false,
+      secret: false,
+    });
+  }
+}
+
 /**
  * What its owner has paid for it, and whether Steam lets it go. Derived from the id instead of `random`, so that the random sequence of
  * everything after it stays the same.
@@ -174,6 +205,8 @@ export function offerOwn(world: World, user: User, random: Random): void {
     for (let made = 0; made < count; made++) {
       const asset = world.add(rollAsset(random.pick(asked), random.pick(user.accounts), random, world.extras));
       const terms = makeTerms(world, asset, trade, random);
+      // Some of what is for rent comes straight out of another lease.
+      if (trade === 'rent') asset.tradableAt = made < 2 ? 0 : world.start + (made + 2) * day;
       world.offer(asset, trade, { ...terms, secret, listedAt: world.start - random.whole(5, 600) * minute });
     }
   }

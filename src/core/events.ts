@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { PurchaseRequestRecord } from '@/core/api/purchases';
+import type { ShelfPreference } from '@/core/api/shelving';
 import type { CarrierEvent } from '@/platform/onekeylogin/types';
 
 /** Shows, changes or hides one of the bars over a tab bar. An empty record hides it. */
@@ -67,6 +69,9 @@ export interface OfferPush {
   ConfirmOrderNumber?: number;
 }
 
+/** The kinds of messages: 1 trade, 2 system, 3 the news of the user's team. */
+export type MessageKind = '1' | '2' | '3';
+
 /**
  * The app-wide events and their payloads (`void`: none).
  * A payload that no code uses yet is `unknown`: whoever emits or handles it first types it.
@@ -88,16 +93,19 @@ export interface AppEvents {
   BoxCabinetSelectNoti: unknown;
   BoxOrderPaySuccessNoti: void;
   BoxPayDepositSuccessNoti: void;
-  BoxRefreshIntegrityInfo: unknown;
+  BoxRefreshIntegrityInfo: void;
   BuyCaseSuccessNoti: object;
   BuyOfferChangeNoti: OfferPush | void;
-  ChangePackagePriceSuccessNoti: unknown;
+  /** An own package has a new price. */
+  ChangePackagePriceSuccessNoti: { GoodsNum: string; SellPrice: number | string };
   ChangeRentTransPrice: unknown;
-  CounterOfferAgreeNoti: unknown;
-  CounterOfferCancelNoti: unknown;
+  /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
+  CounterOfferAgreeNoti: void;
+  CounterOfferCancelNoti: void;
   CounterOfferChangeNoti: OfferPush | void;
-  CounterOfferRejectNoti: unknown;
-  CounterOfferSendPriceNoti: unknown;
+  CounterOfferRejectNoti: void;
+  /** The Steam offer of an agreed counter-offer is out. */
+  CounterOfferSendPriceNoti: void;
   CreateTeamSucces: unknown;
   DefaultRentOrderNoti: { orderId: string };
   DeletingBoxGoodsNotice: unknown;
@@ -129,8 +137,10 @@ export interface AppEvents {
   OrderBuyListSearchNoti: unknown;
   OrderCounterOfferDetailFromCrahDeskNoti: void;
   OrderCounterOfferDetailNoti: unknown;
-  OrderCounterOfferListControllerNoti: unknown;
-  OrderCounterOfferListNoti: unknown;
+  /** A counter-offer has changed on its own page. */
+  OrderCounterOfferListControllerNoti: void;
+  /** News of a counter-offer have come: its lists load again. */
+  OrderCounterOfferListNoti: void;
   /** The orders that were created; `null` when there are none. */
   OrderPayCanceled: readonly string[] | null;
   OrderPayFailed: readonly string[] | null;
@@ -147,6 +157,8 @@ export interface AppEvents {
   PackageSellSuccessNoti: object;
   PenaltyPagePayNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
+  /** How the user lists items from now on. */
+  PreferenceSetting: ShelfPreference;
   ProductCancelBottomChangeNoti: unknown;
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
   ProductClickBottomChangeNoti: number | { type: unknown; state: unknown };
@@ -178,10 +190,11 @@ export interface AppEvents {
   SearchBarTextChangeNoti: unknown;
   SecondSearchNoti: string;
   SellBackNoti: string;
-  SellBottomCancelSelectNoti: unknown;
-  SellBottomSelectAllNoti: unknown;
-  SellBottomSellectEditPriceNoti: unknown;
-  SellBottomSellectSellOutNoti: unknown;
+  /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
+  SellBottomCancelSelectNoti: number | string;
+  SellBottomSelectAllNoti: number | string;
+  SellBottomSellectEditPriceNoti: number | string;
+  SellBottomSellectSellOutNoti: number | string;
   SellFitereChangeNoti: unknown;
   SellOfferChangeNoti: OfferPush | void;
   SellSearchNoti: string;
@@ -215,18 +228,21 @@ export interface AppEvents {
   UpRiseAndFallList: void;
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
   UpdateSourePageDataNoti: unknown;
-  UserChangePriceNoti: unknown;
+  /** The seller has a new reserve price for an item. */
+  UserChangePriceNoti: void;
   UserFirstAgreeNoti: void;
-  UserInfoChanged: unknown;
   UserLoginSuccessNoti: string;
-  VorletReconnectdeNoti: unknown;
+  /** Unsettled money was transferred to the balance. */
+  WaitSettlementListRefreshDataNoti: void;
+  /** The push hub is connected again. */
+  VorletReconnectdeNoti: void;
   needSendOfferNoti: NeedSendOfferNotice;
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
   dismissCashDesk: void;
   /** A recipient of gifts was saved. */
   EditSaveSuccess: void;
-  /** Items were supplied to purchase requests; their deposit may still be on its way. */
+  /** Items were supplied to purchase requests, and their deposit is paid. */
   paySupplyDeposit: {
     SuccessCount?: number;
     PreSaleOrderIds?: string[];
@@ -235,6 +251,8 @@ export interface AppEvents {
     NeedSendOfferOrder?: string[];
   };
   RefreshQGList: void;
+  /** All messages of this kind have been read. */
+  readList: MessageKind;
   /** The number of a listing that its open pages reload. */
   BackToGoodsDetail: string;
   handleClipboard: void;
@@ -244,12 +262,18 @@ export interface AppEvents {
   RemoveSellGoods: readonly string[];
   RemoveRentGoods: readonly string[];
   RemoveTransferGoods: readonly string[];
+  /** A purchase request was published. */
+  PublishAskBuy: void;
+  /** An own purchase request has new terms. Without them it was stopped, or several have changed. */
+  EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
   /** A purchase request was supplied with so many items. */
   RemoveQGGoods: { id: string; count: number };
   /** The number of listings or purchase requests has changed. */
   UpdateCount: void;
   /** The prices of listings were changed. */
   RefreshSKUSellList: void;
+  /** Items were put up for rent, or their rents were changed. */
+  RefreshSKURentList: void;
   /** What happens on the carrier's login page. */
   oneKeyLogin: CarrierEvent;
   /** Android: the app was started by a tapped notice. */
@@ -268,6 +292,8 @@ export interface AppEvents {
   MyFormulaSearch: string;
   MyClolltionFormulaSearch: string;
   AIFormulaSearch: string;
+  /** Items that the platform keeps have other prices. */
+  replaceProductListRefresh: void;
   ReplaceProductSearch: string;
   ReplaceProductSellSearch: string;
   ReplaceProductSellRecordSearch: string;
@@ -280,8 +306,22 @@ export interface AppEvents {
   HomeMarketScrollToTop: void;
   showFormulaFloatingView: boolean;
   expandFormulaFloatingView: void;
+  // the bars of the user's purchase requests: what is selected, and what their buttons ask for
   PurchaseBottomSelectNotify: SelectBarNotice;
+  PurchaseBottomSelectAllNotify: void;
+  PurchaseBottomSelectStop: void;
+  PurchaseBottomSelectSuspend: void;
   SuspendingBottomSelectNotify: SelectBarNotice;
+  SuspendingBottomSelectAllNotify: void;
+  SuspendingBottomSelectStop: void;
+  SuspendingBottomSelectOpen: void;
+  SuspendingBottomSelectEditCount: void;
+  SuspendingBottomSelectGoCharge: void;
+  /** Messages of a bargain were read. */
+  refreshBargainPriceList: void;
+  /** The user has named a price or sent a message, as buyer or as seller. */
+  BuyerBargainingMsgSent: void;
+  SellerBargainingMsgSent: void;
 }
 
 export type EventName = keyof AppEvents;

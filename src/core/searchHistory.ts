@@ -24,7 +24,8 @@ export type SearchScope =
   | '出租';
 
 /** Steam's number of the game, then the place: every game and every place has its own history. */
-export type PlaceHistoryKey = `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory`}`;
+export type PlaceHistoryKey =
+  `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory` | 'orderBuyHistory' | 'orderSaleHistory' | 'resellHistory'}`;
 /** All shops share one. */
 export type SearchHistoryKey = PlaceHistoryKey | 'SellStoreSearchHistory';
 

@@ -30,6 +30,8 @@ export const SteamHosts: readonly string[] = (
   process.env.EXPO_PUBLIC_STEAM_HOSTS || 'steampowered.com,steamcommunity.com'
 ).split(',');
 
+/** The page about free withdrawals for students. The local service has it below "site": the app's own screen has this name, too. */
+export const FreeWithdrawalPage = `${WEBSITE}${isLocalService ? '/site' : ''}/WithdrawalFeeFree`;
 export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
 export const SCAN_GOODS_URL = '/share/';
 /** Links that begin with this word are opened inside the app. */

@@ -23,7 +23,6 @@ export interface StoredValues {
   ISLOGIN: boolean;
   ISFRISTIN: boolean;
   FUNdINFO: UserFundInfo;
-  SpecialSkipNameKey: string;
   // games and Steam accounts
   SELECTGAME: GameInfo;
   GameDatas: GameInfo[];
@@ -119,6 +118,8 @@ export interface StoredValues {
   [
     perUser: `${string}-${'gift' | 'presell' | 'rent' | 'hirePurchaseNoMoreRemind' | 'supportPreSupply' | 'dovuvovarazode'}`
   ]: boolean;
+  /** Under the user's number: the terms of selling were accepted, and with "0CD" those of pre-sales. */
+  [agreed: `${number}` | `${number}0CD`]: boolean;
   [childToken: `${string}-Token`]: string;
 }
 

@@ -2,18 +2,28 @@ import { messageTexts } from '@/core/i18n/messageTexts';
 import { coreTexts } from '@/core/i18n/commonTexts';
 import { componentTexts } from '@/components/texts';
 import { tradeTexts } from '@/trade/texts';
+import { counterOfferTexts } from '@/trade/offers/texts';
 import { orderTexts } from '@/trade/orders/texts';
+import { shelfTexts } from '@/trade/shelf/texts';
 import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
 import { filtersTexts } from '@/screens/filters/texts';
 import { galleryTexts } from '@/screens/gallery/texts';
 import { goodsTexts } from '@/screens/goods/texts';
 import { homeTexts } from '@/screens/home/texts';
+import { integrityTexts } from '@/screens/integrity/texts';
 import { loginTexts } from '@/screens/login/texts';
+import { messagesTexts } from '@/screens/messages/texts';
 import { mineTexts } from '@/screens/mine/texts';
+import { offersTexts } from '@/screens/offers/texts';
 import { ordersTexts } from '@/screens/orders/texts';
+import { packagesTexts } from '@/screens/packages/texts';
+import { privateTexts } from '@/screens/private/texts';
+import { purchaseTexts } from '@/screens/purchase/texts';
 import { scanTexts } from '@/screens/scan/texts';
 import { securityTexts } from '@/screens/security/texts';
+import { sellTexts } from '@/screens/sell/texts';
+import { shelfScreenTexts } from '@/screens/shelf/texts';
 import { skuTexts } from '@/screens/sku/texts';
 import { steamTexts } from '@/screens/steam/texts';
 import { stockTexts } from '@/screens/stock/texts';
@@ -31,18 +41,28 @@ export const allTexts = {
   ...coreTexts,
   ...componentTexts,
   ...tradeTexts,
+  ...counterOfferTexts,
   ...orderTexts,
+  ...shelfTexts,
   ...casesTexts,
   ...cashdeskTexts,
   ...filtersTexts,
   ...galleryTexts,
   ...goodsTexts,
   ...homeTexts,
+  ...integrityTexts,
   ...loginTexts,
+  ...messagesTexts,
   ...mineTexts,
+  ...offersTexts,
   ...ordersTexts,
+  ...packagesTexts,
+  ...privateTexts,
+  ...purchaseTexts,
   ...scanTexts,
   ...securityTexts,
+  ...sellTexts,
+  ...shelfScreenTexts,
   ...skuTexts,
   ...steamTexts,
   ...stockTexts,

@@ -1,6 +1,9 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const tradeTexts = {
+  check_steam_reason: ['查看原因', 'Why?'],
+  zel_trade_abnormal: ['交易异常', 'Can’t trade'],
+  zel_trade_pending: ['交易暂挂', 'Trades are held back'],
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],
   pre_sale_limit: [
     '您的预售额度不足，请先完成进行中的预售订单',
@@ -113,13 +116,14 @@ export const tradeTexts = {
   have_no_same_account: ['没有符合条件的账号', 'No such account'],
   sy_confirm: ['确认', 'Confirm'],
   current_account: ['当前账号', 'In use'],
+  setting_steamaccount_manage: ['Steam账号管理', 'Steam accounts'],
   sy_tradeurlillegal: ['交易链接格式不正确', 'This isn’t a trade link'],
 
   // what is done with a listing, and why not
   buy: ['购买', 'Buy'],
   os_change_price: ['改价', 'Edit price'],
   os_off_shelf: ['下架', 'Delist'],
-  os_off_shelf_tips: ['确定下架该饰品吗？', 'Take this item off sale?'],
+  os_off_shelf_tips: ['确定下架吗？', 'Take this off sale?'],
   sy_cannotbuy: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
   sy_presell_cannot_buy: ['您不能购买该预售饰品', 'You can’t buy this pre-sale item'],
   spb_auth_name_please: ['请先完成实名认证', 'Please verify your identity first'],
@@ -128,6 +132,7 @@ export const tradeTexts = {
   off_shelf_progress: ['已成功下架{{count}}个饰品...', '{{count}} off sale so far…'],
   sale_off_shelf_success: ['下架成功', 'Off sale'],
   off_shelf_failed: ['下架失败，请稍后重试', 'It could not be taken off sale. Please try again later.'],
+  off_shelf_partly: ['{{done}}件已下架，{{failed}}件下架失败', '{{done}} off sale, {{failed}} not'],
   off_shelf_unknown: [
     '暂时无法确认下架结果，请稍后查看',
     'We don’t know yet whether it is off sale. Please check again soon.',
@@ -255,9 +260,23 @@ export const tradeTexts = {
   count_more: ['增加一件', 'One more'],
   count_of_row: ['选择数量', 'How many'],
   sale_jiage: ['价格', 'Price'],
+  pack_for_sale: ['打包', 'Package'],
   merge_same: ['合并相同饰品', 'Merge identical items'],
   large_pictures: ['大图', 'Large pictures'],
   shop_online: ['店铺营业中', 'Shop open'],
   one_click_deal: ['一键处理报价', 'Trade offers'],
   offers_waiting: ['有待处理的报价', 'Some are waiting'],
+
+  // packages
+  only_same_goods: ['仅看同款', 'One kind only'],
+  package_discount_des_order: ['折扣降序', 'Highest markup'],
+  package_discount_asc_order: ['折扣升序', 'Lowest markup'],
+  package_sell_title_num: ['{{num}}件打包出售', '{{num}} items together'],
+  package_each: ['均价:', 'Each: '],
+  package_reference: ['总参考价:', 'Reference: '],
+  no_package_fits: ['没有符合条件的打包商品', 'No package fits your choices'],
+
+  mine_go_to_verify: ['去验证', 'Verify'],
+  may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
+  action_not_taken: ['操作未成功，请稍后重试', 'That didn’t work. Please try again later.'],
 } satisfies Texts;

@@ -2,7 +2,9 @@ import { consultPaymentApp, getInstalmentConfig, payCalls } from '@/screens/cash
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
 import { payable } from '@service/trade/payments';
+import { coverDebt } from '@service/trade/trust';
 import { Flow, moveMoney } from '@service/trade/wallets';
+import { needCertified } from '../security/certification';
 
 serveSignedIn(consultPaymentApp, ({ Amount }, visit) => ({
   PayChannelId: 'alipay',
@@ -29,8 +31,16 @@ serveSignedIn(getInstalmentConfig, () => ({
 }));
 
 payable(payCalls.toRecharge, ({ Money, RechargeType, OrderType }, { world, user }) => {
+  needCertified(user);
   const amount = fen(Money);
   if (!(amount > 0) || Number(RechargeType) === -1) refuse(300104, ['充值金额有误', 'This amount can’t be recharged']);
   const purse = OrderType === '3' ? 'balance' : 'fund';
-  return { amount, way: RechargeType, paid: () => moveMoney(world, user, amount, { flow: Flow.recharge, purse }) };
+  return {
+    amount,
+    way: RechargeType,
+    paid: () => {
+      moveMoney(world, user, amount, { flow: Flow.recharge, purse });
+      if (purse === 'balance') coverDebt(world, user);
+    },
+  };
 });

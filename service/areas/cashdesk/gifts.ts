@@ -5,13 +5,12 @@ import {
   editRecipient,
   getRecipients,
   refreshRecipients,
-  sendRecipientCode,
   verifyTradeLink,
   type GiftRecipient,
   type SteamPlayer,
 } from '@/screens/cashdesk/gifts/api';
 import { serveSignedIn, refuse, type SignedVisit } from '@service/core/dispatch';
-import { checkCode, sendCodeTo } from '../login/login';
+import { checkCode } from '../login/login';
 import { avatar, steamAge } from '@service/pictures/address';
 import { say } from '@service/records/records';
 import { traderNames } from '@service/world/people';
@@ -78,8 +77,6 @@ serveSignedIn(verifyTradeLink, ({ tradeLink }, visit) => {
 });
 
 serveSignedIn(canSkipCode, (_sent, visit) => giftsOf(visit).provedUntil > Date.now());
-
-serveSignedIn(sendRecipientCode, ({ TCodeTicket }, visit) => sendCodeTo(visit.user.phone, { TCodeTicket }, visit));
 
 /** Saves a recipient. A new link needs a code, unless one was entered recently. */
 function save(

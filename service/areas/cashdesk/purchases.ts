@@ -20,7 +20,10 @@ const voucherUseOf = (tradeType: TradeType): VoucherUse =>
       ? VoucherUse.materials
       : VoucherUse.purchase;
 
-function receiverOf({ SteamID, SteamId = SteamID }: PaymentFields, { user }: SignedVisit): SteamAccount | undefined {
+export function receiverOf(
+  { SteamID, SteamId = SteamID }: PaymentFields,
+  { user }: SignedVisit,
+): SteamAccount | undefined {
   if (!SteamId) return user.accounts[0];
   return (
     user.accounts.find(({ steamId }) => steamId === SteamId) ??
@@ -68,6 +71,7 @@ function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World)
     ),
     response: {
       OrderNum: numbers,
+      OrderNums: numbers,
       SellSendOfferOrder: orders.filter(({ sender }) => sender === 'seller').map((order) => order.num),
     } satisfies PaymentAnswer,
   };
@@ -113,11 +117,19 @@ function buy(goods: GoodsToBuy[] | undefined, tradeType: TradeType, sent: Paymen
   return { ...billFor(orders, sent, world), created: () => orders.forEach((order) => placeOrder(world, order)) };
 }
 
-const { createBuyOrder, createBatchBuyOrder, preSellFullPaymentOrder, reSellFullPaymentOrder } = payCalls;
+const { createBuyOrder, createBatchBuyOrder, createOrdersV2, preSellFullPaymentOrder, reSellFullPaymentOrder } =
+  payCalls;
 payable(createBuyOrder, (sent, visit) => buy(sent.Goods, sent.OrderType, sent, visit));
 payable(createBatchBuyOrder, (sent, visit) => buy(sent.Goods, TradeType.purchase, sent, visit));
 payable(preSellFullPaymentOrder, (sent, visit) => buy([sent.Goods], TradeType.preSale, sent, visit));
 payable(reSellFullPaymentOrder, (sent, visit) => buy([sent], TradeType.resale, sent, visit));
+
+/** A package is one order. */
+payable(createOrdersV2, (sent, visit) =>
+  sent.Goods?.every(({ GoodsNum }) => visit.world.listing(String(GoodsNum))?.trade === 'package')
+    ? buy(sent.Goods, TradeType.purchase, sent, visit)
+    : gone(),
+);
 
 payable(payCalls.orderPayOrders, ({ OrderIds, ...sent }, visit) => {
   const orders = OrderIds.map((num) => orderFor(visit, num));

@@ -1,12 +1,14 @@
 import { addFavourite, removeFavourites } from '@/core/api/favourites';
-import { getListingJob, takeOffSale, takeTransfersOff, type ListingJob } from '@/core/api/listingJobs';
+import { takeOffSale, type ListingJobResult } from '@/core/api/listingJobs';
 import { checkStock, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import { saveMemo } from '@/core/api/memos';
 import { getLowestListing } from '@/core/api/sharing';
 import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import type { Listing, Trade, User, World } from '@service/world';
+import { endListing } from '@service/trade/shelf';
+import { beginJob } from '@service/trade/shelfJobs';
+import type { Listing, Trade, World } from '@service/world';
 
 /**
  * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number.
@@ -58,25 +60,16 @@ serveSignedIn(removeFavourites, (numbers, { user }) => {
   return true;
 });
 
-/** A running job that takes items off sale: each item's listings, the polls so far, and the result. */
-interface Job {
-  owner: User;
-  items: Listing[][];
-  asked: number;
-  results?: NonNullable<ListingJob['Results']>;
-}
-
-const jobsOf = (world: World): Map<string, Job> => world.part('off-shelf jobs', () => new Map());
-
-function takeOff(listings: Listing[], world: World): NonNullable<ListingJob['Results']>[number] {
+function takeOff(listings: Listing[], world: World): ListingJobResult {
   const StockId = listings[0]!.asset.stockId;
   if (listings.some(({ state }) => state === 'ordered'))
     return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
-  for (const listing of listings) if (listing.state === 'live') world.withdraw(listing, 'off');
+  for (const listing of listings) endListing(listing, world);
   return { StockId, Success: true };
 }
 
-serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) => {
+serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
+  const { world, user } = visit;
   // A stock id ends all listings of the item, a listing number that one alone. Leases have their own call.
   const isNamed = ({ num, asset, trade }: Listing) =>
     trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
@@ -85,26 +78,7 @@ serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, { world, user }) 
     .map(({ sale, rent }) => [sale, rent].flatMap((listing) => (listing && isNamed(listing) ? [listing] : [])))
     .filter((listings) => listings.length);
   if (!items.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
-  const QueryId = `${user.id}-${jobsOf(world).size}`;
-  jobsOf(world).set(QueryId, { owner: user, items, asked: 0 });
-  return { Status: 'Processing', QueryId };
-});
-
-serveSignedIn(getListingJob, ({ queryId }, { world, user }) => {
-  const job = jobsOf(world).get(queryId);
-  if (!job || job.owner !== user) return refuse(3002, ['任务不存在', 'There is no such job']);
-  job.asked += 1;
-  if (job.asked === 1) return { Status: 'Processing', QueryId: queryId, CompletedCount: 0 };
-  job.results ??= job.items.map((listings) => takeOff(listings, world));
-  return { Status: 'Finished', CompletedCount: job.results.length, Results: job.results };
-});
-
-serveSignedIn(takeTransfersOff, (numbers, { world, user }) => {
-  const listings = numbers
-    .map((num) => world.listing(num))
-    .filter((listing) => listing?.seller === user && listing.state === 'live');
-  listings.forEach((listing) => world.withdraw(listing!, 'off'));
-  return listings.length > 0;
+  return beginJob(visit, () => items.map((listings) => takeOff(listings, world)));
 });
 
 serveSignedIn(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {

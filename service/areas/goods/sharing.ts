@@ -14,8 +14,9 @@ import { findListing } from './listings';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
+import { findPackage } from '../packages/packages';
 import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
-import type { Asset, Listing, User } from '@service/world';
+import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 /** Most sellers have named their shop. */
@@ -68,6 +69,16 @@ const sharedAsset = (asset: Asset, visit: Visit): SharedGoods => {
     : { ...previewRecord(asset, visit), SteamGameId: asset.type.game, GoodsNum: '' };
 };
 
+const sharedPackage = (listing: Listing, visit: Visit): SharedGoods => {
+  const name = say(listing.asset.type.name, visit);
+  const { length } = itemsOf(listing);
+  return {
+    ...sharedListing(listing, visit),
+    GoodsName: say([`${name}等${length}件商品`, `${name} and more: ${length} items`], visit),
+    IsPackageSelling: true,
+  };
+};
+
 const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
 
 /**
@@ -76,6 +87,8 @@ const everyTrade = ['sale', 'presale', 'rent', 'transfer'] as const;
  */
 export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Partial<ShareCodeDetail> | undefined>> = {
   0: (word, visit) => {
+    const several = findPackage(word, visit);
+    if (several) return { GoodsInfo: several.state === 'live' ? sharedPackage(several, visit) : undefined };
     const listing = findListing(word, everyTrade, visit);
     return { GameId: visit.world.listing(word)?.asset.type.game, GoodsInfo: listing && sharedListing(listing, visit) };
   },
@@ -109,9 +122,12 @@ serve(getPnCode, ({ CodeType, CodeWord }) => ({ PnCode: writeCode(Number(CodeTyp
 serve(saveShareRecord, () => true);
 serve(saveShareOpening, () => true);
 
-/** One per cent of the price, for what somebody else has shared. */
-serve(checkSubsidy, ({ Items }) => ({
-  Items: Items.map(({ GoodsNum, GoodsPrice }) => ({ GoodsNum, Amount: Math.floor(Number(GoodsPrice)) / 100 })),
+/** One per cent of the price, for what somebody else has shared. Packages have none. */
+serve(checkSubsidy, ({ Items }, { world }) => ({
+  Items: Items.map(({ GoodsNum, GoodsPrice }) => ({
+    GoodsNum,
+    Amount: world.listing(GoodsNum)?.trade === 'package' ? 0 : Math.floor(Number(GoodsPrice)) / 100,
+  })),
 }));
 
 serve(getGoodsOfAsset, ({ AssetId, GameId }, visit): EasyGoods => {

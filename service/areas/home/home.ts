@@ -97,6 +97,15 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
         ],
         href: pageLink('/NoticeDetail', { id: '4', noticeType: 1 }),
       },
+      {
+        design: 6,
+        lines: [
+          ['打包专区', 'Packages'],
+          ['一次买齐，比单件更省', 'Several items for less than one by one'],
+          ['去淘货', 'Browse'],
+        ],
+        href: pageLink('/PackageZoneView'),
+      },
     ],
   ],
   10: [

@@ -14,6 +14,7 @@ import { gameOf } from '@service/records/games';
 import { itemTypeRecord, yuan } from '@service/records/records';
 import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@service/world';
 import { sumUp } from '@service/world/shelves';
+import { boxesOf } from '../cases/boxes';
 
 /** "ak47" finds the AK-47. */
 const plain = (text: string) =>
@@ -130,12 +131,23 @@ export const page = <Item>(
   { PageIndex, PageSize }: { PageIndex: number; PageSize: number },
 ): Item[] => items.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
 
+/** The case that an item comes from, where that is traded. */
+function boxRecord(type: ItemType, visit: Visit): SKUInfo | null {
+  const box = boxesOf(visit.world).find(
+    ({ type: traded, items }) => traded && items.some(({ family }) => family === type.family),
+  )?.type;
+  return box ? { ...itemTypeRecord(box, visit), GoodsNum: box.id } : null;
+}
+
 function answerRows(trade: Trade, query: MarketListQuery, visit: Visit) {
   const rows = findRows(visit.world, trade, query);
   const record = ({ type, offers, lease }: Row): SKUInfo =>
     lease
       ? { ...itemTypeRecord(type, visit), BottomPrice: yuan(lease.price), RentGoodsNum: lease.num }
-      : itemTypeRecord(type, visit, { [trade]: offers });
+      : {
+          ...itemTypeRecord(type, visit, { [trade]: offers }),
+          ...(query.IsPurchase && { GoodsNum: type.id, BoxGoodsModel: boxRecord(type, visit) }),
+        };
   return { PageResult: page(rows, query).map(record), TotalRecord: rows.length };
 }
 

@@ -1,4 +1,3 @@
-import { findBargainingMessages } from '@/core/api/bargaining';
 import { getUserFundInfo } from '@/core/api/user';
 import { getExclusiveContact, getOwnId } from '@/screens/mine/api';
 import { serveSignedIn } from '@service/core/dispatch';
@@ -14,8 +13,6 @@ serveSignedIn(getUserFundInfo, (_sent, { user, world }) => {
 });
 
 serveSignedIn(getOwnId, (_sent, { user }) => ({ UserID: user.id }));
-
-serveSignedIn(findBargainingMessages, () => ({ CurentPage: 0, LaterRedType: 0 }));
 
 export const hasOwnContact = (user: User): boolean => user.phone === demoPhone;
 

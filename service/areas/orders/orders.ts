@@ -13,6 +13,7 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { cancelOrder as cancelCall, getOrder, reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
+import { counterOfferState } from '@service/trade/counterOffers';
 import { isRestDue, moveOrder, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
 import { cancelOrder, payOrder, payRest } from '@service/trade/ordersDelivery';
 import {
@@ -32,10 +33,15 @@ import type { Name } from '@service/world/terms';
 /** One order, for its buyer and its seller. */
 
 serveSignedIn(getOrder, ({ OrderId }, visit) => orderRecord(orderFor(visit, OrderId), visit));
-serveSignedIn(getOrderStates, ({ orderIds }, visit) => orderIds.map((num) => stateRecord(orderFor(visit, num), visit)));
+serveSignedIn(getOrderStates, ({ orderIds, queryType }, visit) =>
+  orderIds.map((num) => (queryType === '1' ? counterOfferState(num, visit) : stateRecord(orderFor(visit, num), visit))),
+);
 serveSignedIn(getOrderTimes, (numbers, visit) => numbers.map((num) => timesRecord(orderFor(visit, num))));
 serveSignedIn(getOfferStatus, (numbers, visit) =>
-  numbers.map((num) => ({ Status: orderFor(visit, num).isOffered ? 1 : 0 })),
+  numbers.map((num) => {
+    const state = orderFor(visit, num).isOffered ? 1 : 0;
+    return { Status: state, State: state };
+  }),
 );
 
 const profile = ({ orderId }: { orderId: string }, visit: SignedVisit) =>

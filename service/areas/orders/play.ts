@@ -3,7 +3,7 @@ import { drawPage, escape, pages } from '@service/core/pages';
 import type { Order } from '@service/trade/orders';
 import { ordersOf, whoseTurn } from '@service/trade/orders';
 import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/ordersDelivery';
-import { buyFrom } from '@service/trade/ordersTraders';
+import { buyFrom, hurry } from '@service/trade/ordersTraders';
 import { demoPhone } from '@service/world';
 import type { Name } from '@service/world/terms';
 
@@ -62,9 +62,10 @@ pages.push({
 /** Traders buy by themselves now and then; here they do it at once. */
 pages.push({
   path: '/play/traders',
-  plays: ['交易者：让他们来买', 'Traders: have them buy'],
+  plays: ['交易者：购买与发货', 'Traders: buying and delivering'],
   draw: (query, { world }) => {
     const user = world.userByPhone(demoPhone);
+    if (query.hurry) hurry(world);
     const order = query.buy ? buyFrom(world, user) : undefined;
     const sold =
       order &&
@@ -72,7 +73,8 @@ pages.push({
     return drawPage(
       query,
       '交易者 · Traders',
-      `${sold ?? ''}<a href="/play/traders?buy=1">${escape('买走一件 · Buy one of my items')}</a>`,
+      `${sold ?? ''}<p><a href="/play/traders?buy=1">买走一件在售饰品 · Buy one of my items</a></p>` +
+        '<a href="/play/traders?hurry=1">立即发送和接收报价 · Send and accept all offers now</a>',
     );
   },
 });

@@ -53,6 +53,8 @@ serveSignedIn(getResale, ({ ID }, visit) => {
 serveSignedIn(endResale, ({ GoodNum }, visit) => {
   const order = resold(GoodNum, visit);
   if (!order.resale || order.resale.isSold) refuse(500, ['该转售已结束', 'This resale has ended']);
+  const listing = visit.world.listing(GoodNum);
+  if (listing?.state === 'live') visit.world.withdraw(listing, 'off');
   ended.set(order, GoodNum);
   order.resale = undefined;
   return true;

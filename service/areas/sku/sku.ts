@@ -17,6 +17,7 @@ import { gameOf } from '@service/records/games';
 import { charmColour } from '@service/records/listingRecords';
 import { namedType } from '../home/market';
 import { say, yuan } from '@service/records/records';
+import { demandFor } from '@service/trade/requests';
 import type { ItemType, Trade } from '@service/world';
 import { seedsOfTier } from '@service/world/patterns';
 import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/terms';
@@ -93,7 +94,7 @@ serve(getSameTypePrices, ({ priceType, ...key }, visit) => {
     GoodsId: variant.id,
     HashName: variant.hashName,
     GroupName,
-    Price: trade ? yuan(world.offers(variant, trade).bottom) : 0,
+    Price: yuan(trade ? world.offers(variant, trade).bottom : demandFor(variant, world).best),
     LabelType,
   });
   const others = [...new Set(family.map(({ quality }) => quality))].filter((quality) => quality !== type.quality);

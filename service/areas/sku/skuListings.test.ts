@@ -1,4 +1,4 @@
-import type { AssetPreview, GoodsListing, SKUListQuery, TransferListQuery } from '@/core/api/market';
+import type { AssetPreview, GoodsListing, SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 import type { Page } from '@/core/contract';
 import { dispatch } from '@service/core/dispatch';
 import './skuListings';
@@ -6,7 +6,7 @@ import { World, type ItemType, type Listing, type Trade } from '@service/world';
 
 const world = new World();
 const visit = { world, user: undefined, language: '1', headers: {}, origin: '' };
-type Query = Partial<SKUListQuery & TransferListQuery>;
+type Query = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 
 async function find(GoodsId: string, query: Query, path = 'SteamGoods/SellGoodsQuery'): Promise<Page<GoodsListing>> {
   const answer = await dispatch(
@@ -114,6 +114,21 @@ test.each(conditions)('the listings of an item keep to %s', async (_, id, query,
   expect(TotalRecord).toBeGreaterThan(0);
   expect(TotalRecord).toBeLessThan(all.TotalRecord);
   expect(PageResult.filter((row, at) => !holds({ ...row, ...facts[at]! }))).toEqual([]);
+});
+
+test('rents come by their deposit, and none that is with another renter for longer than asked', async () => {
+  const path = 'Rent/QueryRentGoods';
+  const id = busiest('rent');
+  const [all, soon, now] = await Promise.all(
+    [-1, 6, 0].map((MaxDeliveryDay) => find(id, { Sort: 6, SortType: 2, MaxDeliveryDay }, path)),
+  );
+  const waits = ({ DeliveryTime }: GoodsListing) => Math.ceil((DeliveryTime! - Date.now() / 1000) / 86_400);
+  const deposits = all!.PageResult.map(({ Deposits }) => Deposits!);
+  expect(deposits).toEqual([...deposits].sort((one, other) => other - one));
+  expect(all!.TotalRecord).toBe(world.offers(world.itemType(id)!, 'rent').count);
+  expect(soon!.TotalRecord).toBe(all!.PageResult.filter((row) => waits(row) <= 6).length);
+  expect(now!.TotalRecord).toBe(all!.PageResult.filter((row) => waits(row) <= 0).length);
+  expect(now!.TotalRecord).toBeLessThan(all!.TotalRecord);
 });
 
 test('what sets no condition leaves nothing out', async () => {

@@ -1,10 +1,12 @@
 import {
+  findRentListings,
   findSaleListings,
   findTransferListings,
   getAssetPreviews,
   type GoodsListing,
   type ListingQuery,
   type SKUListQuery,
+  type SKURentQuery,
   type TransferListQuery,
 } from '@/core/api/market';
 import type { Page } from '@/core/contract';
@@ -18,7 +20,7 @@ import { day } from '@service/world/time';
 
 /** The listings of one item type: filtered, sorted and cut into pages. */
 
-type Query = ListingQuery & Partial<SKUListQuery & TransferListQuery>;
+type Query = ListingQuery & Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 type Bound = number | string | undefined;
 
 /** An empty bound is no limit; a missing value is within no limit. */
@@ -36,6 +38,8 @@ const daysLeft = ({ asset }: Listing) => Math.ceil(Math.max(0, asset.tradableAt 
 
 function fits(query: Query): (listing: Listing) => boolean {
   const test = listingTest({ ...query, GameId: undefined });
+  // -1: any.
+  const longest = Number(query.MaxDeliveryDay ?? -1) < 0 ? undefined : query.MaxDeliveryDay;
   const { PaintSeed, PaintSeedLabel, PaintIndexLabel, HaveKeychains, Alias, ClaimType } = query;
   return (listing) => {
     const { asset, lease, seller, price, deposit } = listing;
@@ -47,6 +51,7 @@ function fits(query: Query): (listing: Listing) => boolean {
       within(fadeOfListing(listing), query.StartFade, query.EndFade) &&
       within(asset.charm?.pattern, query.StartPattern, query.EndPattern) &&
       within(daysLeft(listing), query.StartCDTime, query.EndCDTime) &&
+      within(daysLeft(listing), undefined, longest) &&
       within(lease && yuan(lease.dayPrice), query.StartRentPice, query.EndRentPice) &&
       within(yuan(deposit), query.StartDeposits, query.EndDeposits) &&
       (!PaintIndexLabel || asset.phase?.label[0] === PaintIndexLabel) &&
@@ -66,9 +71,11 @@ const values: Record<number, (listing: Listing) => number> = {
   1: ({ listedAt }) => listedAt,
   4: ({ price }) => price,
   5: ({ asset }) => asset.wear ?? 0,
+  6: ({ deposit }) => deposit,
+  7: ({ price }) => price,
   9: (listing) => fadeOfListing(listing) ?? 0,
   10: ({ seller }) => seller.record.sold,
-  11: ({ seller }) => seller.delivery.minutes,
+  11: (listing) => daysLeft(listing) * 1440 + listing.seller.delivery.minutes,
   14: ({ asset }) => asset.tradableAt,
 };
 
@@ -88,6 +95,7 @@ function find(trades: readonly Trade[], query: Query, visit: Visit): Page<GoodsL
 
 const sales: Record<number, Trade[]> = { 2: ['presale'], 3: ['sale', 'presale'] };
 serve(findSaleListings, (query, visit) => find(sales[query.TradeType] ?? ['sale'], query, visit));
+serve(findRentListings, (query, visit) => find(['rent'], query, visit));
 serve(findTransferListings, (query, visit) => find(['transfer'], query, visit));
 
 serve(getAssetPreviews, ({ AssetIds }, visit) =>

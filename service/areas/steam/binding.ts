@@ -24,6 +24,7 @@ import type { SteamAccount } from '@service/world';
 import { makeApiKey } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { avatar } from '@service/pictures/address';
+import { tips } from '../shell/tips';
 import { ownAccount, settingsRecord } from './accounts';
 
 /** Points the app to the pages that play Steam's. */
@@ -42,9 +43,11 @@ serve(querySteamApiProxy, ({ type }, { origin, language }) => {
 const ownerOf = (cookies: string): string =>
   steamIdIn(cookies) ?? refuse(60014, ['Steam登录已失效，请重新登录', 'Please sign in to Steam again']);
 
+const portraitOf = (name: string) => avatar(`${name} steam`);
+
 serveSignedIn(getCookieOwner, ({ Cookies }, { world }) => {
   const { steamId, name } = identityOf(world, ownerOf(Cookies));
-  return { SteamId: steamId, SteamName: name, Avatar: avatar(`${name} steam`) };
+  return { SteamId: steamId, SteamName: name, Avatar: world.accounts.get(steamId)?.avatar ?? portraitOf(name) };
 });
 
 function setUp(account: SteamAccount): void {
@@ -59,7 +62,15 @@ serveSignedIn(refreshSteamCookie, ({ Cookies, IsAuto }, { user, world }) => {
   const account = known ?? world.bind(user, id);
   if (account.owner !== user) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
   const { name, guard } = identityOf(world, id);
-  if (!known) Object.assign(account, { name, tradeLink: '', apiKey: '', isPrivate: true, guarded: guard === 'app' });
+  if (!known)
+    Object.assign(account, {
+      name,
+      avatar: portraitOf(name),
+      tradeLink: '',
+      apiKey: '',
+      isPrivate: true,
+      guarded: guard === 'app',
+    });
   Object.assign(account, { expired: false, signedOut: false });
   if (IsAuto) setUp(account);
   hub.push(user.id, { type: 8 });
@@ -137,9 +148,24 @@ serveSignedIn(unbindSteam, (sent, { user, world }) => {
   if ('Cookies' in sent && steamIdIn(sent.Cookies) !== account.steamId)
     refuse(500, ['登录的Steam账号与要解绑的账号不一致', 'You have signed in with another Steam account']);
   for (const asset of account.inventory)
-    for (const listing of [asset.sale, asset.rent]) if (listing) world.withdraw(listing, 'off');
+    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
   user.accounts.splice(user.accounts.indexOf(account), 1);
   world.accounts.delete(account.steamId);
   hub.push(user.id, { type: 8 });
   return true;
 });
+
+Object.assign(tips, {
+  2: [
+    '<p><strong>为什么需要这些设置？</strong></p><p>1. 公开库存：平台才能读取您的饰品。</p><p>2. 交易链接：买家和卖家才能向您发送报价。</p><p>3. API Key：平台可及时获知报价状态。</p>',
+    '<p><strong>What are these settings for?</strong></p><p>1. With a public inventory we can show your items.</p><p>2. With the trade link others can send you offers.</p><p>3. With the API key we see at once what becomes of an offer.</p>',
+  ],
+  27: [
+    '<p>验证码每30秒更新一次。登录Steam时输入当前验证码即可。</p><p>更换手机前，请记下救援码。</p>',
+    '<p>The code changes every 30 seconds. Enter it when Steam asks for one.</p><p>Write down your rescue code before you change your phone.</p>',
+  ],
+  54: [
+    '<p>检测大约需要10秒。若Steam刚刚解除限制，请稍后重新检测。</p>',
+    '<p>A check takes about ten seconds. If Steam has only just lifted a restriction, check again later.</p>',
+  ],
+} satisfies typeof tips);

@@ -107,6 +107,7 @@ serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
 function makeConfirmations(account: SteamAccount, visit: SignedVisit): ConfirmationRow[] {
   const random = randomFrom(`confirmations ${account.steamId}`);
   const listed = [...account.inventory].filter(({ sale, rent, tradableAt }) => !sale && !rent && tradableAt !== never);
+  const types = [...new Set(listed.map(({ type }) => type))];
   const labels = { accept: say(['确认', 'Confirm'], visit), cancel: say(['取消', 'Cancel'], visit) };
   const common = (place: number) => ({
     id: random.digits(11),
@@ -114,7 +115,7 @@ function makeConfirmations(account: SteamAccount, visit: SignedVisit): Confirmat
     creation_time: seconds(visit.world.start - place * 400_000),
     ...labels,
   });
-  const rows: ConfirmationRow[] = listed.slice(0, 4).map(({ type }, place) => ({
+  const rows: ConfirmationRow[] = types.slice(0, 4).map((type, place) => ({
     ...common(place),
     type: 3,
     type_name: say(['市场挂单', 'Market listing'], visit),

@@ -1,13 +1,14 @@
 import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/core/api/stock';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { yuan } from '@service/records/records';
-import { requestsOf } from '@service/trade/requests';
-import { canPublish, merge, stockOf, stockRecord } from '@service/trade/stock';
+import { bondFor, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';
+import { timeLeft } from '@service/world/time';
 import { page } from '../home/market';
 import { fits } from './inventory';
 
-const bestPrice = ({ type }: Asset, { world }: SignedVisit) => requestsOf(world).get(type)?.[0]?.price ?? 0;
+const bestPrice = (asset: Asset, { world }: SignedVisit) => requestFor(asset, world)?.price ?? 0;
 
 serveSignedIn(queryShipmentStock, (query, visit) => {
   const { Tradable, SortType, ShowType } = query;
@@ -34,23 +35,34 @@ serveSignedIn(queryShipmentStock, (query, visit) => {
 serveSignedIn(getMatchingRequest, ({ AssetId }, { world, user }) => {
   const asset = world.assets.get(AssetId);
   if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
-  const [request] = requestsOf(world).get(asset.type) ?? [];
+  const request = requestFor(asset, world);
   if (!request) return refuse(3002, ['求购已结束', 'This purchase request has ended']);
   return {
     Id: request.id,
-    SteamId: request.buyer.accounts[0]!.steamId,
+    SteamId: asset.account.steamId,
     UnitPrice: yuan(request.price),
-    IsBuyerSendOffer: request.buyer.delivery.automatic,
+    ...requirementsOf(request),
+    IsBuyerSendOffer: request.isAutomatic,
   };
 });
 
-serveSignedIn(queryStockForSupply, ({ PurchaseId, PageIndex, PageSize }, visit) => {
-  const request = [...requestsOf(visit.world).values()].flat().find(({ id }) => id === PurchaseId);
+serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, PageIndex, PageSize }, visit) => {
+  const request = IsYunResult ? undefined : requestWithId(PurchaseId, visit.world);
+  if (!request) return { PageResult: [], TotalRecord: 0 };
   const fitting = visit.user.accounts
+    .filter(({ steamId }) => !SteamID || steamId === SteamID)
     .flatMap(({ inventory }) => [...inventory])
-    .filter((asset) => asset.type === request?.type && canPublish(asset, visit.world));
+    .filter(
+      (asset) =>
+        isWanted(request, asset) && canPublish(asset, visit.world) && (request.takesCooling || !isCooling(asset)),
+    );
   return {
-    PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => stockRecord([asset], visit)),
+    PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({
+      ...stockRecord([asset], visit),
+      CDTime: isCooling(asset) ? timeLeft(asset.tradableAt - Date.now(), visit.language === '1') : '',
+      Bond: yuan(bondFor(request, asset)),
+      SteamHead: asset.account.avatar,
+    })),
     TotalRecord: fitting.length,
   };
 });

@@ -10,7 +10,7 @@ import { serve, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
 import { isEnglish, yuan } from '@service/records/records';
-import type { Listing, Trade } from '@service/world';
+import { isOnMarket, type Listing, type Trade } from '@service/world';
 import { timeLeft } from '@service/world/time';
 import { listingTest, matchesType, page } from '../home/market';
 
@@ -26,7 +26,7 @@ const newest = ({ listedAt }: Listing) => listedAt;
 const price = ({ price: amount }: Listing) => amount;
 const wear = ({ asset }: Listing) => asset.wear ?? 1;
 /** What is in demand comes first, but not all of one type together. */
-const demand = ({ asset }: Listing) => asset.type.heat + (Number(asset.id) % 100) / 100;
+const demand = ({ asset }: Listing) => asset.type.heat / 4 + (Number(asset.id) % 100) / 100;
 
 /** By `Sort`. */
 const byListing: Values = { 0: demand, 1: newest, 2: price, 3: price, 4: wear };
@@ -47,8 +47,7 @@ function find<Row>(
     .filter(
       (listing) =>
         listing.seller.id === query.UserID &&
-        listing.state === 'live' &&
-        !listing.secret &&
+        isOnMarket(listing) &&
         trades.includes(listing.trade) &&
         listing.asset.type.game === game &&
         matchesType(listing.asset.type, query) &&

@@ -27,6 +27,8 @@ export interface ChartSeries {
   points: readonly ChartPoint[];
   /** A value in the tooltip. */
   format?: (value: number) => string;
+  /** Its values are of another size than the others': they get an axis of their own, at the right. */
+  isOnRight?: boolean;
 }
 
 export interface LineChartProps {
@@ -49,7 +51,7 @@ export interface LineChartProps {
 
 const TOP = 14;
 const BOTTOM = 24;
-const RIGHT = 14;
+const RIGHT = 18;
 const TOOLTIP = 168;
 /** The smallest part of the range that a zoom shows. */
 const LEAST = 0.003;
@@ -98,15 +100,25 @@ export function LineChart({
     // One more on each side: the line goes on to the edge.
     return { ...each, points: first < 0 || last < 0 ? [] : each.points.slice(Math.max(0, first - 1), last + 2) };
   });
-  const values = inView.flatMap(({ points }) => points.map(({ y }) => y));
-  const ticks = values.length ? valueTicks(Math.min(...values), Math.max(...values)) : [0, 1];
-  const axis = ticks.map((value) => formatAxis(value, shown));
-  const left = Math.max(...axis.map((text) => text.length)) * 6 + 12;
-  const plotWidth = Math.max(0, width - left - RIGHT);
+  const areAllRight = inView.every(({ isOnRight, points }) => isOnRight || !points.length);
+  const isRight = ({ isOnRight }: ChartSeries) => !!isOnRight && !areAllRight;
+  const axisOf = (lines: readonly ChartSeries[]) => {
+    const values = lines.flatMap(({ points }) => points.map(({ y }) => y));
+    const ticks = values.length ? valueTicks(Math.min(...values), Math.max(...values)) : [0, 1];
+    const labels = ticks.map((value) => formatAxis(value, shown));
+    return { ticks, labels, width: Math.max(...labels.map((text) => text.length)) * 6 + 12 };
+  };
+  const leftAxis = axisOf(inView.filter((each) => !isRight(each)));
+  const rightAxis = inView.some(isRight) ? axisOf(inView.filter(isRight)) : undefined;
+  const left = leftAxis.width;
+  const plotWidth = Math.max(0, width - left - (rightAxis?.width ?? RIGHT));
   const plotHeight = height - TOP - BOTTOM;
-  const [low, high] = [ticks[0]!, ticks.at(-1)!];
   const toX = (x: number) => ((x - view.from) / span) * plotWidth;
-  const toY = (y: number) => (1 - (y - low) / (high - low || 1)) * plotHeight;
+  const toY = (y: number, { ticks } = leftAxis) => {
+    const [low, high] = [ticks[0]!, ticks.at(-1)!];
+    return (1 - (y - low) / (high - low || 1)) * plotHeight;
+  };
+  const axisFor = (each: ChartSeries) => (isRight(each) ? rightAxis : leftAxis);
   const fromX = (x: number) => view.from + (x / (plotWidth || 1)) * span;
   const marks = labels ? labelTicks(view, labels) : timeTicks(view);
 
@@ -160,7 +172,13 @@ export function LineChart({
     title: labels ? (labels[place.x] ?? '') : formatDate(place.x, timePattern),
     rows: shown.flatMap((each) => {
       const point = nearest(each.points, place.x);
-      return point ? { name: each.name, colour: each.colour, point, text: (each.format ?? plain)(point.y) } : [];
+      if (!point) return [];
+      return {
+        name: each.name,
+        colour: each.colour,
+        at: { x: toX(point.x), y: toY(point.y, axisFor(each)) },
+        text: (each.format ?? plain)(point.y),
+      };
     }),
   };
   const summary = shown
@@ -179,7 +197,7 @@ export function LineChart({
         {isMeasured && (
           <Svg width={width} height={height}>
             <G x={left} y={TOP}>
-              {ticks.map((value, index) => (
+              {leftAxis.ticks.map((value, index) => (
                 <G key={value}>
                   <Line
                     x1={0}
@@ -196,9 +214,20 @@ export function LineChart({
                     fill={colours.LightGrayTitleColor}
                     textAnchor="end"
                   >
-                    {axis[index]}
+                    {leftAxis.labels[index]}
                   </Text>
                 </G>
+              ))}
+              {rightAxis?.ticks.map((value, index) => (
+                <Text
+                  key={value}
+                  x={plotWidth + 6}
+                  y={toY(value, rightAxis) + 3.5}
+                  fontSize={size.tiny}
+                  fill={colours.LightGrayTitleColor}
+                >
+                  {rightAxis.labels[index]}
+                </Text>
               ))}
               {marks.map(({ x, label }) => (
                 <G key={x} x={toX(x)} y={plotHeight}>
@@ -228,8 +257,9 @@ export function LineChart({
           >
             <View style={styles.untouchable}>
               <Svg width={plotWidth} height={plotHeight}>
-                {inView.map(({ name, colour, points }) => {
-                  const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y) }));
+                {inView.map((each) => {
+                  const { name, colour, points } = each;
+                  const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y, axisFor(each)) }));
                   return (
                     <G key={name}>
                       <Path
@@ -254,11 +284,11 @@ export function LineChart({
                     strokeDasharray="3,3"
                   />
                 )}
-                {reading?.rows.map(({ name, colour, point }) => (
+                {reading?.rows.map(({ name, colour, at: { x, y } }) => (
                   <Circle
                     key={name}
-                    cx={toX(point.x)}
-                    cy={toY(point.y)}
+                    cx={x}
+                    cy={y}
                     r={4}
                     fill={colour}
                     stroke={colours.whiteBgColor}

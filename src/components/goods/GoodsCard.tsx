@@ -89,7 +89,16 @@ export function GoodsCard({ width, picture, name, price, note, foot, label = nam
 }
 
 /** Stands for the first page of a grid while it is on its way. */
-export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number; rows?: number }) {
+export function GoodsGridSkeleton({
+  columns = 2,
+  rows = 4,
+  foot = 0,
+}: {
+  columns?: number;
+  rows?: number;
+  /** The height of what the cards have below their price. */
+  foot?: number;
+}) {
   const colours = useColours();
   const width = useCardWidth(columns);
   const lines = useNameLines();
@@ -98,7 +107,13 @@ export function GoodsGridSkeleton({ columns = 2, rows = 4 }: { columns?: number;
       {Array.from({ length: columns * rows }, (_, index) => (
         <Box
           key={index}
-          style={{ width, borderRadius: corner.m, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}
+          style={{
+            width,
+            paddingBottom: foot,
+            borderRadius: corner.m,
+            overflow: 'hidden',
+            backgroundColor: colours.ItemBackGroundColor,
+          }}
         >
           <Bone height={tileHeight(width)} style={{ borderRadius: 0 }} />
           <Box style={text}>

@@ -27,6 +27,8 @@ import { AppText } from '@/components/text/AppText';
 export interface Tab<Name extends string> {
   name: Name;
   title: string;
+  /** Something new is in it: a red dot says so, and to a screen reader these words. */
+  news?: string;
   /** Renders a `PagedList`, or a `FramedScroll` with other content. Both include the header and the tab bar. */
   draw: () => ReactNode;
 }
@@ -154,6 +156,16 @@ function TabFrame({ isInFront, isNext, frontRef, frame, children }: TabFrameProp
   );
 }
 
+const dot: ViewStyle = {
+  position: 'absolute',
+  top: 9,
+  right: 0,
+  width: 8,
+  height: 8,
+  borderRadius: 4,
+  backgroundColor: '#E6432D',
+};
+
 interface TabBarProps<Name extends string> extends Pick<TabbedPageProps<Name>, 'tabs' | 'front' | 'onChange'> {
   /** The tab that contains this bar. */
   own: Name;
@@ -195,11 +207,12 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
           if (isInFront) placeRef.current = nativeEvent.contentOffset.x;
         }}
       >
-        {tabs.map(({ name, title }) => (
+        {tabs.map(({ name, title, news }) => (
           <Touchable
             key={name}
             kind="plain"
             role="tab"
+            label={news && `${title}, ${news}`}
             accessibilityState={{ selected: name === front }}
             pressedOpacity={1}
             hitSlop={0}
@@ -208,6 +221,7 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
             style={{ height: tabBarHeight, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center' }}
           >
             <AppText>{title}</AppText>
+            {!!news && <View style={dot} />}
             <View
               style={{
                 position: 'absolute',

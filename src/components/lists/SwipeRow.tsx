@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { nativeDriver } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -19,6 +20,8 @@ interface SwipeRowProps {
   actions: readonly SwipeAction[];
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
+  /** The width of a single button. */
+  buttonWidth?: number;
   /** After a while the row moves a little, to show that it can be swiped. */
   showsHint?: boolean;
   /** Needs a background, since the button lies below it. */
@@ -33,9 +36,9 @@ const HINT = 40;
 const sideways = { touchAction: 'pan-y' } as ViewStyle;
 
 /** A row that is swiped aside, by finger or mouse, to reveal its buttons. */
-export function SwipeRow({ actions, isOpen, onChange, showsHint = false, children }: SwipeRowProps) {
+export function SwipeRow({ actions, isOpen, onChange, buttonWidth = ONE, showsHint = false, children }: SwipeRowProps) {
   const [shift] = useState(() => new Animated.Value(0));
-  const width = actions.length > 1 ? EACH * actions.length : ONE;
+  const width = actions.length > 1 ? EACH * actions.length : buttonWidth;
   const rest = isOpen ? -width : 0;
 
   useEffect(() => {
@@ -57,14 +60,29 @@ export function SwipeRow({ actions, isOpen, onChange, showsHint = false, childre
     onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_event, { dx }) => shift.setValue(Math.min(0, Math.max(-width, rest + dx))),
-    // A quick flick counts as much as half the way.
-    onPanResponderRelease: (_event, { dx, vx }) => settle(rest + dx + 100 * vx < -width / 2),
+    onPanResponderRelease: (_event, { dx, vx }) => {
+      // A mouse ends its drag with a click, which is no tap on the row.
+      HandleSingleTap(() => undefined, 50);
+      // A quick flick counts as much as half the way.
+      settle(rest + dx + 100 * vx < -width / 2);
+    },
     onPanResponderTerminate: () => settle(isOpen),
   });
 
   return (
     <View style={{ overflow: 'hidden' }}>
-      <View style={{ position: 'absolute', top: 1, right: 0, bottom: 1, width, flexDirection: 'row' }}>
+      {/* Hidden while the row covers them: they would shine through its rounded corners. */}
+      <Animated.View
+        style={{
+          position: 'absolute',
+          top: 1,
+          right: 0,
+          bottom: 1,
+          width,
+          flexDirection: 'row',
+          opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
+        }}
+      >
         {actions.map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
           <Touchable
             key={label}
@@ -83,7 +101,7 @@ export function SwipeRow({ actions, isOpen, onChange, showsHint = false, childre
             )}
           </Touchable>
         ))}
-      </View>
+      </Animated.View>
       <Animated.View {...pan.panHandlers} style={[sideways, { transform: [{ translateX: shift }] }]}>
         {children}
       </Animated.View>

@@ -65,7 +65,9 @@ export function CommonAlert(props: CommonAlertProps) {
   } = props;
   const colours = useColours();
   const t = useTexts();
-  const width = Math.min(useScreen().width - 80, 360);
+  const screen = useScreen();
+  // On small phones the buttons need the room.
+  const width = Math.min(screen.width - (screen.isNarrow ? 40 : 80), 360);
   const [followed, setFollowed] = useState(visible);
   const [isShown, setShown] = useState(visible);
   if (followed !== visible) {
@@ -141,7 +143,7 @@ export function CommonAlert(props: CommonAlertProps) {
             isMain={false}
             height={40}
             onPress={props.cancelClick}
-            style={[{ flex: 1 }, props.cancelBtnStyle]}
+            style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
             titleStyle={props.cancelTitleStyle}
           />
         )}
@@ -150,7 +152,7 @@ export function CommonAlert(props: CommonAlertProps) {
           height={40}
           isDisabled={props.sureDisabled}
           onPress={props.sureClick}
-          style={[{ flex: 1 }, props.sureBtnStyle]}
+          style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
         />
       </View>
       {bottomCustom}

@@ -241,7 +241,7 @@ export function Dialog({ style, ...others }: OverProps & Pick<ModalContainerProp
 }
 
 /** A panel that slides in from the bottom. */
-export function Sheet({ style, ...others }: OverProps) {
+export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
   const colours = useColours();
   const { insets } = useScreen();
   return (

@@ -18,7 +18,7 @@ it('counts each furnace of a recycled row down for itself, and ends once', () =>
   rerender(title('b', '2.9'));
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.getByText('参与 (00:01)')).toBeTruthy();
-  // Another furnace with as much time left starts anew.
+  // Another furnace with as much time left restarts the countdown.
   rerender(title('c', '2.9'));
   expect(screen.getByText('参与 (00:02)')).toBeTruthy();
   act(() => jest.advanceTimersByTime(5000));

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
 import { getCurrentGame } from '@/core/account/selectedGame';
-import { listen, type AppEvents } from '@/core/events';
+import { listen, type AppEvents, type MessageKind } from '@/core/events';
 import { connection } from '@/core/net/connection';
 import { editResponse, refetch, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
@@ -88,6 +88,12 @@ function follow(changes: News): void {
   if (!isDone) load();
 }
 
+const nothingUnread: Record<MessageKind, News> = {
+  1: { PushMessage: { TradeNumber: 0 } },
+  2: { PushMessage: { SystemNumber: 0 } },
+  3: { PushTeamMessageModel: { SPBNumber: 0 } },
+};
+
 /** After the team's news were read, the server takes a moment to count again. */
 const AFTER_READING = 800;
 
@@ -98,6 +104,7 @@ export function followCounts(): () => void {
     ...Object.entries(news).map(([name, changesOf]) =>
       listen(name as keyof AppEvents, (payload) => follow(changesOf((payload ?? {}) as Push))),
     ),
+    listen('readList', (kind) => follow(nothingUnread[kind])),
     listen('GroupMessageReadNoti', () => {
       clearTimeout(timer);
       timer = setTimeout(load, AFTER_READING);

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
-import { initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
-import { callApi, shownFailure } from '@/core/net/callApi';
+import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -50,4 +50,31 @@ export async function passFaceCheck({ Params }: FaceCheck): Promise<boolean> {
     ToastUtil.showLongText(reasonOf(error) || t('face_check_failed'));
     throw shownFailure();
   }
+}
+
+const QUERIES = 4;
+
+/** After a face check: waits for the server's verdict. The user is told when it hasn't passed. */
+export async function confirmFaceCheck(): Promise<boolean> {
+  ToastUtil.showLoadingWithText(t('face_auth_waiting'), false);
+  try {
+    const hasPassed = await awaitFaceResult();
+    if (!hasPassed) ToastUtil.showLongText(t(hasPassed === false ? 'face_auth_fail' : 'face_auth_no_reslut'));
+    return hasPassed === true;
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
+/** Asks the server how a finished face check has ended, once a second. `undefined`: it has no result yet. */
+export async function awaitFaceResult(): Promise<boolean | undefined> {
+  for (let query = 0; query < QUERIES; query++) {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    try {
+      return (await callApi(getFaceResult)) === true;
+    } catch (error) {
+      if (!(error instanceof Failure && error.is(10001))) throw error;
+    }
+  }
+  return undefined;
 }

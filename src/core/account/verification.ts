@@ -1,19 +1,18 @@
 import { getTip } from '@/core/api/tips';
-import { getCertificate, getCertified } from '@/core/api/verification';
+import { getCertificate, getCertified, type CertificateStatus } from '@/core/api/verification';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
 export const checkRealName = async (): Promise<boolean> => !!(await callApi(getCertified)).IsCertificate;
 
+/** 0 or nothing: not certified. */
+export const isCertified = (info: CertificateStatus): boolean => !!Number(info.IsCertificate ?? 0);
+
 /** Opens the next step of the real-name certification: the form, the application that needs it, or its state. */
 export async function getCertificateStatus(): Promise<void> {
   const info = await callApi(getCertificate);
-  if (Number(info.IsCertificate) === 0) {
-    // The screen to return to afterwards.
-    stored.set('SpecialSkipNameKey', Router.getCurrentRouteName() ?? '');
-    Router.navigate('/RealNameAuth');
-  } else if (info.State === '审核成功') Router.navigate('/ApplyIntegrityPassage');
+  if (!isCertified(info)) Router.navigate('/RealNameAuth');
+  else if (info.State === '审核成功') Router.navigate('/ApplyIntegrityPassage');
   else Router.navigate('/RealNameAuthResult', { info });
 }
 

@@ -1,7 +1,89 @@
-import { post } from '@/core/contract';
+import { get, post, type Page } from '@/core/contract';
+import type { GoodsListing, GoodsProperty } from './market';
 
-/** The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have unread messages. Spelled so. */
+/** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
+export interface BargainingMsgEntry {
+  Id: string;
+  BuyerName: string;
+  SellerName: string;
+  IsRead: boolean;
+  LatestMsgTime: string;
+  LatestMsgContent: string;
+  Img: string;
+  Property: readonly GoodsProperty[];
+  CDTime: string;
+  SellingPrice: number;
+}
+
+/** The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have unread messages. Spelled so. `MsgType`: 1 those as seller, 2 as buyer, 0 both. */
 export const findBargainingMessages = post<
   { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
-  { CurentPage: number; LaterRedType: number }
+  { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
 >('CounterOfferApplication/BargainingMsgList');
+
+/** How far two people are who bargain. */
+export const BargainStatus = {
+  nothingNamed: 0,
+  buyerNamed: 100,
+  sellerNamed: 200,
+  apart: 300,
+  agreed: 900,
+  sold: -1,
+  offSale: -2,
+} as const;
+
+/** What two people have named for a listing. Money in yuan; 0: nothing yet, -1: hidden from the viewer. */
+export interface BargainingInfo {
+  Id?: string;
+  /** The same number, where the record is that of a counter-offer. */
+  BargainingId?: string | null;
+  Status?: number;
+  BuyerPrice?: number | string | null;
+  SellerPrice?: number | string | null;
+  BuyerName?: string;
+  SellerName?: string;
+  GoodsName?: string;
+  Img?: string;
+  Property?: readonly GoodsProperty[] | null;
+  CDTime?: string;
+  SellingPrice?: number;
+  GoodsInfo?: (Partial<GoodsListing> & { Img?: string }) | null;
+}
+
+export interface BargainingMessage {
+  /** 1 the buyer, 2 the seller. */
+  RoleType: number;
+  Content: string;
+  CreateTime: string;
+  /** Some time has passed since the message before. */
+  IsDiffTime: boolean;
+}
+
+export interface BargainingMsgTemplate {
+  ID: string;
+  Content: string;
+}
+
+/** Who names a price or sends a message: 1 the buyer, 2 the seller. */
+export type BargainSide = 1 | 2;
+
+export const getBargain = get<{ BargainingId?: string; goodsNum?: string }, BargainingInfo>(
+  'CounterOfferApplication/GetBargainingInfo',
+);
+/** The messages count as read from now on. Without a conversation, `BargainingId` is the listing's number. */
+export const getBargainMessages = post<
+  { BargainingId: string; PageIndex: number; PageSize: number },
+  Page<BargainingMessage>
+>('CounterOfferApplication/BargainingMsgRecord');
+/** `BusinessNo`: the listing's number from the buyer, the conversation's from the seller. */
+export const sendBargainMessage = post<
+  { Type: BargainSide; MsgTemplateId: string; BusinessNo?: string },
+  { SendFlag: boolean }
+>('CounterOfferApplication/SendBargainingMsg');
+export const nameBargainPrice = post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
+  'CounterOfferApplication/SetBargainingPrice',
+);
+export const getBargainTemplates = post<
+  { type: BargainSide; PageIndex: number; PageSize: number },
+  Page<BargainingMsgTemplate>
+>('CounterOfferApplication/FontBargainMsgTemplateList');

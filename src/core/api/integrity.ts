@@ -2,26 +2,60 @@ import { get, type Nothing } from '@/core/contract';
 
 /** An application for the trust programme. */
 export interface IntegrityApplication {
+  ID: string;
   /** 0 submitted, 100 approved, -100 rejected, 200 disabled. */
   Status: number;
   /** The contract is signed. */
   IsSign: boolean;
   /** The user has seen the rejection. */
   IsLook: boolean;
-  /** The level; 0 is none. */
+  /** The level that was applied for. */
   PayType: number;
   /** Why it was rejected. */
   Remark: string;
+  /** The proofs of the address, and the emergency contact. */
+  UpImgs: string[] | null;
+  StandbyName: string;
+  StandbyPhone: string;
+}
+
+/** What a level grants. Rates are fractions of the money that waits for its settlement. */
+interface Grants {
+  Description: string;
+  /** What may be spent. */
+  AviliableRate: number;
+  /** What may be withdrawn. */
+  CashRate: number;
+  /** The user's listings carry the mark for safe purchases. */
+  IsAnXinBuy: boolean;
+}
+
+/** The level in force. */
+export interface IntegrityLevel extends Grants {
+  /** 0 is the base level, which everybody has. */
+  PayType: number;
+}
+
+/** A level that can be applied for. */
+export interface IntegrityTypeInfo extends Grants {
+  /** The level's code: the `PayType` of an application. */
+  IntegrityPayType: number;
+  IntegrityTypeCinese: string;
+  CanApply: boolean;
 }
 
 /** How the user stands in the trust programme. */
 export interface IntegrityInfo {
   IsDisable: boolean;
+  DisableReason: string;
   IsCanUpLevel: boolean;
   LastApplyInfo: IntegrityApplication | null;
-  LastSuccessInfo: IntegrityApplication | null;
+  LastSuccessInfo: IntegrityLevel | null;
+  /** The levels above the one in force. */
+  CanApplyIntegrityPaysInfos: IntegrityTypeInfo[] | null;
 }
 
+/** `IsNeedUpdate`: the user sees a rejection now. */
 export const getIntegrityInfo = get<{ IsNeedUpdate?: boolean } | Nothing, IntegrityInfo>(
   'IntegrityPay/QueryIntegrityInfoNew',
 );

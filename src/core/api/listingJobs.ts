@@ -7,7 +7,15 @@ export interface ListingJob {
   QueryId?: string;
   CompletedCount?: number;
   /** The result for each inventory item. */
-  Results?: readonly { StockId: string; Success: boolean; Error?: string }[] | null;
+  Results?: readonly ListingJobResult[] | null;
+}
+
+export interface ListingJobResult {
+  StockId: string;
+  Success?: boolean;
+  Error?: string;
+  /** The listings that the item has now. `TradeType`: 1 sale, 2 rent. */
+  Items?: readonly { GoodsNum: string; PnCode?: string; TradeType?: number }[] | null;
 }
 
 export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
@@ -16,4 +24,17 @@ export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/Que
 export const takeOffSale = post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
   'UserStock/DelistingGoodsV2',
 );
+/** Listings of items in their cool-down, by their own numbers. */
+export const takePreSalesOff = post<string[], boolean>('SteamUserProfile/LargeDelistingGoods');
 export const takeTransfersOff = post<string[], boolean>('Rent/RentTransferDelisting');
+
+/** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
+export interface PublishProcessStatus {
+  /** "1" while it runs. */
+  Status: string | number;
+  SaleSuccessCount?: number;
+  RentSuccessCount?: number;
+  PreSaleSuccessCount?: number;
+  DelistingSuccessCount?: number;
+}
+export const getPublishProcess = get<{ flowId: string }, PublishProcessStatus>('SteamUserProfile/QueryPublishProcess');

@@ -13,7 +13,7 @@ export const getCaptchaConfig = get<Nothing, CaptchaConfig>('Login/GetGraphicVer
 
 export interface CodeRequest {
   Purpose: string;
-  SendWay: '1';
+  SendWay?: '1' | '2';
   /** The phone number. */
   Address: string;
   TCodeType?: string;
@@ -23,6 +23,12 @@ export interface CodeRequest {
 
 /** Sends a code by text message. 60005: another one is on its way, `ResultData` is a `CodeLock`. */
 export const sendVerifyCode = post<CodeRequest, null>('Login/SendVerifyCode');
+
+/** Sends a code to the number that the signed-in user has. 60005: see above. */
+export const sendCodeToOwnPhone = post<
+  { Purpose: string; SendWay: string; TCodeTicket?: string; TCodeRandstr?: string },
+  null
+>('Login/LoginSendVerifyCode');
 
 export interface CodeLock {
   /** Seconds until a new code can be requested. */

@@ -77,6 +77,8 @@ export interface SKUInfo {
   /** Rent-transfer zone only: the lease that this row stands for. */
   RentGoodsNum?: string;
   ReferencePrice: number;
+  /** The case or package that it comes from; only where items to ask for are listed. */
+  BoxGoodsModel?: SKUInfo | null;
   SteamPrice: number;
   PromptContent: string;
   JumpLink: string;
@@ -325,6 +327,8 @@ export interface MarketListQuery extends MarketFilterConditions {
   Keychains: KeychainCondition[];
   IsRentTransfer?: boolean;
   IsPreSale?: boolean;
+  /** What can be asked for. The rows then name the case that an item comes from. */
+  IsPurchase?: boolean;
   Reload?: boolean;
 }
 

@@ -150,9 +150,10 @@ export interface OrderRecord {
   SendPriceState?: OfferStatus;
 }
 
-/** 1: an offer was sent before. */
+/** 1: an offer was sent before. Counter-offers read it from `State`. */
 export interface OfferStatus {
   Status: number;
+  State?: number;
 }
 
 /** The parts of a rent order that name its state. The sublet order is the one made from this lease. */
@@ -213,6 +214,29 @@ export const getOrdersToDeliver = post<
 /** The states of Steam offers, in the order of the numbers. */
 export const getOfferStatus = post<string[], OfferStatus[]>('Order/QueryOfferStatus');
 
+/** The filter of order lists. Empty fields set no condition. */
+export interface OrderListQuery {
+  PageIndex: number;
+  PageSize: number;
+  UserType: Role;
+  /** The search word. */
+  QueryContent: string;
+  GameId: string;
+  GoodsTypeID: '';
+  SubTypeId: '';
+  TradeType: readonly number[];
+  /** Days, "2026-07-31". */
+  StartTime: string;
+  EndTime: string;
+  /** 1 the last 7 days, 2 one month, 3 three months, 4 six months; 0 for any time. */
+  FastTimeFilter?: string;
+  /** 1 items that can be traded at once, 2 pre-sales, 0 both. */
+  OrdersType?: number;
+  /** The state of the list's tab: "-1" all, "8" all that is under way. */
+  DetailsState: string;
+}
+export const getMyOrders = post<OrderListQuery, Page<OrderRecord>>('Order/GetMyOrdersList');
+
 /** What changes as an order moves on. */
 export interface OrderStateRecord {
   OrderNum: string;
@@ -222,7 +246,10 @@ export interface OrderStateRecord {
   Responsible: number;
   IsPayFinal: boolean;
 }
-export const getOrderStates = post<{ orderIds: string[] }, OrderStateRecord[]>('Order/BatchGetOrderState');
+/** `queryType` 1: in the codes of counter-offers. */
+export const getOrderStates = get<{ orderIds: string[]; queryType?: 1 }, OrderStateRecord[]>(
+  'Order/BatchGetOrderState',
+);
 
 export interface OrderTimes {
   OrderId: string;

@@ -1,4 +1,4 @@
-import { get } from '@/core/contract';
+import { get, type Nothing } from '@/core/contract';
 
 /** Whether to warn the buyer of fraud before the payment. `TipDes` may hold markup. */
 export const getFraudWarning = get<
@@ -12,14 +12,50 @@ export type PayType = (typeof PayType)[keyof typeof PayType];
 /** The `PayType` of earnest money, which the purchase fund pays. No cash desk offers it. */
 export const payByFund = 8;
 
-/** Yuan. The proceeds of unsettled sales come on top of the balance, and pay for some items only. */
-export interface Balance {
+/** The balance, in yuan. */
+export interface WalletTotals {
+  /** All of it: what is available and what is frozen. */
+  Money: number;
   Remaining: number;
+  Frozen: number;
+  /** What can be withdrawn. */
+  CashOutMoney: number;
+  /** The Alipay account of the last withdrawal. */
+  TransAccount: string;
+  /** Proceeds of unsettled sales. They come on top of the balance. */
+  WaitSettlementMoney: number;
+  /** What the trust programme lets the user spend and transfer of them; below 0 when more was spent than is covered. */
+  AllAvailableWaitSettlementMoney: number;
+  AllUsedWaitSettlementMoney: number;
+  /** What can be spent of them on an item for one receiving account. */
   AvailableWaitSettlementMoney: number;
 }
 
 /** With a game and a receiving account: what can be spent on an item for that account. */
-export const getBalance = get<{ gameId?: string; steamId?: string }, Balance>('UserFundManage/GetTotalMoney');
+export const getBalance = get<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>(
+  'UserFundManage/GetTotalMoney',
+);
+
+/** The fund that backs purchase requests, in yuan: the total, what can be withdrawn, and what can be transferred to the balance. */
+export interface PurchaseFundTotals {
+  Remaining: number;
+  CashOut: number;
+  TransferOut: number;
+  /** The Alipay account of the last withdrawal. */
+  TransAccount: string;
+}
+
+export const getPurchaseFund = get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney');
+
+/** Yuan. Only the tip of the queried account is set; it may contain HTML. */
+export interface RechargeConfig {
+  MinMoney: number;
+  MaxMoney: number;
+  MoneyInchargeTips?: string;
+  QGInchargeTips?: string;
+}
+/** By how much the fund can be recharged at once. */
+export const getFundLimits = get<Nothing, RechargeConfig>('Config/QueryQGInchargeConfig');
 
 export type PayState = '等待支付' | '支付成功' | '支付失败';
 export const getPayState = get<{ payOrderId: string }, { State: PayState }>('Pay/QueryPayState');

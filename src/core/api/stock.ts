@@ -146,7 +146,7 @@ export const queryShipmentStock = post<ShipmentQuery, Page<StockItem>>('SteamUse
 /** An open purchase request that fits an item of the user. The screens for supplying read more of it. */
 export interface MatchingRequest {
   Id: string;
-  /** The buyer's Steam account. */
+  /** The user's Steam account that holds the item. */
   SteamId: string;
   UnitPrice: number | string;
   /** The buyer sends the Steam offer. */
@@ -160,8 +160,22 @@ export const getMatchingRequest = post<
   MatchingRequest | null
 >('Purchase/GetMatchPurchaseInfo');
 
-/** The user's items that can supply a request. */
-export const queryStockForSupply = post<
-  { PurchaseId: string; SteamID: string; PageIndex: number; PageSize: number },
-  Page<StockItem>
->('SteamUserProfile/QueryStockForSupply');
+/** Which items can supply a request: of one Steam account, or what the platform keeps (`IsYunResult`). */
+export interface SupplyStockQuery {
+  PurchaseId: string;
+  SteamID?: string;
+  IsYunResult?: boolean;
+  YunAssetId?: string;
+  PageIndex: number;
+  PageSize: number;
+}
+export interface SupplyItem extends StockItem {
+  /** What is left of its cool-down, in words. */
+  CDTime?: string | null;
+  /** What its seller leaves while it cools down, in yuan. */
+  Bond?: number;
+  /** The picture of the Steam account that holds it. */
+  SteamHead?: string;
+  UnitPrice?: number;
+}
+export const queryStockForSupply = post<SupplyStockQuery, Page<SupplyItem>>('SteamUserProfile/QueryStockForSupply');

@@ -34,6 +34,14 @@ export interface UserInfo {
 
 export const getUser = get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo');
 
+/** An account at another company: 3 Alipay, 4 Apple, 5 Douyin, 6 Steam. */
+export interface ThirdPartyBindInfo {
+  BindWay: number;
+  IsBind: boolean;
+}
+
+export const getBindings = get<Nothing, ThirdPartyBindInfo[]>('User/GetThirdPartyBindInfo');
+
 /** What the user has on the platform, in yuan. */
 export interface UserFundInfo {
   Money: number;

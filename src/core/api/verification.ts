@@ -8,14 +8,33 @@ export interface CertificateStatus {
   IsCertificate: number;
   /** Such as "审核成功". */
   State: string;
+  /** What was certified. */
+  CardType: string;
+  RealName: string;
+  CardNo: string;
+  /** Opens the payment app's mini program that changes the phone number. */
+  MiniProgramAddress: string;
 }
 
 export const getCertificate = get<Nothing, CertificateStatus>('userCenter/UserCardCertApply/GetCertificateStatus');
+
+/** Whether the user's certificate covers a business: 0 putting money in, 1 taking it out. */
+export const getBusinessCertificate = get<{ Business: 0 | 1 }, boolean>(
+  'userCenter/UserCardCertApply/GetBusinessCertificateStatus',
+);
 
 /** Terms of trade that the platform may change. */
 export interface TradeConfig {
   /** Minutes in which a rental can be given back free of charge. */
   HBFQFreeFeeTime: number;
+  /** A sale price is unusual below or above these multiples of the reference price. Both 0: no price is. */
+  MinimumDiscount?: number | string;
+  MaximumMultiple?: number | string;
+  /** The days that an item can be let for at most. */
+  RentDayMin?: number;
+  RentDayMax?: number;
+  /** Leases above so many days have a price of their own. */
+  LongRentDay?: number;
 }
 
 export const getQueryTradeConfig = get<Nothing, TradeConfig>('Config/QueryTradeConfig');

@@ -66,6 +66,12 @@ export const getNumDaysAgoStart = (days: number, now = Date.now()): string =>
   `${getCurDate(now - days * day)} 00:00:00`;
 export const getNextDayStart = (now = Date.now()): string => getNumDaysAgoStart(-1, now);
 
+/** The first and the last moment of a month ("2026-07"), as lists of records are queried: its first day has a single digit there. */
+export function monthRange(month: string): [start: string, end: string] {
+  const [year = NaN, number = NaN] = month.split('-').map(Number);
+  return [`${month}-1 00:00:00`, `${month}-${new Date(Date.UTC(year, number, 0)).getUTCDate()} 23:59:59`];
+}
+
 /** Leaves the year out of a time of this month. */
 export const isCurrentMonth = (text: string, now = Date.now()): string =>
   getCurDateWithOutDay(text) === getCurDateWithOutDay(now) ? text.slice(5) : text;

@@ -40,6 +40,9 @@ export const coreTexts = {
   login_with_apple: ['Apple登录', 'Log in with Apple'],
   alipay_cancelled: ['用户中途取消', 'Cancelled'],
   alipay_failed: ['支付宝内部错误', 'Alipay reported an error'],
+  face_auth_waiting: ['查询扫脸认证结果中，请稍等...', 'Checking face verification. Please wait....'],
+  face_auth_no_reslut: ['未查询到扫脸认证结果，请重试', 'Face verification result not found. Please try again'],
+  face_auth_fail: ['扫脸认证失败，请重试或联系客服', 'Face verification failed. Please try again or contact support'],
   face_check: ['人脸验证', 'Face check'],
   face_check_failed: ['人脸验证失败，请重试', 'The face check failed. Please try again.'],
   hk_refresh_and_retry: ['验证失败，请刷新后重试', 'The check failed. Please try again.'],
@@ -50,5 +53,5 @@ export const coreTexts = {
   copy: ['复制', 'Copy'],
   sy_copy_success: ['复制成功', 'Copied'],
   mine_save_fail: ['保存失败', 'Could not save'],
-  allow_notices_in_settings: ['请在手机设置中开通通知权限', 'Please allow notifications in your phone’s settings'],
+  allow_notices_in_settings: ['请在手机设置中开通知权限', 'Please allow notifications in your phone’s settings'],
 } satisfies Texts;

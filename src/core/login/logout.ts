@@ -12,7 +12,7 @@ import { Router } from '@/core/navigation/router';
 const ofTheUser: StoredKey[] = [
   'USERINFO',
   'FUNdINFO',
-  'SpecialSkipNameKey',
+  'ISCANINTOLOGOUT',
   'MyFavoriteLastPage',
   'UserShareCodeKey',
   'penalty_visible',

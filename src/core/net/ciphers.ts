@@ -31,3 +31,12 @@ export async function encrypt(text: string): Promise<string> {
   des.finish();
   return util.encode64(des.output.getBytes());
 }
+
+/** HMAC with SHA-1, as Steam Guard uses it. `key` is Base64; text and result are binary, one character for each byte. */
+export async function signWithSha1(text: string, key: string): Promise<string> {
+  const { hmac, util } = await load();
+  const signing = hmac.create();
+  signing.start('sha1', util.decode64(key));
+  signing.update(text);
+  return signing.digest().getBytes();
+}

@@ -8,7 +8,6 @@ import { callApi, type Failure } from './callApi';
 import { routeError, type CaptchaRouteParams } from './errorRouting';
 import { get, type Nothing } from '@/core/contract';
 import { setErrorRouting } from './FetchManager';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
 
@@ -58,7 +57,6 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
     ...navigated.mock.calls.map((call) => ['navigate', ...call]),
     ...replaced.mock.calls.map((call) => ['replace', ...call]),
   ]).toEqual(opens.length ? [opens] : []);
-  if (Number(code) === 4002) expect(stored.get('SpecialSkipNameKey')).toBe(where);
   // Quiet requests open nothing.
   jest.clearAllMocks();
   await failureOf(callApi(call, undefined, { quiet: true }));

@@ -74,9 +74,6 @@ function openPrompt(route: '/TipRealAuth' | '/TipBindSteam', params: Record<stri
 }
 
 function askForRealName(outgoing: Outgoing): void {
-  const current = Router.getCurrentRouteName();
-  // The screen to return to afterwards.
-  if (current && current !== '/TipRealAuth') stored.set('SpecialSkipNameKey', current);
   openPrompt('/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
 }
 

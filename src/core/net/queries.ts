@@ -148,8 +148,8 @@ export interface PagedOptions<Row, Read> {
   /** What tells rows apart: a row that comes twice is shown once. */
   idOf: (row: Row) => string;
   pageSize?: number;
-  /** Guests get one page of ten and a link to the login. */
-  forGuests?: boolean;
+  /** Guests get one page and a link to the login: ten rows, or as many as this says. */
+  forGuests?: boolean | number;
   when?: boolean;
   quiet?: boolean;
   /** Rows of the same scope (a game, a tab) stay while another sort or filter loads; those of another scope go at once. */
@@ -219,8 +219,8 @@ function pagedQuery<Sent, Row, Read>(
   language: string,
 ) {
   const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
-  const isGuest = forGuests && !user;
-  const size = isGuest ? GUEST_ROWS : pageSize;
+  const isGuest = !!forGuests && !user;
+  const size = !isGuest ? pageSize : forGuests === true ? GUEST_ROWS : Number(forGuests);
   const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row> | null)?.PageResult);
   const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row> | null)?.TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];

@@ -70,7 +70,7 @@ function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
 
 export const Box = ({ style, children }: BoxProps) => <div {...lookOf('box', style)}>{children}</div>;
 
-const drawn = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode']);
+const handled = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode']);
 
 /** `Text` handles clicks, but not the Enter key. */
 const onEnter = (onPress: TextProps['onPress']) =>
@@ -82,7 +82,7 @@ const onEnter = (onPress: TextProps['onPress']) =>
 export function LightText(props: TextProps) {
   const isInner = use(InText);
   const { style, numberOfLines = 0, children } = props;
-  if (Object.keys(props).some((name) => !drawn.has(name)) || (isInner && numberOfLines))
+  if (Object.keys(props).some((name) => !handled.has(name)) || (isInner && numberOfLines))
     return <Text {...props} {...onEnter(props.onPress)} />;
   if (isInner) return <span {...lookOf('inner', style)}>{children}</span>;
   const look =

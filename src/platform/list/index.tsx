@@ -14,6 +14,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: (to) => list.current?.scrollToOffset(to),
+    scrollToIndex: (to) => void list.current?.scrollToIndex(to),
     endOfRows: () =>
       list.current ? list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height : 0,
   }));

@@ -56,8 +56,14 @@ export function List<Row>(props: ListProps<Row>) {
   } = props;
   const view = useRef<ScrollView>(null);
   const grid = useRef<HTMLDivElement>(null);
+  const places = useRef<RowPlaces>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated }) => view.current?.scrollTo({ y: offset, animated }),
+    scrollToIndex: ({ index, animated }) => {
+      if (!grid.current || !places.current) return;
+      const top = scrollerOf(grid.current).scrollTop - scrolledInto(grid.current);
+      view.current?.scrollTo({ y: top + places.current.topOf(index), animated });
+    },
     endOfRows: () =>
       grid.current ? scrollerOf(grid.current).scrollTop - scrolledInto(grid.current) + grid.current.offsetHeight : 0,
   }));
@@ -78,6 +84,7 @@ export function List<Row>(props: ListProps<Row>) {
           key={numColumns}
           {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
           gridRef={grid}
+          placesRef={places}
         />
       ) : (
         ListEmptyComponent
@@ -87,12 +94,18 @@ export function List<Row>(props: ListProps<Row>) {
   );
 }
 
+/** Where rows begin, measured or assumed, from the top of the first. */
+interface RowPlaces {
+  topOf: (index: number) => number;
+}
+
 interface RowsProps<Row> extends Pick<
   ListProps<Row>,
   'data' | 'keyExtractor' | 'renderItem' | 'getItemType' | 'onCommitLayoutEffect'
 > {
   numColumns: number;
   gridRef: RefObject<HTMLDivElement | null>;
+  placesRef: RefObject<RowPlaces | null>;
 }
 
 /** Renders the rows near the screen, in a grid whose padding has the height of all others. */
@@ -104,6 +117,7 @@ function Rows<Row>({
   getItemType,
   onCommitLayoutEffect,
   gridRef,
+  placesRef,
 }: RowsProps<Row>) {
   const [[lines, recycled]] = useState(() => [new Lines(), new Cells()] as const);
   // The count never falls, since mounting a cell costs much more than recycling one.
@@ -116,6 +130,7 @@ function Rows<Row>({
       .map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })),
   );
   const lineOf = (index: number) => Math.floor(index / numColumns);
+  useImperativeHandle(placesRef, () => ({ topOf: (index) => lines.between(0, lineOf(index)) }));
 
   const pad = useEffectEvent((grid: HTMLElement) => {
     const padding = `${lines.between(0, lineOf(from))}px 0 ${lines.between(lineOf(to - 1) + 1, lineOf(data.length - 1) + 1)}px`;

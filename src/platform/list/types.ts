@@ -3,6 +3,8 @@ import type { ScrollViewProps } from 'react-native';
 
 export interface ListHandle {
   scrollToOffset: (to: { offset: number; animated: boolean }) => void;
+  /** Scrolls until a row stands at the top. */
+  scrollToIndex: (to: { index: number; animated: boolean }) => void;
   /** The end of the last row, from the top of the scrolled content. */
   endOfRows: () => number;
 }

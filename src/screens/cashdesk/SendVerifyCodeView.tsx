@@ -5,13 +5,14 @@ import { CodeInputView } from '@/components/forms/SmsInputs';
 import { useSmsCode } from '@/components/forms/useSmsCode';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
+import { sendCodeToOwnPhone } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { isRightCode } from '@/core/helpers/checks';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { addRecipient, editRecipient, sendRecipientCode } from './gifts/api';
+import { addRecipient, editRecipient } from './gifts/api';
 import { Card } from './gifts/Card';
 import { leaveEditor } from './gifts/useRecipientEditor';
 
@@ -23,7 +24,7 @@ export default function SendVerifyCodeView() {
   const [code, setCode] = useState('');
 
   const sms = useSmsCode(async ({ TCodeTicket = '', TCodeRandstr = '' }, SendWay) => {
-    await callApi(sendRecipientCode, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr });
+    await callApi(sendCodeToOwnPhone, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr });
     ToastUtil.showText(t('sy_sendsuccee'));
   });
   const save = useAction(async () => {

@@ -1,6 +1,7 @@
 import { get, post, type Nothing } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
+import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 
 /** The allowed ways to pay (`PayType`), in display order. */
 export const getPayWays = get<{ IsCardApply?: true }, (number | string)[]>('Pay/QueryPayTypeConfig');
@@ -115,11 +116,13 @@ export const payCalls = {
   createBuyOrder: pay<{ Goods: GoodsToBuy[]; OrderType: TradeType }>('Order/CreateOrdersNew'),
   createBatchBuyOrder: pay<{ Goods: GoodsToBuy[] }>('Order/BatchCreateOrders'),
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
-  createOrdersV2: pay('OrderV2/CreateOrdersV2'),
+  createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay('Rent/PayOrders'),
-  creatCounterOfferOrder: pay('CounterOfferApplication/CreateCounterOfferAndPay'),
-  counterOfferPayOrders: pay('CounterOfferApplication/PayCounterOfferOrders'),
-  addPrice: pay('CounterOfferApplication/CounterofferMarkup'),
+  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number }>(
+    'CounterOfferApplication/CreateCounterOfferAndPay',
+  ),
+  counterOfferPayOrders: pay<{ OrderIds: string[] }>('CounterOfferApplication/PayCounterOfferOrders'),
+  addPrice: pay<{ OrderId: string; Amount: string | number }>('CounterOfferApplication/CounterofferMarkup'),
   reletDayPayOrders: pay('Rent/Relet'),
   buyoutPayOrders: pay('Rent/Buyout'),
   breachPayOrders: pay('Rent/BreachPenaltyPayment'),
@@ -137,14 +140,14 @@ export const payCalls = {
   createWeaponCaseOrder: pay('OpenBox/CreateBoxOrders'),
   boxMasterBondPay: pay('OpenBox/BoxMasterBondPay'),
   boxOpenPay: pay('OpenBox/PayBoxOrders'),
-  payAndPublishOrEdit: pay('SteamUserProfile/PublishPreGoodsAndPay'),
+  payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
   payFurnaceDeposit: pay('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay('Furnace/FurnacePay'),
   payFurnaceDepositeExtendsPay: pay('Furnace/FurnaceDepositeExtendsPay'),
   payBountyFurnaceDeposit: pay('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay('SJReplace/ReceiveOrder'),
   payBountyOrder: pay('SJReplace/SJReplacePay'),
-  payintegrityRevokePayRequest: pay('IntegrityPay/IntegrityRevokePay'),
+  payintegrityRevokePayRequest: pay<{ PayMoney: string }>('IntegrityPay/IntegrityRevokePay'),
 };
 
 /** The payment state of a furnace's deposit. `type` 1: of a top-up. */

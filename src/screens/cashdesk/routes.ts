@@ -1,4 +1,4 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
 import type { AntiFraudTipParams, CashDeskParams } from '@/trade/payment/shortcuts';
 import type { OrderPayfailParams } from './OrderPayfail';
 import type { BatchBuyParams, ConfirmBatchBuyParams } from './batch/params';
@@ -30,6 +30,4 @@ export const cashdeskRoutes = {
     animation: 'none',
     statusBarStyle: 'light',
   }),
-  '/PackageZoneView': page<AnyParams>(comingSoon, { title: '打包专区' }),
-  '/PackageDetailsView': page<AnyParams>(comingSoon, { title: '打包专区', headerShown: false }),
 };

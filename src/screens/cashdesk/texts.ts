@@ -153,7 +153,6 @@ export const cashdeskTexts = {
   sy_addbytradeurl: ['通过Steam交易链接添加', 'By Steam trade link'],
   sy_editfriend: ['编辑赠送对象', 'Edit friend'],
   sy_joinsteamtime: ['加入Steam时间：', 'On Steam since '],
-  steam_level: ['Steam等级 {{level}}', 'Steam level {{level}}'],
   sy_tradeurl: ['交易链接', 'Trade link'],
   steam_trade_link: ['Steam交易链接：{{link}}', 'Steam trade link: {{link}}'],
   sy_unavailable: ['不可用', 'Not usable'],

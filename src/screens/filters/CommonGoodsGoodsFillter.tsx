@@ -9,17 +9,19 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { MOST, tapType, tapValue, toggle } from '@/trade/goodsFilter/choices';
 import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
+import { PropertySection } from '@/trade/goodsFilter/PropertySection';
+import { PriceSection, WearSection } from '@/trade/goodsFilter/RangeSections';
 import { noSelection, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-import { MOST, tapType, tapValue, toggle } from './goods/choices';
+import { TypeSection } from '@/trade/goodsFilter/TypeSection';
 import { guarantees, labelsOf, titleOf, tradeStates } from './goods/labels';
 import { PickSection } from './goods/PickSection';
-import { PriceSection, WearSection } from './goods/RangeSections';
 import { findMaxSuffixNumber, isChanged, ordered, resultOf, savedOf, selectionOf } from './goods/result';
 import { SavedFilters } from './goods/SavedFilters';
 import { firstSection, offered, offersSaved, sectionsOf } from './goods/sections';
-import { HeroSection, TypeSection } from './goods/TypeSections';
-import { ColourSection, HotSkinSection, PropertySection } from './goods/ValueSections';
+import { HeroSection } from './goods/HeroSection';
+import { ColourSection, HotSkinSection } from './goods/ValueSections';
 
 /** The goods filter of all lists. It gets a list's selection, and returns the changed one. */
 export default function CommonGoodsGoodsFillter() {
@@ -224,6 +226,7 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
     case 'sy_mosunqujian':
       return (
         <WearSection
+          title={t('sy_mosunqujian')}
           from={selection.tempStartWear}
           to={selection.tempEndWear}
           onChange={([tempStartWear, tempEndWear]) => change({ tempStartWear, tempEndWear })}
@@ -232,6 +235,7 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
     case 'kc_price_range':
       return (
         <PriceSection
+          title={t('kc_price_range')}
           from={selection.startPrice}
           to={selection.endPrice}
           onChange={([startPrice, endPrice]) => change({ startPrice, endPrice })}

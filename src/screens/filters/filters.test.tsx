@@ -125,13 +125,10 @@ test.each<[string, string[], string]>([
 
 test('the filter opens without hot skins, and with a type that has no sub-types', async () => {
   const service = testService();
-  const reply = (ResultData: unknown) => () => ({
-    StatusCode: 0,
-    StatusMsg: '',
-    StatusData: { ResultCode: 0, ResultMsg: '', ResultData },
-  });
-  service.before('SteamGoods/QueryHotSkins', reply(null));
-  service.before('SteamGoods/GetSteamGoodsTypeFilter', reply([{ Id: 'K', Name: '匕首', Type: 'K', Children: null }]));
+  service.before('SteamGoods/QueryHotSkins', () => reply(null));
+  service.before('SteamGoods/GetSteamGoodsTypeFilter', () =>
+    reply([{ Id: 'K', Name: '匕首', Type: 'K', Children: null }]),
+  );
   open(CommonGoodsGoodsFillter, { comeInType: '3' });
   expect(await screen.findByText('匕首')).toBeTruthy();
 });

@@ -30,7 +30,6 @@ export const filtersTexts = {
   kc_application: ['应用', 'Apply'],
   mine_manage: ['管理', 'Manage'],
   mine_complete: ['完成', 'Done'],
-  sale_jiage: ['价格', 'Price'],
   filter_details: ['查看详情', 'Show details'],
   delete_filter: ['删除方案', 'Delete the filter'],
 

@@ -13,13 +13,14 @@ const price = (value: number) => `¥ ${value}`;
 
 const Charts = () => (
   <>
-    <Sample name="LineChart, times" isBare>
+    <Sample name="LineChart, times, isOnRight" isBare>
       <LineChart
         height={260}
         formatAxis={price}
         series={[
           { name: '市场价格', colour: '#FFAA3E', points: wave(90, 60), format: price },
           { name: 'Steam价格', colour: '#6AD070', points: wave(45, 80, 2), format: price },
+          { name: '短租', colour: '#519DF6', points: wave(90, 0.6), format: price, isOnRight: true },
         ]}
       />
     </Sample>

@@ -9,6 +9,7 @@ import { findSaleListings, findTransferListings, type GoodsListing } from '@/cor
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { pageWithFacts } from '@/trade/listings/facts';
+import { RentGoodsCell } from '@/trade/listings/RentGoodsCell';
 import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
@@ -41,6 +42,11 @@ function Rows() {
       <Sample name="SKUTransferListItem">
         {leases.slice(0, 1).map((row) => (
           <SKUTransferListItem key={row.GoodsNum} item={row} {...cell} />
+        ))}
+      </Sample>
+      <Sample name="RentGoodsCell">
+        {leases.slice(0, 1).map((row) => (
+          <RentGoodsCell key={row.GoodsNum} item={{ ...row, SupportSublet: 1, RentMinDay: 8 }} {...cell} />
         ))}
       </Sample>
       <Sample name="SKUSellGridItem" isBare>

@@ -6,8 +6,12 @@ import { formSections } from './forms';
 import { goodsSections } from './goods';
 import { listSections } from './lists';
 import { listingSections } from './listings';
+import { moneySections } from './money';
 import { openedSections } from './opened';
+import { orderSections } from './orders';
 import { settingSections } from './settings';
+import { shelfSections } from './shelf';
+import { stockSections } from './stock';
 
 /** A section of the gallery. Whoever builds a shared component adds it to a list below, or brings one of his own. */
 export interface Section {
@@ -20,9 +24,13 @@ export const sections: readonly Section[] = [
   ...controlSections,
   ...formSections,
   ...settingSections,
+  ...moneySections,
   ...openedSections,
   ...filterSections,
   ...listSections,
   ...listingSections,
+  ...orderSections,
+  ...stockSections,
+  ...shelfSections,
   ...chartSections,
 ];

@@ -63,7 +63,7 @@ export function Home({ type }: { type: MarketType }) {
 
   /** Retries what has failed above the rows. */
   const retryHeader = () => {
-    for (const answer of [menus, notices, adverts]) if (answer.failure) void answer.refresh();
+    for (const query of [menus, notices, adverts]) if (query.failure) void query.refresh();
   };
   const refresh = async () => {
     if (isIn && type === 'buy') reloadNewest(true);

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
+import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
 import { callApi } from '@/core/net/callApi';
 import { useSearchHistory } from '@/core/searchHistory';
@@ -8,9 +8,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
 import { answerSearch, sourceOf } from './searchScopes';
-
-/** The keyboard opens after the transition to the page, in milliseconds. */
-const FOCUS_AFTER = 800;
 
 /** The search page of lists in other areas. It keeps a history, and returns the word to the list. */
 export default function PublicSearch() {
@@ -21,11 +18,7 @@ export default function PublicSearch() {
   const [hasSearched, setSearched] = useState(false);
   const history = useSearchHistory<string>(`${Number(gameId)}${params.userName}`, (word) => word);
 
-  const field = useRef<TextInput>(null);
-  useEffect(() => {
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
-    return () => clearTimeout(timer);
-  }, []);
+  const field = useFocusOnOpen();
 
   const search = (word: string) => {
     if (!word) return;

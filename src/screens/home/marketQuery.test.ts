@@ -42,7 +42,7 @@ test.each<[string, Partial<MarketOptions>, object]>([
   expect(queryOf({ ...options, ...changes })).toEqual(query);
 });
 
-test('three presses on a sort lead back to none, and another sort begins anew', () => {
+test('three presses on a sort lead back to none, and another sort starts from the beginning', () => {
   const once = pressSort(undefined, 'price');
   const twice = pressSort(once, 'price');
   expect([once, twice, pressSort(twice, 'price'), pressSort(twice, 'deposit')]).toEqual([

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { getCurrentGame } from '@/core/account/selectedGame';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -37,7 +38,11 @@ export interface NoticeGoal {
 
 const home: NoticeGoal = { tab: '/HomeContainer' };
 const counterOffers: NoticeGoal = { page: '/OrderCounterOfferListController', params: { roleType: 0, orderType: [4] } };
-const offersToSeller: NoticeGoal = { tab: '/Sell', params: { selectPos: 2 } };
+/** The last page of the Sell tab, which has one more in CS2. */
+const offersToSeller = (game: string | number | undefined): NoticeGoal => ({
+  tab: '/Sell',
+  params: { selectPos: String(game ?? getCurrentGame()?.SteamGameID ?? '730') === '730' ? 3 : 2 },
+});
 
 function readDetails(text: string | undefined): NoticeDetails | undefined {
   try {
@@ -49,7 +54,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
 }
 
 /** An order, or the list that contains it. */
-function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
+function orderGoal({ TradeType, UserType, OrderId, GameId }: NoticeDetails, isList: boolean): NoticeGoal {
   const isSeller = Number(UserType) === 1;
   const kind = Number(TradeType);
   const order = { orderId: OrderId, orderType: kind };
@@ -64,7 +69,7 @@ function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: bool
       : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
   if (kind !== 4) return {};
   if (!isList) return { page: '/OrderCounterOfferDetail', params: { ...order, roleType: seller } };
-  return Number(UserType) === 2 ? counterOffers : offersToSeller;
+  return Number(UserType) === 2 ? counterOffers : offersToSeller(GameId);
 }
 
 /** What a tapped push notice opens for the signed-in user. */
@@ -78,7 +83,9 @@ export function goalOf(
       const details = readDetails(ExtendInfo);
       if (business === 1) return home;
       if (business === 3) return { tab: '/StockContainer' };
-      if (business === 4) return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller) : home;
+      // It doesn't change the game.
+      if (business === 4)
+        return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller(undefined)) : home;
       if (business !== 2 && business !== 5) return undefined;
       // Orders open only for their own user.
       if (!details || !userId || String(details.UserId) !== String(userId)) return home;

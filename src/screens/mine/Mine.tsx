@@ -49,7 +49,7 @@ function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
 export default function Mine() {
   const colours = useColours();
   const isDark = useIsDark();
-  const { insets } = useScreen();
+  const { width, insets } = useScreen();
   const t = useTexts();
   const isIn = useStored('ISLOGIN') === true;
   const user = useStored('USERINFO');
@@ -58,6 +58,7 @@ export default function Mine() {
   const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet }).data;
   const adverts = useApiQuery(getAdverts, { adTypes: '7' }, quiet);
   const banners = adverts.data?.ADList?.MobileTerminalList?.slice(0, MOST_BANNERS) ?? [];
+  const banner = [styles.banners, { height: Math.max(80, (width - 2 * space.m) * 0.256) }];
   const [check, setCheck] = useState<'icon' | 'text'>();
   const contact = useExclusiveContact();
   const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
@@ -93,7 +94,7 @@ export default function Mine() {
         ]}
       />
       <View style={styles.icons}>
-        <ScanButton size={24} />
+        <ScanButton size={24} tintColor={colours.MainTitleColor} />
         <ClickImageView
           icon={Mail}
           size={24}
@@ -118,11 +119,11 @@ export default function Mine() {
         </MineSection>
         {adverts.isLoading && (
           <Skeleton>
-            <Bone height={80} style={styles.banners} />
+            <Bone style={banner} />
           </Skeleton>
         )}
         {banners.length > 0 && (
-          <AdBannerCarousel bannerData={banners} openLink={(address) => void openURL(address)} style={styles.banners} />
+          <AdBannerCarousel bannerData={banners} openLink={(address) => void openURL(address)} style={banner} />
         )}
         <MineSection title={t('mine_service')}>{services.map(drawEntry)}</MineSection>
       </ScrollView>
@@ -152,5 +153,5 @@ const styles = StyleSheet.create({
     gap: space.xs,
   },
   content: { paddingHorizontal: space.m, paddingBottom: 10, gap: space.m },
-  banners: { height: 80, borderRadius: corner.m, overflow: 'hidden' },
+  banners: { borderRadius: corner.m, overflow: 'hidden' },
 });

@@ -38,7 +38,7 @@ export default function MoreServiceList() {
             <LeftTextRightTextAndImgView
               key={entry.title}
               icon={
-                <entry.icon size={22} strokeWidth={1.7} color={colours.ThemeColor} fill={colours.SubBackGroundColor} />
+                <entry.icon size={22} strokeWidth={1.7} color={colours.ThemeColor} fill={`${colours.ThemeColor}1F`} />
               }
               title={t(entry.title)}
               onPress={() => open(entry)}

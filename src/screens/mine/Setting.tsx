@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
-import { useAction } from '@/core/net/queries';
+import { getBindings } from '@/core/api/user';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { isLocalService } from '@/core/settings';
 import { useStored } from '@/core/store';
@@ -15,14 +16,40 @@ export default function Setting() {
   const isIn = useStored('ISLOGIN') === true;
   const [isAsking, setAsking] = useState(false);
   const leaving = useAction(signOut);
+  const hasBindings = !!useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data?.length;
   const t = useTexts();
   return (
     <SettingsPage>
       <RowGroup>
         <LeftTextRightTextAndImgView
+          title={t('setting_notice_setting')}
+          onPress={() => Router.push('/NotificationSettings')}
+        />
+        <LeftTextRightTextAndImgView
           title={t('preference_settings')}
           onPress={() => Router.push('/PreferenceSettings')}
         />
+      </RowGroup>
+      <RowGroup>
+        <LeftTextRightTextAndImgView
+          title={t('setting_steamaccount_manage')}
+          onPress={() => Router.push('/MoreSteamAccountManager')}
+        />
+        {isIn && (
+          <LeftTextRightTextAndImgView
+            title={t('setting_account_security')}
+            onPress={() => Router.push('/AccountSecurity')}
+          />
+        )}
+        {hasBindings && (
+          <LeftTextRightTextAndImgView
+            title={t('setting_thirdparty_binding')}
+            onPress={() => Router.push('/ThirdPartyBinding')}
+          />
+        )}
+      </RowGroup>
+      <RowGroup>
+        <LeftTextRightTextAndImgView title={t('setting_about_us')} onPress={() => Router.push('/AboutMe')} />
         {isLocalService && (
           <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />
         )}

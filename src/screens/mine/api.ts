@@ -50,3 +50,41 @@ export const getCheckProgress = get<
   { markId: string },
   { Total: number; SuccessCount: number; Result: TradeStateCheckResult }
 >('Customer/GetCheckSteamStateProportion');
+
+/** When the phone keeps quiet: whole hours, 0 to 23. The end may come before the start. */
+export interface QuietHoursSetting {
+  IsEnabled: boolean;
+  NoDisturbanceStartTime: number;
+  NoDisturbanceEndTime: number;
+}
+
+export const getQuietHours = get<Nothing, QuietHoursSetting>('PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
+export const setQuietHours = post<QuietHoursSetting, boolean>('PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen');
+
+/** Whether the user follows the platform's official account on WeChat. */
+export const isFollowingOnWechat = get<Nothing, boolean>('User/IsBind');
+
+/** Whether a channel carries a kind of notice: 1 yes, 0 no, -1 it isn't offered. */
+export interface NotifyChannels {
+  /** A message in the app. */
+  SystemNotify: number;
+  SMSNotify: number;
+  /** A push notification. */
+  AppNotify: number;
+}
+
+export interface NotifyConfigItem extends NotifyChannels {
+  ItemName: string;
+  /** Identifies the kind. */
+  CategoryNum: number;
+}
+
+export interface NotifyConfigCategory {
+  CategoryName: string;
+  NotifyItems: NotifyConfigItem[] | null;
+}
+
+export const getChannels = get<Nothing, NotifyConfigCategory[]>('NotifyConfig/GetFontNotifyConfigList');
+export const setChannels = post<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>(
+  'NotifyConfig/UpdateUserNotifyConfig',
+);

@@ -1,15 +1,6 @@
 import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
 import type { HelpNumberParams } from './HelpByTypeDetails';
-import type { NoticePermissionParams } from './NotionPermisonView';
-
-export interface MessageCentreParams {
-  /** How many messages are unread. */
-  tradeNumber?: number;
-  systemNum?: number;
-  groupNumber?: number;
-  /** The user's `Status` in the goods-treasure programme. */
-  groupStatus?: string;
-}
+import type { NoticePermissionParams } from './notices/NotionPermisonView';
 
 export const mineRoutes = {
   '/Mine': page(() => import('./Mine'), { headerShown: false }),
@@ -19,8 +10,8 @@ export const mineRoutes = {
     headerShown: true,
     title: 'helper_center',
   }),
-  '/NotionPermisonView': overlay<NoticePermissionParams>(() => import('./NotionPermisonView')),
-  '/AboutMe': page<AnyParams>(comingSoon),
+  '/NotionPermisonView': overlay<NoticePermissionParams>(() => import('./notices/NotionPermisonView')),
+  '/AboutMe': page(() => import('./AboutMe'), { title: 'setting_about_us' }),
   '/ApplyOpenMouth': page<AnyParams>(comingSoon),
   '/ApplyOpenService': page<AnyParams>(comingSoon),
   '/ApplyOpenServiceUnBind': page<AnyParams>(comingSoon),
@@ -38,14 +29,14 @@ export const mineRoutes = {
   '/InviteFriendsList': page<AnyParams>(comingSoon),
   '/MoreServiceList': page(() => import('./MoreServiceList'), { title: 'mine_more_service' }),
   '/MyFriend': page<AnyParams>(comingSoon),
-  '/Notification': page<AnyParams>(comingSoon),
-  '/NotificationSettings': page<AnyParams>(comingSoon),
+  '/Notification': page(() => import('./notices/Notification'), { title: '消息订阅', login: true }),
+  '/NotificationSettings': page(() => import('./notices/NotificationSettings'), {
+    title: 'setting_notice_setting',
+    login: true,
+  }),
   '/PreferenceSettings': page(() => import('./PreferenceSettings'), { title: 'preference_settings' }),
   '/ReceiveGifts': page<AnyParams>(comingSoon),
   '/Setting': page(() => import('./Setting'), { title: 'setting_title' }),
-  '/SystemMessageDetails': page<AnyParams>(comingSoon),
   '/ThemeManager': page(() => import('./ThemeManager'), { title: 'setting_theme_change' }),
-  '/TransInformationDetail': page<AnyParams>(comingSoon),
-  '/TransInformationNew': page<MessageCentreParams>(comingSoon, { login: true }),
   '/WechatPublicAccount': page<AnyParams>(comingSoon),
 };

@@ -1,11 +1,32 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type {
+  GoodsBargainingParams,
+  NegotiatingPriceContainerParams,
+  NegotiatingPriceInputParams,
+  NegotiatingPriceParams,
+  SetBasePriceParams,
+} from './params';
 
 export const offersRoutes = {
-  '/SetBasePrice': page<AnyParams>(comingSoon, { title: 'bp_set_base_price' }),
-  '/OrderCounterOfferListController': page<AnyParams>(comingSoon, { title: 'mine_huanjia' }),
-  '/GoodsBargaining': page<AnyParams>(comingSoon, { login: true, title: 'title_counter_offer' }),
-  '/NegotiatingPrice': page<AnyParams>(comingSoon, { login: true }),
-  '/NegotiatingPriceInput': overlay<AnyParams>(comingSoon),
-  '/NegotiatingPriceContainer': page<AnyParams>(comingSoon, { login: true, title: '还价留言' }),
-  '/NegotiatingPriceSKUContainer': overlay<AnyParams>(comingSoon),
+  '/SetBasePrice': page<SetBasePriceParams>(() => import('./SetBasePrice'), {
+    title: 'bp_set_base_price',
+    login: true,
+  }),
+  '/OrderCounterOfferListController': page<{ roleType?: number; orderType?: readonly number[] } | undefined>(
+    () => import('./OrderCounterOfferListController'),
+    { title: 'mine_huanjia', login: true },
+  ),
+  '/GoodsBargaining': page<GoodsBargainingParams>(() => import('./GoodsBargaining'), {
+    login: true,
+    title: 'title_counter_offer',
+  }),
+  '/NegotiatingPrice': page<NegotiatingPriceParams>(() => import('./NegotiatingPrice'), {
+    login: true,
+    title: 'bargain_title',
+  }),
+  '/NegotiatingPriceInput': overlay<NegotiatingPriceInputParams>(() => import('./NegotiatingPriceInput')),
+  '/NegotiatingPriceContainer': page<NegotiatingPriceContainerParams | undefined>(
+    () => import('./NegotiatingPriceContainer'),
+    { login: true, title: '还价留言' },
+  ),
 };

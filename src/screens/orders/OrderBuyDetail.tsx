@@ -110,7 +110,7 @@ function Loaded({
 }) {
   const t = useTexts();
   const role = Number(page.roleType);
-  const isSending = useIsOfferUnderWay(order.OrderNo);
+  const isUnderWay = useIsOfferUnderWay(order.OrderNo);
   const [isPulled, setPulled] = useState(false);
   const [isSharing, setSharing] = useState(false);
   const [isExplained, setExplained] = useState(false);
@@ -123,7 +123,7 @@ function Loaded({
     () => void loaded.refresh(),
   );
   const view = whenLate(calm, left);
-  const { actions, isBusy, dialogs } = useOrderActions({
+  const { actions, isBusy, isSending, dialogs } = useOrderActions({
     loaded,
     order,
     page,
@@ -131,7 +131,8 @@ function Loaded({
     left,
   });
   // While the cash desk sends the offer there is nothing else to do.
-  const buttons = isSending ? [] : view.buttons;
+  const isSentElsewhere = isUnderWay && !isSending;
+  const buttons = isSentElsewhere ? [] : view.buttons;
 
   const run = useAction(async (name: OrderButton) => actions[name]?.());
   const goOn = useEffectEvent(() => {
@@ -180,7 +181,7 @@ function Loaded({
             contentContainerStyle={{ paddingBottom: space.xl }}
           >
             {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            <StateCard view={view} order={order} left={left} isSending={isSending} />
+            <StateCard view={view} order={order} left={left} isSending={isSentElsewhere} />
             {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
             <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
             <OrderDetailView itemList={facts.order} />

@@ -141,7 +141,7 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
                     row('order_num', order.OrderNum),
                     row('place_order_time', order.CreateTime),
                     row('pay_type', order.PayType),
-                    row('total_merchandise', `${RMB}${order.Amount}`),
+                    row('total_merchandise', `${RMB}${toMoney(order.Amount)}`),
                     row('order_deposit', `${RMB}${toMoney(sum(order.Bond, order.TransFee))}`),
                   ]}
                 />
@@ -218,6 +218,7 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
             keychains={Asset.Keychains}
             gems={Asset.Gems}
             typeKey={Asset.TypeKey}
+            otherStyle={{ flexWrap: 'wrap' }}
           />
         )}
       </Touchable>

@@ -1,6 +1,6 @@
-import type { AssetPreview } from '@/core/api/market';
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { OrderRecord, Seconds } from '@/core/api/orders';
-import { get, post } from '@/core/contract';
+import { get, post, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
@@ -44,3 +44,87 @@ export interface ResellRecord {
 
 export const getResale = get<{ ID: string }, ResellRecord>('ReSellGoods/GetReSellDetail');
 export const endResale = post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf');
+
+/** A resale in its list. */
+export interface ResaleRow extends Pick<
+  ResellRecord,
+  'ResellStatus' | 'AssrtID' | 'GoodsName' | 'GoodsImg' | 'CdTime' | 'ExceptionTime' | 'Asset'
+> {
+  ID: string;
+  CreateTime: string;
+  /** What the user asks for it. */
+  Price: number;
+}
+/** `ResellStatus`: 0 for all. */
+export interface ResaleQuery {
+  PageIndex: number;
+  PageSize: number;
+  ResellStatus: string;
+  GoodsName: string;
+}
+export const getResales = get<ResaleQuery, Page<ResaleRow>>('ReSellGoods/GetReSellList');
+
+/** `Price`: what the user has paid. */
+export const publishResale = post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>(
+  'ReSellGoods/ReSellPublish',
+);
+/** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
+export const editResale = post<{ GoodNum: string; Price: string; Remark: string }, boolean>(
+  'ReSellGoods/ReSellEditPrice',
+);
+export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
+  'SteamGoods/BatchQueryAssetsInfo',
+);
+
+/** The accounts that can receive a pre-sale's item. */
+export const getReceivers = get<{ OrderId: string }, { SteamId: string; NickName: string; Avatar: string }[]>(
+  'SteamUser/QueryBuyerNormalSteamAccountList',
+);
+export const changeReceiver = post<{ SteamId: string; OrderId: string }, boolean>('Order/PreSaleBuyerUpdateSteamId');
+
+/** What was bought of an item on one day. */
+export interface OrderStatistic {
+  GoodsName: string;
+  GoodsImg: string;
+  Property: GoodsProperty[] | null;
+  Count: number;
+  TotalMoney: number;
+  AvgMoney: number;
+}
+export const getOrderStatistics = get<{ dateTime: string; gameId: string }, OrderStatistic[]>('Order/OrderStatic');
+
+/** What a Steam offer waits for. */
+export const OfferStep = { toSend: 1, toAccept: 2, toConfirm: 3, done: 4 } as const;
+
+/** An order whose Steam offer waits for the user. */
+export interface OneClickOfferItem {
+  OrderNum: string;
+  /** 0 a purchase or sale; others rents. */
+  Type: number;
+  /** An `OfferStep`. */
+  State: number;
+  GoodsName: string;
+  GoodsIcon: string;
+  Count: number;
+  GameId: string | number;
+  /** The user's own account in this trade. */
+  CurrentSteamId: string;
+  // the other party on Steam
+  JoinTime: string;
+  Avatar: string;
+  Level: number;
+  LevelIcon: string;
+  NickName?: string;
+}
+export const getWaitingOffers = get<Nothing, OneClickOfferItem[]>('OneClickOffers/OneClickOffersList');
+
+export interface ResolvedOffer {
+  OrderNum: string;
+  NeedMobileConfirmation?: boolean;
+  NeedEmailConfirmation?: boolean;
+}
+/** Sends and accepts the offers of all these orders. */
+export const resolveOffers = post<
+  string[],
+  { acceptOfferResults?: ResolvedOffer[] | null; sendOfferResults?: ResolvedOffer[] | null }
+>('Order/ResolveOffer');

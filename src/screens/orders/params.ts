@@ -12,6 +12,12 @@ export interface OrderDetailParams {
   orderType?: number | string;
 }
 
+/** What a counter-offer's page is opened with. */
+export interface CounterOfferParams extends OrderDetailParams {
+  /** Opens the dialog that raises the offer. */
+  addPriceShow?: boolean;
+}
+
 /** What "/OrderResellChangePrice" is opened with: to sell an item on, or to change the price of that. Money in yuan. */
 export interface ResellChangePriceParams {
   orderDetail: OrderRecord | ResellRecord | ListingRecord;

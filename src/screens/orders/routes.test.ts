@@ -1,14 +1,46 @@
 import { OrderState } from '@/core/api/orders';
 import { testRoutes, type Start } from '@/testing/testRoutes';
+import { counterOffersOf } from '@service/trade/counterOffers';
+import { orderRecord } from '@service/trade/ordersRecord';
 import { ordersOf, sellerOf, type Order } from '@service/trade/orders';
 
 const find = ({ world }: Start, matches: (order: Order) => boolean) => [...ordersOf(world).values()].find(matches)!;
 
 testRoutes('orders', {
+  '/OrderBuyListController': { params: () => ({ roleType: 1, index: 0 }) },
+  '/OrderBuyListSearch': { params: () => ({ type: -1, roleType: 0, orderType: [1, 2] }) },
+  '/OrderResellListSearch': {},
+  '/OrderStatistics': { params: () => ({ dateTime: '2026-07-31' }) },
+  '/OrderSelectFillter': { params: () => ({ orderSelectType: '2', startTime: '', endTime: '', selectId: '0' }) },
   '/OrderBuyDetail': {
     params: (start) => ({
       orderId: find(start, (order) => sellerOf(order) === start.user && order.state === OrderState.toSend).num,
       roleType: 1,
+    }),
+  },
+  '/OrderDealPrice': {},
+  '/OrderResellChangePrice': {
+    params: (start) => {
+      const order = orderRecord(
+        find(start, ({ buyer, state }) => buyer === start.user && state === OrderState.preSale),
+        start,
+      );
+      return { orderDetail: order, price: order.TotalMoney, resellPrice: '', remark: '', isEdit: false };
+    },
+  },
+  '/ChangeReceiveSteam': {
+    params: (start) => ({
+      orderId: find(start, ({ buyer, state }) => buyer === start.user && state === OrderState.preSale).num,
+      steamId: '',
+      steamHead: '',
+      steamNickName: 'Anselm',
+    }),
+  },
+  '/OrderCounterOfferDetail': {
+    params: ({ world, user }) => ({
+      orderId: counterOffersOf(world).find(({ order, stage }) => order.buyer === user && stage === 'waiting')!.order
+        .num,
+      roleType: 0,
     }),
   },
   '/OrderResellDatail': { params: (start) => ({ orderId: find(start, ({ resale }) => !!resale).resale!.num }) },

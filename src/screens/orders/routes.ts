@@ -1,17 +1,44 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
 import type { OrderFilterParams } from '@/trade/payment/shortcuts';
-import type { ChangeReceiveSteamParams, OrderDetailParams, ResaleParams, ResellChangePriceParams } from './params';
+import type { OrderListParams } from './list/OrderBuyListController';
+import type { OrderSearchParams } from './list/OrderBuyListSearch';
+import type { OrderStatisticsParams } from './list/OrderStatistics';
+import type {
+  CounterOfferParams,
+  ChangeReceiveSteamParams,
+  OrderDetailParams,
+  ResaleParams,
+  ResellChangePriceParams,
+} from './params';
 
 export const ordersRoutes = {
-  '/OrderBuyListController': page<AnyParams>(comingSoon, { title: 'mine_buy_list', headerShown: false }),
-  '/OrderBuyListSearch': page<AnyParams>(comingSoon, { login: true }),
-  '/OrderDealPrice': page<AnyParams>(comingSoon, { title: 'offer_handle' }),
+  '/OrderBuyListController': page<OrderListParams | undefined>(() => import('./list/OrderBuyListController'), {
+    title: 'mine_buy_list',
+    headerShown: false,
+    login: true,
+  }),
+  '/OrderBuyListSearch': page<OrderSearchParams | undefined>(() => import('./list/OrderBuyListSearch'), {
+    headerShown: false,
+    login: true,
+  }),
+  '/OrderDealPrice': page(() => import('./deals/OrderDealPrice'), { title: 'offer_handle', login: true }),
   '/OrderBuyDetail': page<OrderDetailParams>(() => import('./OrderBuyDetail'), { title: 'area_orders', login: true }),
   '/OrderResellDatail': page<ResaleParams>(() => import('./OrderResellDatail'), { title: 'resell', login: true }),
-  '/OrderResellChangePrice': page<ResellChangePriceParams>(comingSoon, { title: 'resell' }),
-  '/OrderStatistics': page<AnyParams>(comingSoon, { title: 'ob_statistics_new' }),
-  '/OrderCounterOfferDetail': page<AnyParams>(comingSoon),
-  '/OrderSelectFillter': overlay<OrderFilterParams>(comingSoon),
-  '/OrderResellListSearch': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/ChangeReceiveSteam': overlay<ChangeReceiveSteamParams>(comingSoon),
+  '/OrderResellChangePrice': page<ResellChangePriceParams>(() => import('./presale/OrderResellChangePrice'), {
+    title: 'resell',
+    login: true,
+  }),
+  '/OrderStatistics': page<OrderStatisticsParams | undefined>(() => import('./list/OrderStatistics'), {
+    title: 'ob_statistics_new',
+    login: true,
+  }),
+  '/OrderCounterOfferDetail': page<CounterOfferParams>(() => import('./counteroffer/OrderCounterOfferDetail'), {
+    title: 'title_counter_offer',
+    login: true,
+  }),
+  '/OrderSelectFillter': overlay<OrderFilterParams>(() => import('./list/OrderSelectFillter')),
+  '/OrderResellListSearch': page(() => import('./list/OrderResellListSearch'), { headerShown: false, login: true }),
+  '/ChangeReceiveSteam': overlay<ChangeReceiveSteamParams>(() => import('./presale/ChangeReceiveSteam'), {
+    login: true,
+  }),
 };

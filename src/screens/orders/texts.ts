@@ -3,6 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 /** Texts of an order's own page, and of a resale's. */
 export const ordersTexts = {
   // what kind of trade it is
+  bought_item: ['购买', 'Bought'],
   buy_and_give: ['购买赠送', 'Bought as a gift'],
   ask_and_buy: ['求购购买', 'Bought by request'],
   counter_offer_and_buy: ['还价购买', 'Bought by counter-offer'],
@@ -41,7 +42,7 @@ export const ordersTexts = {
     '该饰品有赔付保障：若对方超时未发货，您将获得赔付。建议先提醒对方。',
     'You are compensated if they don’t deliver in time. Why not remind them?',
   ],
-  co_cancel_order_cruel: ['仍要取消', 'Cancel anyway'],
+  co_cancel_order_cruel: ['仍要取消', 'Cancel order'],
   sale_resell_cancel_tip: [
     '该预售订单尾款为¥{{count}}。取消后订单无法恢复，建议先提醒对方。',
     'The rest of this pre-sale is ¥{{count}}. A cancelled order can’t be restored. Why not remind them?',
@@ -71,4 +72,60 @@ export const ordersTexts = {
   sale_buy_price: ['购买价格', 'You paid'],
   sale_resell_price: ['转售价格', 'You ask'],
   order_has_changed: ['订单状态已改变', 'This order has changed'],
+
+  // counter-offers
+  buyer: ['买家', 'Buyer'],
+  product_price: ['商品售价', 'Selling price'],
+  real_income: ['实际收入', 'You get'],
+  co_seller_decides: ['待卖家确认:', 'The seller can still answer for'],
+  ob_wait_deal: ['等待您处理该还价', 'The buyer waits for your answer'],
+  bp_your_base_price_no_price: ['您的保留价', 'Your reserve'],
+  ob_refuse_your_counter_offer: ['卖家拒绝了您的还价', 'The seller has refused your offer'],
+  ob_refuse_other_counter_offer: ['您拒绝了买家的还价', 'You have refused this offer'],
+
+  // lists of orders
+  mine_buy_list: ['购买订单', 'Purchases'],
+  ob_statistics_new: ['订单统计', 'Order statistics'],
+  offer_handle: ['报价处理', 'Trade offers'],
+  resell_list: ['转售订单', 'Resales'],
+  ob_order_sale_list: ['出售订单', 'Sales'],
+  os_canceled: ['已取消', 'Cancelled'],
+  ob_statistics: ['统计', 'Statistics'],
+  ob_quotation_processing: ['报价处理', 'Offers'],
+  sy_input_key_new: ['搜索饰品名称或订单编号', 'Item or order number'],
+  ob_average_price: ['均价', 'Average'],
+
+  // their filter
+  goods_type: ['商品类型', 'Kind of item'],
+  goods_normal: ['普通商品', 'Ready to trade'],
+  goods_pre_sale: ['预售商品', 'Pre-sale'],
+  order_filter_limit: ['(可筛选1年内订单)', '(orders of the last year)'],
+  start_time: ['开始时间', 'From'],
+  end_time: ['结束时间', 'To'],
+  select_start_time_tip: ['选择开始时间', 'From which day?'],
+  select_end_time_tip: ['选择结束时间', 'To which day?'],
+  last_7_days: ['近7天', '7 days'],
+  one_month: ['1个月', '1 month'],
+  three_months: ['3个月', '3 months'],
+  six_months: ['6个月', '6 months'],
+
+  // Steam offers that wait for the user
+  ob_one_key_price_tip: [
+    '一键处理将发送和接收以下全部报价，请先核对对方的Steam信息',
+    'One tap sends and accepts all of these trade offers. Check first whom you trade with.',
+  ],
+  ob_delivery_order: ['待处理订单：{{count}}', 'Waiting for you: {{count}}'],
+  ob_one_key_deal_price: ['一键处理报价', 'Deal with all offers'],
+  steam_token_wait_deal: ['待您在Steam令牌中确认', 'Confirm it in your Steam authenticator'],
+  os_launch_send_offer: ['发起报价', 'Send offer'],
+  offer_done: ['已处理', 'Done'],
+
+  // what a pre-sale's buyer can do before its delivery
+  sale_resell_price_input_tip: ['请输入转售价格', 'Enter a price for your resale'],
+  or_change_steam_account: ['更换收货账号', 'Change receiving account'],
+  or_current_steam_account: ['当前账号', 'At present'],
+  or_select_steam_account: ['选择其他账号', 'Your other accounts'],
+  or_select_other_steam_account: ['选择其他账号（{{count}}）', 'Your other accounts ({{count}})'],
+  or_make_sure_change_steam_account: ['确认更换', 'Change account'],
+  or_change_steam_account_success: ['收货账号已更换', 'The receiving account is changed'],
 } satisfies Texts;

@@ -1,16 +1,34 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { BatchSupplyParams, SupplyParams } from '@/trade/supply/openSupply';
+import type { BuyParams } from './Buy';
+import type { WeaponCasePurchaseParams } from './cases/params';
+import type { PublishAskBuyParams } from './publish/params';
+import type { PublishedPurchaseParams } from './PublishedPurchaseList';
+import type { EditCountParams } from './requests/EditPurchaseCountModal';
+
+const login = true;
 
 export const purchaseRoutes = {
-  '/Buy': page<AnyParams>(comingSoon, { login: true, headerShown: false }),
-  '/PublishedPurchaseList': page<AnyParams>(comingSoon, { login: true, title: 'ask_qiugoushipin' }),
-  '/PublishAskBuyDetails': page<AnyParams>(comingSoon, { login: true, title: 'ask_qiugoushipin' }),
-  '/PurchaseFastPricingList': page<AnyParams>(comingSoon, {
-    title: '一键定价',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/Buy': page<BuyParams | undefined>(() => import('./Buy'), { login, headerShown: false }),
+  '/PublishedPurchaseList': page<PublishedPurchaseParams>(() => import('./PublishedPurchaseList'), {
+    login,
+    title: 'ask_qiugoushipin',
   }),
-  '/EditPurchaseCountModal': overlay<AnyParams>(comingSoon, { animation: 'none' }),
-  '/BuyingSupply': page<AnyParams>(comingSoon, { login: true, title: 'title_qiugou_gongying' }),
-  '/PublishWeaponCasePurchase': page<AnyParams>(comingSoon, { title: 'ask_publish' }),
-  '/BatchSupply': page<AnyParams>(comingSoon, { login: true }),
+  '/PublishAskBuyDetails': page<PublishAskBuyParams>(() => import('./publish/PublishAskBuyDetails'), {
+    login,
+    title: 'ask_qiugoushipin',
+  }),
+  '/PurchaseFastPricingList': page(() => import('./PurchaseFastPricingList'), { login, title: '一键定价' }),
+  '/EditPurchaseCountModal': overlay<EditCountParams>(() => import('./requests/EditPurchaseCountModal'), {
+    animation: 'none',
+  }),
+  '/BuyingSupply': page<SupplyParams>(() => import('./supply/BuyingSupply'), {
+    login,
+    title: 'title_qiugou_gongying',
+  }),
+  '/PublishWeaponCasePurchase': page<WeaponCasePurchaseParams>(() => import('./cases/PublishWeaponCasePurchase'), {
+    login,
+    title: 'ask_publish',
+  }),
+  '/BatchSupply': page<BatchSupplyParams>(() => import('./supply/BatchSupply'), { login }),
 };

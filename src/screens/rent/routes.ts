@@ -8,7 +8,6 @@ export const rentRoutes = {
   '/ConfirmTransferOrder': page<AnyParams>(comingSoon, { title: 'sy_confirmorder', login: true, headerShown: false }),
   '/ConfirmRentOrder': page<AnyParams>(comingSoon, { title: 'sy_confirmorder', login: true, headerShown: false }),
   '/SignatureConfirmView': page<AnyParams>(comingSoon, { title: '签名确认' }),
-  '/PDFViewer': page<AnyParams>(comingSoon),
   '/FreeDepositPage': page<AnyParams>(comingSoon, {
     headerTransparent: true,
     headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },

@@ -1,24 +1,50 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { ChangeNewPhoneParams } from './ChangeNewPhone';
+import type { CommitLogoutParams } from './CommitLogout';
+import type { RealNameAuthParams } from './RealNameAuth';
+import type { RealNameAuthForeignParams } from './RealNameAuthForeign';
+import type { RealNameAuthResultParams } from './RealNameAuthResult';
+import type { StudentAuthResultParams } from './StudentAuthResult';
 import type { TipRealAuthParams } from './TipRealAuth';
 
+const login = true;
+/** Its back button has its own idea of where to go. */
+const gestureEnabled = false;
+
 export const securityRoutes = {
-  '/AccountSecurity': page<AnyParams>(comingSoon),
-  '/ApplyIntegrityPassage': page<AnyParams>(comingSoon),
-  '/ApplySelectIntegrity': page<AnyParams>(comingSoon),
-  '/BindPhone': page<AnyParams>(comingSoon),
-  '/ChangeNewPhone': page<AnyParams>(comingSoon),
-  '/ChangePhone': page<AnyParams>(comingSoon),
-  '/CommitLogout': page<AnyParams>(comingSoon),
-  '/Logout': page<AnyParams>(comingSoon),
-  '/OpenHonestyResultView': page<AnyParams>(comingSoon),
-  '/OpenHonestySignatureView': page<AnyParams>(comingSoon),
-  '/RealNameAuth': page<AnyParams>(comingSoon),
-  '/RealNameAuthResult': page<AnyParams>(comingSoon),
-  '/RealNameAuthForeign': page<AnyParams>(comingSoon),
-  '/StudentAuth': page<AnyParams>(comingSoon),
-  '/StudentAuthRecords': page<AnyParams>(comingSoon),
-  '/StudentAuthResult': page<AnyParams>(comingSoon),
-  '/ThirdPartyBinding': page<AnyParams>(comingSoon),
+  '/AccountSecurity': page(() => import('./AccountSecurity'), {
+    title: 'setting_account_security',
+    login,
+    gestureEnabled,
+  }),
+  '/BindPhone': page(() => import('./BindPhone'), { title: 'bind_phone', login, gestureEnabled }),
+  '/ChangeNewPhone': page<ChangeNewPhoneParams>(() => import('./ChangeNewPhone'), { title: 'change_phone', login }),
+  '/ChangePhone': page(() => import('./ChangePhone'), { title: 'change_phone', login }),
+  '/CommitLogout': page<CommitLogoutParams | undefined>(() => import('./CommitLogout'), {
+    title: 'cancellation_state',
+    login,
+  }),
+  '/Logout': page(() => import('./Logout'), { title: 'set_account_cancleaccount', login }),
+  '/RealNameAuth': page<RealNameAuthParams | undefined>(() => import('./RealNameAuth'), {
+    title: 'spb_auth_name',
+    login,
+  }),
+  '/RealNameAuthResult': page<RealNameAuthResultParams>(() => import('./RealNameAuthResult'), {
+    title: 'account_identity',
+    login,
+    gestureEnabled,
+  }),
+  '/RealNameAuthForeign': page<RealNameAuthForeignParams | undefined>(() => import('./RealNameAuthForeign'), {
+    title: 'spb_auth_name',
+    login,
+  }),
+  '/StudentAuth': page(() => import('./StudentAuth'), { title: 'mine_zaixiaosheng', login }),
+  '/StudentAuthRecords': page(() => import('./StudentAuthRecords'), { title: 'yanzhengjilu', login }),
+  '/StudentAuthResult': page<StudentAuthResultParams>(() => import('./StudentAuthResult'), {
+    title: 'mine_zaixiaosheng',
+    login,
+  }),
+  '/ThirdPartyBinding': page(() => import('./ThirdPartyBinding'), { title: 'setting_thirdparty_binding', login }),
   '/TipRealAuth': overlay<TipRealAuthParams | undefined>(() => import('./TipRealAuth')),
-  '/WithdrawalFeeFree': page<AnyParams>(comingSoon),
+  '/WithdrawalFeeFree': page(() => import('./WithdrawalFeeFree'), { title: 'free_withdrawal', login }),
 };

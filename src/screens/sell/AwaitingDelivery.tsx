@@ -7,9 +7,7 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { CommonNotice } from '@/components/text/CommonNotice';
 import { Price } from '@/components/text/Price';
-import { getScrollNotices } from '@/core/api/notices';
 import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/core/api/orders';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
@@ -18,16 +16,15 @@ import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useApiQuery, usePagedList, usePoll } from '@/core/net/queries';
+import { usePagedList, usePoll } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
 import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { SellNotices } from './SellNotices';
 
-/** The notices of the Sell tab. */
-const NOTICES = 3;
 /** Pushes come in bursts: the list loads again at most this often. */
 const EVERY = 20_000;
 
@@ -49,12 +46,20 @@ function TimeLine({ order, since }: { order: AwaitingDeliveryOrder; since: numbe
   const inSeconds = secondsOf(order.ExceptionTime);
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
   return (
-    <View style={{ minHeight: 20, gap: space.s, flexDirection: 'row', justifyContent: 'space-between' }}>
+    <View
+      style={{
+        minHeight: 20,
+        columnGap: space.s,
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        justifyContent: 'space-between',
+      }}
+    >
       <AppText size="small" tone="light" style={tabularNums}>
         {order.PayTime}
       </AppText>
       {left > 0 && (
-        <AppText size="small" tone="price" align="right" style={[tabularNums, { flexShrink: 1 }]}>
+        <AppText size="small" tone="price" style={tabularNums}>
           {`${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`}
         </AppText>
       )}
@@ -118,12 +123,10 @@ function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) 
 
 /** The page of the Sell tab with what has been sold and has to be delivered. `refreshBadge` gets their number. */
 export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: number) => void }) {
-  const colours = useColours();
   const t = useTexts();
   const isSignedIn = useStored('ISLOGIN') === true;
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const [keyword, setKeyword] = useState('');
-  const notices = useApiQuery(getScrollNotices, { noticeType: NOTICES }, { quiet: true });
 
   const list = usePagedList(
     getOrdersToDeliver,
@@ -175,11 +178,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
           onClear={() => setKeyword('')}
         />
       </View>
-      <CommonNotice
-        noticeList={notices.data?.NoticeList ?? []}
-        backgroundColor={colours.TagBackGroundColor}
-        onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: NOTICES })}
-      />
+      <SellNotices />
       {isSignedIn ? (
         <NeedsSteamAccount type="出售">
           {() => (

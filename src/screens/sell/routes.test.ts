@@ -1,3 +1,8 @@
 import { testRoutes } from '@/testing/testRoutes';
 
-testRoutes('sell', {});
+testRoutes('sell', {
+  '/Sell': {},
+  '/StoreManagement': {},
+  '/EditShopName': { params: () => ({ name: '河岸小店' }) },
+  '/PreferenceSetting': { params: () => ({ value: { DefaultTradeType: [1, 2] } }) },
+});

@@ -1,10 +1,20 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { EditShopNameParams } from './EditShopName';
+import type { PreferenceSettingParams } from './PreferenceSetting';
+import type { SellTabParams } from './Sell';
+import type { StoreManagementParams } from './StoreManagement';
 
 export const sellRoutes = {
-  '/Sell': page<AnyParams>(comingSoon, { login: true, headerShown: false }),
-  '/PrivateShelfView': page<AnyParams>(comingSoon, { title: 'title_private_transactions' }),
-  '/PrivateShelfFinishView': page<AnyParams>(comingSoon, { title: 'title_private_transactions' }),
-  '/StoreManagement': page<AnyParams>(comingSoon, { title: 'title_shop_manage' }),
-  '/EditShopName': page<AnyParams>(comingSoon, { title: 'title_edit_shop_name' }),
-  '/PreferenceSetting': overlay<AnyParams>(comingSoon),
+  '/Sell': page<SellTabParams | undefined>(() => import('./Sell'), { login: true, headerShown: false }),
+  '/StoreManagement': page<StoreManagementParams | undefined>(() => import('./StoreManagement'), {
+    title: 'title_shop_manage',
+    login: true,
+  }),
+  '/EditShopName': page<EditShopNameParams | undefined>(() => import('./EditShopName'), {
+    title: 'title_edit_shop_name',
+    login: true,
+  }),
+  '/PreferenceSetting': overlay<PreferenceSettingParams | undefined>(() => import('./PreferenceSetting'), {
+    login: true,
+  }),
 };

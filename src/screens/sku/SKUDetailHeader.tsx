@@ -31,7 +31,7 @@ const wholeWords = { wordBreak: 'keep-all', overflowWrap: 'anywhere' } as TextSt
 const soft = 'rgba(255, 255, 255, 0.62)';
 const faint = 'rgba(255, 255, 255, 0.1)';
 
-export const ground = '#181B2A';
+export const headerColour = '#181B2A';
 
 interface HeaderProps {
   item: ItemRecord;
@@ -78,7 +78,7 @@ export function SKUDetailHeader(props: HeaderProps) {
   return (
     <View
       style={[
-        { backgroundColor: ground },
+        { backgroundColor: headerColour },
         glow[0]
           ? gradient(`radial-gradient(150px 88px at 79% 78px, ${glow[0]}, ${glow[1]} 60%, ${glow[2]})`)
           : undefined,
@@ -245,7 +245,7 @@ function HeaderButton({ title, onPress, isDisabled, isMain = false }: HeaderButt
         isMain ? { backgroundColor: CommonWhite } : { borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
       ]}
     >
-      <AppText size={isNarrow ? 11 : 'small'} bold={isMain} colour={isMain ? ground : CommonWhite}>
+      <AppText size={isNarrow ? 11 : 'small'} bold={isMain} colour={isMain ? headerColour : CommonWhite}>
         {title}
       </AppText>
     </Touchable>

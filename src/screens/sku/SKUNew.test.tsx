@@ -178,7 +178,11 @@ test('after a change of exterior, listings wait for the name that they stand und
 });
 
 test('offers that come later than the rows don’t push them down', async () => {
-  const type = world.types.find((each) => world.offers(each, 'sale').count > 3 && each.special === undefined)!;
+  const type = world.types.find(
+    (each) =>
+      world.offers(each, 'transfer').count > 0 &&
+      world.offers(each, 'transfer').bottom <= world.offers(each, 'sale').bottom,
+  )!;
   let arrive = () => {};
   service.before('GoodsV2/QueryRentTransferGoods', () => new Promise<void>((resolve) => (arrive = resolve)));
   open({ goodsInfo: { Id: type.id, SteamGameId: '730' } });
@@ -186,4 +190,6 @@ test('offers that come later than the rows don’t push them down', async () => 
   service.before('GoodsV2/QueryRentTransferGoods', undefined);
   await act(async () => arrive());
   expect(screen.queryByText('立即过户')).toBeNull();
+  act(() => emit('SoldOutSuccessNoti', '1'));
+  await screen.findAllByText('立即过户');
 });

@@ -1,11 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import Hammer from 'lucide-react-native/icons/hammer';
 import Heart from 'lucide-react-native/icons/heart';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { FramedScroll } from '@/components/layout/Framed';
-import { Placeholder } from '@/components/states/placeholders';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -24,16 +21,24 @@ import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { saveBrowseRecord } from './api';
 import { ListingTab } from './list/ListingTab';
 import { isAsBegun, nothingShared, presetsOf, type ListState, type SharedConditions } from './list/query';
-import { SKUPreSellList, SKUSellList, SKUTransferList, type ListSettings } from './list/settings';
-import { ground, SKUDetailHeader } from './SKUDetailHeader';
-import { frontOf, tabsOf, tabTitles, type TabName } from './tabs';
+import { SKUPreSellList, SKURentList, SKUSellList, SKUTransferList, type ListSettings } from './list/settings';
+import { SKUPrice } from './history/SKUPrice';
+import { SKURecordList } from './history/SKURecordList';
+import { conditionsOf, noRequestConditions } from './requests/rules';
+import { SKUQGList } from './requests/SKUQGList';
+import { SKUPackingList } from './SKUPackingList';
+import { headerColour, SKUDetailHeader } from './SKUDetailHeader';
+import { frontOf, tabsOf, tabTitles, type PriceType, type TabName } from './tabs';
 import { useFavourite } from './useFavourite';
 import { useHeader } from './useHeader';
 import { useItem } from './useItem';
 
-const lists = { buy: SKUSellList, preSell: SKUPreSellList, transfer: SKUTransferList } satisfies Partial<
-  Record<TabName, ListSettings>
->;
+const lists = {
+  buy: SKUSellList,
+  rent: SKURentList,
+  preSell: SKUPreSellList,
+  transfer: SKUTransferList,
+} satisfies Partial<Record<TabName, ListSettings>>;
 type ListName = keyof typeof lists;
 
 const DOUBLE_TAP = 500;
@@ -58,15 +63,27 @@ export default function SKUNew() {
 
   // Sorts and filters are kept here, since a tab may unmount when the item's record has loaded.
   const [begun] = useState(() => {
-    const market = (hasProtection: boolean) =>
-      params.type === 'buy' ? presetsOf(params, hasProtection) : noConditions;
-    return { buy: market(true), preSell: market(false), transfer: noConditions };
+    const market = (type: PriceType, hasProtection: boolean) =>
+      params.type === type ? presetsOf(params, hasProtection) : noConditions;
+    return {
+      buy: market('buy', true),
+      rent: market('rent', false),
+      preSell: market('buy', false),
+      transfer: noConditions,
+    };
   });
   const [states, setStates] = useState<Record<ListName, ListState>>(() => {
     const state = (name: ListName): ListState => ({ sorting: undefined, conditions: begun[name], isFast: false });
-    return { buy: state('buy'), preSell: state('preSell'), transfer: state('transfer') };
+    return { buy: state('buy'), rent: state('rent'), preSell: state('preSell'), transfer: state('transfer') };
   });
   const [common, setCommon] = useState<SharedConditions>(nothingShared);
+  const [requests, setRequests] = useState(noRequestConditions);
+  const share = (changed: Partial<SharedConditions>) => {
+    const next = { ...common, ...changed };
+    if (next.startWear !== common.startWear || next.endWear !== common.endWear)
+      setRequests((now) => ({ ...now, isAnyWear: false }));
+    setCommon(next);
+  };
   const [firstMode] = useState(() => stored.get('SKUListMode') ?? 'listing');
 
   const leaveMark = useEffectEvent(() => {
@@ -101,20 +118,32 @@ export default function SKUNew() {
   const buySeveral = useAction(async () => {
     needLogin();
     await needSteamAccount();
-    const own = front in states ? states[front as ListName].conditions : noConditions;
-    const conditions = { ...own, ...common, ...(front === 'transfer' && { startPrice: '', endPrice: '' }) };
+    const own =
+      front === 'qg'
+        ? conditionsOf(requests, common)
+        : { ...(front in states ? states[front as ListName].conditions : noConditions), ...common };
+    // Rents and the prices of leases aren't sale prices.
+    const conditions = { ...own, ...((front === 'transfer' || front === 'rent') && { startPrice: '', endPrice: '' }) };
     Router.navigate('/BatchBuy', { goodsInfo: record, conditions, ...groups });
   });
 
   const renderTab = (name: TabName) => {
-    if (!(name in lists)) {
+    if (name === 'packing') return <SKUPackingList item={item} />;
+    if (name === 'record') return <SKURecordList item={item} />;
+    if (name === 'trend') return <SKUPrice item={item} common={common} onChange={share} />;
+    if (name === 'qg')
       return (
-        <FramedScroll contentContainerStyle={{ flexGrow: 1 }}>
-          <Placeholder icon={Hammer} title={t('later_text', { name: t(tabTitles[name]) })} />
-        </FramedScroll>
+        <SKUQGList
+          item={item}
+          conditions={requests}
+          common={common}
+          onChange={(own, shared) => {
+            if (shared) share(shared);
+            setRequests((now) => ({ ...now, ...own }));
+          }}
+        />
       );
-    }
-    const list = name as ListName;
+    const list = name;
     return (
       <ListingTab
         settings={lists[list]}
@@ -125,7 +154,7 @@ export default function SKUNew() {
         firstMode={firstMode}
         onChange={(state, shared) => {
           setStates((now) => ({ ...now, [list]: { ...now[list], ...state } }));
-          if (shared) setCommon((now) => ({ ...now, ...shared }));
+          if (shared) share(shared);
         }}
       />
     );
@@ -135,7 +164,7 @@ export default function SKUNew() {
     <View style={{ flex: 1 }}>
       <CommonNavigationHeader
         title="TAVRolin"
-        backgroundColor={ground}
+        backgroundColor={headerColour}
         onTitle={tapTitle}
         onGoBack={() => Router.goBack()}
         rightButton={
@@ -185,7 +214,8 @@ export default function SKUNew() {
             priceType={priceType}
             onVariant={(variant) => {
               // Another exterior has other ranges of wear.
-              setCommon((now) => ({ ...now, startWear: '', endWear: '' }));
+              share({ startWear: '', endWear: '' });
+              setRequests((now) => ({ ...now, isAnyWear: false }));
               item.turnTo(variant);
             }}
             onMarket={(info) =>

@@ -1,6 +1,40 @@
-import { post } from '@/core/contract';
+import { get, post } from '@/core/contract';
 
 /** Adds an item to the browsing history. */
 export const saveBrowseRecord = post<{ GameID: string; HashName: string; GoodsName: string }, unknown>(
   'Customer/SaveSkuBrowseRecordsPost',
 );
+
+/** A sale or rental that has taken place. */
+export interface TradeRecord {
+  GoodsIcon: string;
+  /** Yuan; of a rental, for a day. */
+  Price: number;
+  /** The kind of sale or rental, in the user's language. */
+  TradeType?: string;
+  RentType?: string;
+  Time: string | null;
+}
+
+/** The latest ones, of an item by its id, or by name and game. `recordType`: 1 sales, 2 rentals. */
+export const getTradeRecords = get<
+  { goodsId?: string; hashName?: string; gameId?: string; recordType: 1 | 2; count: number },
+  TradeRecord[]
+>('Statistic/QueryTransactionRecord');
+
+/** A price for each day. `PriceType` 1 to 3: of sales, those on the market, on Steam and of purchase requests; of rentals, short, long and the sale price. */
+export interface PriceCurve {
+  PriceType: number;
+  Data: { Time: string; Price: number }[] | null;
+}
+
+interface CurveQuery {
+  goodsId: string;
+  /** Days: "2025-01-31". */
+  startDate: string;
+  endDate: string;
+}
+
+/** `style`: a phase or gem, as the server names it. */
+export const getSaleCurves = get<CurveQuery & { style?: string }, PriceCurve[]>('Statistic/QuerySellPriceCurve');
+export const getRentCurves = get<CurveQuery, PriceCurve[]>('Statistic/QueryRentPriceCurve');

@@ -1,4 +1,4 @@
-import { comingSoon, overlay, page } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
 import type {
   BindSteamDetailParams,
   MoreSteamAccountParams,
@@ -12,9 +12,11 @@ import type {
 } from './params';
 
 export const steamRoutes = {
-  '/SteamToken': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
-  '/SteamPriceDeal': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
-  '/SteamListing': page<TokenContainerParams | undefined>(comingSoon, { headerShown: false }),
+  '/SteamToken': page<TokenContainerParams | undefined>(() => import('./guard/SteamToken'), { headerShown: false }),
+  '/SteamPriceDeal': page<TokenContainerParams | undefined>(() => import('./guard/SteamPriceDeal'), {
+    headerShown: false,
+  }),
+  '/SteamListing': page<TokenContainerParams | undefined>(() => import('./guard/SteamListing'), { headerShown: false }),
   '/SteamAccountManager': page<SteamAccountManagerParams | undefined>(() => import('./accounts/SteamAccountManager'), {
     title: 'setting_steamaccount_manage',
     login: true,
@@ -34,6 +36,10 @@ export const steamRoutes = {
   '/SteamKeySet': page<SteamKeySetParams | undefined>(() => import('./accounts/SteamKeySet'), {
     title: 'title_steam_key',
   }),
-  '/SteamBindTipDialog': overlay<SteamBindTipParams | undefined>(comingSoon),
-  '/SteamBindToken': page<SteamAccountParams>(comingSoon),
+  '/SteamBindTipDialog': overlay<SteamBindTipParams | undefined>(() => import('./guard/SteamBindTipDialog')),
+  '/SteamBindToken': page<SteamAccountParams>(() => import('./guard/SteamBindToken'), {
+    title: 'move_guard',
+    login: true,
+    gestureEnabled: false,
+  }),
 };

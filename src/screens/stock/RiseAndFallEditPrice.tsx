@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -50,6 +50,8 @@ export default function RiseAndFallEditPrice() {
     },
   );
   const { rows } = list;
+  // Prices belong to the rows that they were typed into.
+  useEffect(() => drafts.clear(), [drafts, list.answeredAt]);
   // Once there were identical items, they can be merged for as long as the page is open.
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
@@ -83,7 +85,7 @@ export default function RiseAndFallEditPrice() {
   return (
     <View style={{ flex: 1 }}>
       <PagedList
-        list={{ ...list, refresh: () => list.refresh().then(drafts.clear) }}
+        list={list}
         idOf={idOf}
         hasFields
         loading={<GoodsRowsSkeleton rows={5} pictureWidth={105} pictureHeight={70} rowHeight={150} />}
@@ -95,16 +97,7 @@ export default function RiseAndFallEditPrice() {
           <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
             {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
           </AppText>
-          {canMerge && (
-            <TickRow
-              label={t('kc_merge')}
-              isOn={merging}
-              onChange={(merges) => {
-                drafts.clear();
-                setMerging(merges);
-              }}
-            />
-          )}
+          {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={setMerging} />}
           <View style={{ flex: 1 }} />
           <Button title={t('sure')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ minWidth: 120 }} />
         </BottomBar>

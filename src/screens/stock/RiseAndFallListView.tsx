@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Layers from 'lucide-react-native/icons/layers';
 import SquarePen from 'lucide-react-native/icons/square-pen';
@@ -6,11 +6,11 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { GradientView } from '@/components/layout/GradientView';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem, StockOwner } from '@/core/api/stock';
-import { useEvent } from '@/core/events';
+import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -29,7 +29,6 @@ const idOf = ({ AssetId }: StockItem) => AssetId;
 export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const colours = useColours();
   const t = useTexts();
-  const top = useRef<PagedListHandle>(null);
   const [sort, setSort] = useState(noGainSort);
   const [isDear, setDear] = useState(false);
   const [merging, setMerging] = useState(false);
@@ -96,7 +95,6 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       </View>
       <ColumnHeads sort={sort} onSort={(column) => setSort(nextGainSort(sort, column))} />
       <PagedList
-        ref={top}
         list={list}
         idOf={idOf}
         style={{ backgroundColor: colours.ItemBackGroundColor }}
@@ -109,7 +107,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
           item={edited}
           sureClick={() => {
             setEdited(undefined);
-            void list.refresh();
+            emit('UpRiseAndFallList');
           }}
           cancelClick={() => setEdited(undefined)}
         />

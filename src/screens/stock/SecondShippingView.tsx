@@ -3,13 +3,10 @@ import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { CommonNotice } from '@/components/text/CommonNotice';
-import { getScrollNotices } from '@/core/api/notices';
 import { queryShipmentStock, type StockItem, type StockOwner } from '@/core/api/stock';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
-import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { retryFailedQueries, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -17,9 +14,9 @@ import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
 import { conditionsOf } from './filters';
 import { SecondShippingRow } from './SecondShippingRow';
+import { StockNotices } from './StockNotices';
 import { supply } from './supply';
 
-const NOTICES = { noticeType: 2 } as const;
 const idOf = ({ AssetId }: StockItem) => AssetId;
 
 /** The user's items that others want to buy now, and for how much. */
@@ -45,7 +42,6 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
   const [sorting, setSorting] = useState({ sort: -1 as PriceSort, game: owner.SteamGameId });
   if (sorting.game !== owner.SteamGameId) setSorting({ sort: -1, game: owner.SteamGameId });
 
-  const notices = useApiQuery(getScrollNotices, NOTICES, { quiet: true });
   const list = usePagedList(
     queryShipmentStock,
     {
@@ -57,7 +53,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     { idOf, scope },
   );
   const memos = useMemos(list.editAll);
-  const refresh = async () => void (await Promise.all([list.refresh(), notices.failure && notices.refresh()]));
+  const refresh = async () => void (await Promise.all([retryFailedQueries(), !list.failure && list.refresh()]));
   useEvent('SecondSearchNoti', (text) => {
     if (text !== word) return setWord(text);
     top.current?.scrollToTop();
@@ -67,6 +63,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
   const renew = () => void list.refresh({ quiet: true, inPlace: true });
   useEvent('RefreshSteamInventoryNoti', renew);
   useEvent('ShelfSuccessNoti', renew);
+  useEvent('UpRiseAndFallList', renew);
 
   const renderRow = (item: StockItem) => (
     <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
@@ -84,13 +81,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
         filterState={filter.isOn}
         onPressFilter={filter.open}
       />
-      {!!notices.data?.NoticeList?.length && (
-        <CommonNotice
-          noticeList={notices.data.NoticeList}
-          backgroundColor="transparent"
-          onTap={(id) => Router.push('/NoticeDetail', { id, ...NOTICES })}
-        />
-      )}
+      <StockNotices />
       <PagedList
         ref={top}
         list={{ ...list, refresh }}

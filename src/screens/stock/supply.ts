@@ -1,10 +1,10 @@
-import { getMatchingRequest, queryStockForSupply, type MatchingRequest, type StockItem } from '@/core/api/stock';
+import { getMatchingRequest, type MatchingRequest, type StockItem } from '@/core/api/stock';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { isMerged } from '@/trade/stock/rules';
+import { openSupply } from '@/trade/supply/openSupply';
 
 /** A purchase request with what the supply screens show of the item. */
 export interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | 'Icon' | 'Property' | 'Items'> {}
@@ -20,16 +20,8 @@ export async function supply(item: StockItem, merging: boolean): Promise<void> {
     if (!match) throw emptyResponse();
     const request: SupplyRequest = { ...match, GoodsName, Icon, Property, Items };
     if (merging && isMerged(item)) return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
-    const { PageResult, TotalRecord } = await unlessLeft(
-      callApi(queryStockForSupply, { PurchaseId: match.Id, PageIndex: 1, PageSize: 20, SteamID: match.SteamId }),
-    );
-    if (!PageResult?.length) return ToastUtil.showText(t('sy_cannotsupply'));
-    Router.push('/BuyingSupply', {
-      skuInfo: request,
-      goodsInfo: request,
-      dataList: PageResult,
-      resultCount: TotalRecord,
-    });
+    const query = { PurchaseId: match.Id, SteamID: match.SteamId };
+    await openSupply({ skuInfo: request, goodsInfo: request, query });
   } finally {
     ToastUtil.hideLoading();
   }

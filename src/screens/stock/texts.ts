@@ -18,8 +18,8 @@ export const stockTexts = {
   kc_default_sort: ['默认排序', 'Default order'],
   kc_upward_price_order: ['价格从低到高', 'Lowest price first'],
   kc_falling_price_order: ['价格从高到低', 'Highest price first'],
-  kc_upward_cooling_time_order: ['冷却时间从短到长', 'Shortest cool-down first'],
-  kc_falling_cooling_time_order: ['冷却时间从长到短', 'Longest cool-down first'],
+  kc_upward_cooling_time_order: ['冷却时间从短到长', 'Shortest wait first'],
+  kc_falling_cooling_time_order: ['冷却时间从长到短', 'Longest wait first'],
   kc_upward_wear_order: ['磨损从低到高', 'Lowest wear first'],
   kc_falling_wear_order: ['磨损从高到低', 'Highest wear first'],
   kc_goods_num: ['饰品数量：', 'Items: '],
@@ -38,7 +38,6 @@ export const stockTexts = {
   ],
 
   // selling what is selected
-  pack_for_sale: ['打包', 'Bundle'],
   os_private: ['私密', 'Private'],
   put_on_shelves: ['上架', 'List'],
   mine_free: ['免费', 'Free'],
@@ -49,10 +48,10 @@ export const stockTexts = {
   ],
   continue_to_release: ['继续上架', 'List anyway'],
   private_putaway_tip: ['冷却中的饰品不能私密出售', 'Items in their cool-down can’t be sold privately'],
-  package_limit: ['打包出售的商品数量上限为100件', 'A bundle holds 100 items at most'],
-  package_no_covert: ['暂不支持品质为隐秘的饰品进行打包出售', 'Covert items can’t be sold in a bundle'],
-  package_one_account: ['多个Steam账号的下的饰品不支持打包', 'A bundle can’t mix items of several Steam accounts'],
-  package_no_cooling: ['预售期的饰品不支持打包', 'Items in their cool-down can’t be sold in a bundle'],
+  package_limit: ['打包出售的商品数量上限为100件', 'A package holds 100 items at most'],
+  package_no_covert: ['暂不支持品质为隐秘的饰品进行打包出售', 'Covert items can’t be sold in a package'],
+  package_one_account: ['多个Steam账号的下的饰品不支持打包', 'A package can’t mix items of several Steam accounts'],
+  package_no_cooling: ['预售期的饰品不支持打包', 'Items in their cool-down can’t be sold in a package'],
 
   // what others want to buy
   nobody_asks: ['暂时没有人求购您的饰品', 'Nobody asks for your items right now'],

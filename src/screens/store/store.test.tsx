@@ -102,10 +102,10 @@ it('a lease that was taken over leaves its tab, and the pager gets the next leas
   expect(params).toMatchObject({ from: '租赁过户', type: 'buy', canLoad: true });
   const next = await act(() => params.loadMore!());
   expect(next.datas.length).toBeGreaterThan(params.datas.length);
-  const count = () => parseInt(/过户 (\d+)件/.exec(screen.getByText(/过户 \d+件/).props.children as string)![1]!);
-  const before = count();
+  const leases = [...world.listings.values()].filter(({ seller, trade }) => seller === trader && trade === 'transfer');
+  expect(screen.getByText(`过户 ${leases.length}件`)).toBeTruthy();
   act(() => emit('RemoveTransferGoods', [params.datas[0]!.GoodsNum!]));
-  await waitFor(() => expect(count()).toBe(before - 1));
+  await screen.findByText(`过户 ${leases.length - 1}件`);
 });
 
 it('joining the team follows the server: its refusal is explained, its yes counts', async () => {

@@ -5,14 +5,16 @@ import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
+import { useSeenAmount } from '@/components/forms/useSeenAmount';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
-import { compareMoney, toMoney } from '@/core/helpers/money';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -20,7 +22,8 @@ import { Router, useParams } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
-import { getBalanceLimits, getFundLimits, getPurchaseFund } from './api';
+import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
+import { getBalanceLimits } from './api';
 import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
 
 const cell = {
@@ -47,11 +50,10 @@ export default function Recharge() {
   const [chosen, setChosen] = useState<number>(userCustomMoney ? CUSTOM : 0);
   const [custom, setCustom] = useState(() => typeAmount(userCustomMoney ?? ''));
   const isLeaving = useRef(false);
-  /** The amount when the finger came down on the button. */
-  const seen = useRef<string>(undefined);
   useBlurWithKeyboard();
 
   const amount = chosen === CUSTOM ? custom : presets[chosen]!;
+  const seen = useSeenAmount(amount);
   const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
 
   const leaveField = () => {
@@ -62,10 +64,7 @@ export default function Recharge() {
   };
 
   const recharge = useAction(async () => {
-    const before = seen.current;
-    seen.current = undefined;
-    // In a browser the tap blurs the field first, which may correct the amount. The user has to see the new one before paying.
-    if (before !== undefined && compareMoney(before, amount) !== 0) return;
+    if (seen.hasChanged()) return;
     const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
     if (isFund && !fund) throw emptyResponse();
     const refusal = refusalOf(amount, limits, fund?.Remaining);
@@ -90,14 +89,7 @@ export default function Recharge() {
     title,
     right: (
       <View onPointerDown={() => void (isLeaving.current = true)}>
-        <Touchable
-          throttleTime={1000}
-          hitSlop={0}
-          onPress={openRecords}
-          style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
-        >
-          <AppText tone="theme">{t('wallet_recharge_records')}</AppText>
-        </Touchable>
+        <HeaderLink title={t('wallet_recharge_records')} onPress={openRecords} />
       </View>
     ),
   });
@@ -171,7 +163,7 @@ export default function Recharge() {
           inputStyle={[tabularNums, { paddingHorizontal: space.xs, fontWeight: custom ? '600' : '400' }]}
         />
       </View>
-      <View onPointerDown={() => void (seen.current = amount)}>
+      <View onPointerDown={seen.onPointerDown}>
         <Button
           title={t('wallet_sure_recharge')}
           height={48}

@@ -1,7 +1,7 @@
 import { compareMoney, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import type { RechargeConfig } from './api';
+import type { RechargeConfig } from '@/core/api/payments';
 
 export const presets = ['100', '200', '300', '500', '1000'] as const;
 

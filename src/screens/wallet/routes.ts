@@ -1,22 +1,52 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
 import type { RechargeParams } from '@/trade/payment/shortcuts';
+import type { AskBuyAccountParams } from './AskBuyAccount';
+import type { MyCouponParams } from './MyCouponContainer';
+import type { MyWalletParams } from './MyWallet';
+import type { RechargeDetailsParams } from './RechargeDetails';
+import type { RecordsParams } from './RechargeRecords';
+import type { WithdrawParams } from './Withdraw';
+import type { WithdrawDetailsParams } from './WithdrawDetails';
+import type { WithdrawStateParams } from './WithdrawState';
+
+const login = true;
 
 export const walletRoutes = {
-  '/AskBuyAccount': page<AnyParams>(comingSoon, { login: true }),
-  '/RezazodizeveWithDraw': page<AnyParams>(comingSoon),
-  '/FundsAlreadyUsed': page<AnyParams>(comingSoon),
-  '/IncomeStatistics': page<AnyParams>(comingSoon),
-  '/MyCouponContainer': page<AnyParams>(comingSoon),
-  '/MyWallet': page<AnyParams>(comingSoon, { login: true }),
-  '/PenaltyPage': page<AnyParams>(comingSoon),
-  '/Recharge': page<RechargeParams>(() => import('./Recharge'), { login: true }),
-  '/RechargeDetails': page<AnyParams>(comingSoon),
-  '/RechargeRecords': page<AnyParams>(comingSoon),
-  '/TransferOutToWallet': page<AnyParams>(comingSoon),
-  '/WaitSettlementList': page<AnyParams>(comingSoon),
-  '/WalletBalanceTransfer': page<AnyParams>(comingSoon),
-  '/Withdraw': page<AnyParams>(comingSoon),
-  '/WithdrawDetails': page<AnyParams>(comingSoon),
-  '/WithdrawRecords': page<AnyParams>(comingSoon),
-  '/WithdrawState': page<AnyParams>(comingSoon),
+  '/AskBuyAccount': page<AskBuyAccountParams | undefined>(() => import('./AskBuyAccount'), {
+    title: 'wallet_ask_title',
+    login,
+  }),
+  '/IncomeStatistics': page(() => import('./IncomeStatistics'), { title: 'mine_shouru', login }),
+  '/MyCouponContainer': page<MyCouponParams | undefined>(() => import('./MyCouponContainer'), {
+    title: 'mine_hongbao',
+    login,
+  }),
+  '/MyWallet': page<MyWalletParams | undefined>(() => import('./MyWallet'), { title: 'wallet_title', login }),
+  '/Recharge': page<RechargeParams>(() => import('./Recharge'), { login }),
+  '/RechargeDetails': page<RechargeDetailsParams>(() => import('./RechargeDetails'), {
+    title: 'recharge_details',
+    login,
+  }),
+  '/RechargeRecords': page<RecordsParams>(() => import('./RechargeRecords'), {
+    title: 'wallet_recharge_records',
+    login,
+  }),
+  '/TransferOutToWallet': page(() => import('./TransferOutToWallet'), { title: 'wallet_transfer_out_wallet', login }),
+  '/WalletBalanceTransfer': page(() => import('./WalletBalanceTransfer'), {
+    title: 'wallet_balance_transfer_in',
+    login,
+  }),
+  '/Withdraw': page<WithdrawParams>(() => import('./Withdraw'), { login }),
+  '/WithdrawDetails': page<WithdrawDetailsParams>(() => import('./WithdrawDetails'), {
+    title: 'withdraw_details',
+    login,
+  }),
+  '/WithdrawRecords': page<RecordsParams>(() => import('./WithdrawRecords'), {
+    title: 'wallet_withdraw_records',
+    login,
+  }),
+  '/WithdrawState': page<WithdrawStateParams>(() => import('./WithdrawState'), {
+    title: 'wallet_withdraw_state',
+    login,
+  }),
 };

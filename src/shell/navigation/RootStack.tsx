@@ -9,7 +9,6 @@ import { translate, useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { containers, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
-import { leaveScreen } from './leaveScreen';
 import { componentOf, screenLayout } from './screens';
 import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } from './tabs';
 
@@ -21,12 +20,12 @@ const pages = Object.keys(registry)
   .filter((name) => !tabs.includes(name) || name === '/SteamAccountManager')
   .map((name) => <Stack.Screen key={name} name={name} getComponent={() => componentOf(name)} />);
 
-function BackButton({ name, colour }: { name: string; colour: string }) {
+function BackButton({ colour }: { colour: string }) {
   const t = useTexts();
   return (
     <Touchable
       label={t('back')}
-      onPress={() => leaveScreen(name)}
+      onPress={() => Router.goBack()}
       style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
     >
       <ArrowLeft size={22} color={colour} />
@@ -83,7 +82,7 @@ export function XNavigator() {
         color: colours.MainTitleColor,
         ...options.headerTitleStyle,
       },
-      headerLeft: () => <BackButton name={name} colour={tint} />,
+      headerLeft: () => <BackButton colour={tint} />,
       ...(isOverlay && { ...contained, contentStyle: { backgroundColor: 'transparent' } }),
     };
   };

@@ -16,6 +16,11 @@ type LoadBar = () => Promise<{ default: ComponentType<BarProps> }>;
  */
 const bars: readonly [tab: Tab, load: LoadBar][] = [
   ['/StockContainer', () => import('@/screens/stock/StockBottomSelectView')],
+  ['/Sell', () => import('@/screens/sell/SellBottomSelectView')],
+  ['/Buy', () => import('@/screens/purchase/requests/PurchaseBottomSelectView')],
+  ['/Buy', () => import('@/screens/purchase/requests/SuspendingBottomSelectView')],
+  ['/SteamListing', () => import('@/screens/steam/guard/TokenBottomSelectView')],
+  ['/SteamPriceDeal', () => import('@/screens/steam/guard/TokenBottomPriceSelectView')],
 ];
 
 let loaded: ReadonlyMap<LoadBar, ComponentType<BarProps>> = new Map();

@@ -1,7 +1,6 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
-import { leaveScreen } from './leaveScreen';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -23,7 +22,7 @@ function goBack(): (() => void) | undefined {
   const front = getFront();
   // The first start's consent has to be answered.
   if (!front || front.name === '/PrivacyPolicyView') return undefined;
-  leaveScreen(front.name);
+  Router.goBack();
   return Router.canReopen(front.name) ? () => Router.push(front.name, front.params as never) : undefined;
 }
 

@@ -9,11 +9,15 @@ import { furnaceRoutes } from '@/screens/furnace/routes';
 import { galleryRoutes } from '@/screens/gallery/routes';
 import { goodsRoutes } from '@/screens/goods/routes';
 import { homeRoutes } from '@/screens/home/routes';
+import { integrityRoutes } from '@/screens/integrity/routes';
 import { loginRoutes } from '@/screens/login/routes';
 import { luckyfurnaceRoutes } from '@/screens/luckyfurnace/routes';
+import { messagesRoutes } from '@/screens/messages/routes';
 import { mineRoutes } from '@/screens/mine/routes';
 import { offersRoutes } from '@/screens/offers/routes';
 import { ordersRoutes } from '@/screens/orders/routes';
+import { packagesRoutes } from '@/screens/packages/routes';
+import { privateRoutes } from '@/screens/private/routes';
 import { purchaseRoutes } from '@/screens/purchase/routes';
 import { rentRoutes } from '@/screens/rent/routes';
 import { rentordersRoutes } from '@/screens/rentorders/routes';
@@ -45,11 +49,15 @@ export const areas = {
   gallery: galleryRoutes,
   goods: goodsRoutes,
   home: homeRoutes,
+  integrity: integrityRoutes,
   login: loginRoutes,
   luckyfurnace: luckyfurnaceRoutes,
+  messages: messagesRoutes,
   mine: mineRoutes,
   offers: offersRoutes,
   orders: ordersRoutes,
+  packages: packagesRoutes,
+  private: privateRoutes,
   purchase: purchaseRoutes,
   rent: rentRoutes,
   rentorders: rentordersRoutes,
@@ -82,11 +90,15 @@ export const registry = {
   ...galleryRoutes,
   ...goodsRoutes,
   ...homeRoutes,
+  ...integrityRoutes,
   ...loginRoutes,
   ...luckyfurnaceRoutes,
+  ...messagesRoutes,
   ...mineRoutes,
   ...offersRoutes,
   ...ordersRoutes,
+  ...packagesRoutes,
+  ...privateRoutes,
   ...purchaseRoutes,
   ...rentRoutes,
   ...rentordersRoutes,

@@ -41,8 +41,11 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T1' } });
   const seen: unknown[] = [];
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
+  const reconnected = jest.fn();
+  const unhear = listen('VorletReconnectdeNoti', reconnected);
   const end = keepConnected();
   await waitFor(() => expect(isIn()).toBe(true));
+  expect(reconnected).not.toHaveBeenCalled();
 
   const port = Number(new URL(mockAddress).port);
   await server.close();
@@ -52,6 +55,8 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   // The first successful request reports that the connection is back.
   connection.found(false);
   await waitFor(() => expect(isIn()).toBe(true));
+  await waitFor(() => expect(reconnected).toHaveBeenCalledTimes(1));
+  unhear();
   await new Promise((resolve) => setTimeout(resolve, 700));
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
   await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });

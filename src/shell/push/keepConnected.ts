@@ -1,6 +1,7 @@
 import { AppState, Platform } from 'react-native';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
+import { emit } from '@/core/events';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
 import { stored } from '@/core/store';
@@ -44,6 +45,7 @@ export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
   const userId = stored.get('USERINFO')?.UserId;
   let team = teamOf(stored.get('USERINFO'));
+  let wasConnected = false;
 
   const joinTeam = (connected: VorletSocketManager) => {
     if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(team);
@@ -71,7 +73,12 @@ export function keepConnected(): () => void {
   const connect = () => {
     disconnect();
     const made = new VorletSocketManager({
-      connected: () => setTimeout(() => joinTeam(made), JOIN_AFTER),
+      connected: () => {
+        // Pushes were missed meanwhile.
+        if (wasConnected) emit('VorletReconnectdeNoti');
+        wasConnected = true;
+        setTimeout(() => joinTeam(made), JOIN_AFTER);
+      },
       freeMsg: dispatcher.handle,
     });
     manager = made;

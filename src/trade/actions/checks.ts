@@ -1,13 +1,13 @@
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { checkStock } from '@/core/api/market';
-import { checkPreSellLimit } from '@/core/api/verification';
+import { checkPreSellLimit, getBusinessCertificate } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
-import { Router } from '@/core/navigation/router';
+import { Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 
@@ -51,6 +51,15 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
 
 export async function needRealName(): Promise<void> {
   if (!(await unlessLeft(checkRealName()))) stop('spb_auth_name_please');
+}
+
+/** Money moves only for certified users: 0 in, 1 out. The others get to the certification, which brings a `form` back as it was filled in. */
+export async function needCertificate(Business: 0 | 1, form?: ParamsOf<'/RealNameAuth'>): Promise<void> {
+  const isCovered = await unlessLeft(callApi(getBusinessCertificate, { Business }));
+  if (isCovered === true) return;
+  if (isCovered !== false) throw emptyResponse();
+  Router.push('/RealNameAuth', form);
+  stop();
 }
 
 /** Whether the user may still trade items in their cool-down. */

@@ -1,21 +1,43 @@
 import { callApi } from '@/core/net/callApi';
-import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
-import { Router } from '@/core/navigation/router';
+import { getIntegrityInfo, type IntegrityApplication, type IntegrityInfo } from '@/core/api/integrity';
+import { Router, type RouteName } from '@/core/navigation/router';
 
-/** Opens the trust programme's screen for the user's state: result, choice of level, or application. */
-export function openIntegrityInfoStausPage(result: IntegrityInfo): void {
+/** The parameters of the trust programme's screens. */
+export interface IntegrityRouteParams {
+  /** The screen that the programme was opened from: leaving the result leads back there. */
+  from?: RouteName;
+  /** The user may apply for a level. */
+  isCanUp?: boolean;
+  /** The level to apply for. */
+  level?: number;
+  /** The application that goes on, or is repeated. */
+  applyInfo?: IntegrityApplication | null;
+  /** The user sees a rejection now; `false` right after an application. */
+  isUp?: boolean;
+}
+
+/** What the user's state calls for: the result of an application, the form of one that isn't signed, the choice of a level, or the level in force. */
+export type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
+
+/** An empty state is that of somebody who has never applied. */
+export function integrityTargetOf(state: Partial<IntegrityInfo> | null): IntegrityTarget {
+  const { IsDisable, LastApplyInfo: application, LastSuccessInfo: level } = state ?? {};
+  if (IsDisable) return 'result';
+  if (!application) return 'choice';
+  if (application.Status === 0) return application.IsSign ? 'result' : 'form';
+  if (application.Status === -100 && !application.IsLook) return 'result';
+  if (!level?.PayType) return 'choice';
+  return application.Status === -100 ? 'result' : 'level';
+}
+
+/** Opens the trust programme's screen for the user's state. */
+export function openIntegrityInfoStausPage(result: Partial<IntegrityInfo> | null): void {
   const from = Router.getCurrentRouteName();
-  const { IsDisable, IsCanUpLevel: isCanUp, LastApplyInfo: applyInfo, LastSuccessInfo } = result;
-  const showResult = () => Router.navigate('/OpenHonestyResultView', { result, from });
-  const chooseLevel = () => Router.navigate('/ApplySelectIntegrity', { from, isCanUp });
-
-  if (IsDisable) showResult();
-  else if (!applyInfo) chooseLevel();
-  else if (applyInfo.Status === 0 && !applyInfo.IsSign)
-    Router.navigate('/ApplyIntegrityPassage', { level: applyInfo.PayType, applyInfo, from, isCanUp });
-  else if (applyInfo.Status === 0 || (applyInfo.Status === -100 && !applyInfo.IsLook) || LastSuccessInfo?.PayType)
-    showResult();
-  else chooseLevel();
+  const { IsCanUpLevel: isCanUp, LastApplyInfo: applyInfo } = result ?? {};
+  const target = integrityTargetOf(result);
+  if (target === 'choice') Router.navigate('/ApplySelectIntegrity', { from, isCanUp });
+  else if (target === 'form') Router.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo, from });
+  else Router.navigate('/OpenHonestyResultView', { from });
 }
 
 export const queryIntegrityInfo = async (): Promise<void> =>

@@ -1,9 +1,9 @@
-import { getListingJob, type ListingJob } from '@/core/api/listingJobs';
-import { callApi, Failure } from '@/core/net/callApi';
+import { getListingJob, getPublishProcess, type ListingJob, type PublishProcessStatus } from '@/core/api/listingJobs';
+import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-interface JobTexts {
+export interface JobTexts {
   /** Shown until the first status. */
   waiting: TextKey;
   /** With the `count` of items that are done. */
@@ -14,23 +14,34 @@ const EVERY = 2000;
 /** After so many failed status queries in a row, the result counts as unknown. */
 const MOST_FAILURES = 5;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, EVERY));
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-/**
- * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
- * Resolves with the final status, or `undefined` when that can't be found out.
- */
-export async function followJob(begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> {
-  let job = begun;
+export interface Job<Status> {
+  /** Milliseconds between the queries. */
+  every?: number;
+  ask: (options: CallOptions) => Promise<Status>;
+  runs: (status: Status) => boolean;
+  countOf: (status: Status) => number;
+}
+
+/** Polls any job to its end, as `followJob` does. */
+export async function follow<Status>(
+  { ask, runs, countOf, every = EVERY }: Job<Status>,
+  texts: JobTexts,
+): Promise<Status | undefined> {
   let failures = 0;
   let says = t(texts.waiting);
-  while (job.Status === 'Processing') {
+  for (;;) {
     ToastUtil.showLoadingWithText(says, false);
-    await pause();
+    await pause(every);
     try {
-      job = await callApi(getListingJob, { queryId: begun.QueryId ?? '' }, { quiet: true });
+      const status = await ask({ quiet: true });
+      if (!runs(status)) {
+        ToastUtil.hideLoading();
+        return status;
+      }
       failures = 0;
-      says = t(texts.progress, { count: job.CompletedCount ?? 0 });
+      says = t(texts.progress, { count: countOf(status) });
     } catch (error) {
       // The user has signed out.
       const isOver = error instanceof Failure && error.cancelled;
@@ -41,6 +52,80 @@ export async function followJob(begun: ListingJob, texts: JobTexts): Promise<Lis
       }
     }
   }
-  ToastUtil.hideLoading();
-  return job;
 }
+
+/**
+ * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
+ * Resolves with the final status, or `undefined` when that can't be found out.
+ */
+export const followJob = async (begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> =>
+  begun.Status === 'Processing'
+    ? follow(
+        {
+          ask: (options) => callApi(getListingJob, { queryId: begun.QueryId ?? '' }, options),
+          runs: ({ Status }) => Status === 'Processing',
+          countOf: ({ CompletedCount }) => CompletedCount ?? 0,
+        },
+        texts,
+      )
+    : begun;
+
+const doneIn = (status: PublishProcessStatus): number | undefined => {
+  const counts = [
+    status.SaleSuccessCount,
+    status.RentSuccessCount,
+    status.PreSaleSuccessCount,
+    status.DelistingSuccessCount,
+  ].filter((count) => count !== undefined && count !== null);
+  return counts.length ? counts.reduce((sum, count) => sum + Number(count), 0) : undefined;
+};
+
+/** The same for a job of the older calls: see `flowOf`. */
+export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProcessStatus | undefined> =>
+  follow(
+    {
+      ask: (options) => callApi(getPublishProcess, { flowId }, options),
+      runs: ({ Status }) => String(Status) === '1',
+      countOf: (status) => doneIn(status) ?? 0,
+    },
+    texts,
+  );
+
+/**
+ * The older calls don't say that they go on in the background: they fail with code 1500001, and the response's data names the job.
+ * Returns its number, or `undefined` when the call has failed indeed.
+ */
+export function flowOf(error: unknown): string | undefined {
+  if (!(error instanceof Failure) || !error.is(1500001)) return undefined;
+  const data = error.envelope.StatusData.ResultData as
+    { FlowKey?: string; PublishPreGoodsResponse?: { GoodsNum?: string }[] } | { GoodsNum?: string }[] | null;
+  const flow = Array.isArray(data)
+    ? data[0]?.GoodsNum
+    : (data?.FlowKey ?? data?.PublishPreGoodsResponse?.[0]?.GoodsNum);
+  return flow ? String(flow) : undefined;
+}
+
+/** How a job has ended: how many items it was done for, and why the first of the others has failed. */
+export interface Outcome {
+  done: number;
+  failed: number;
+  error?: string;
+}
+
+/** Reads the end of a job with so many items. When the platform names neither items nor counts, the end itself is its success. */
+export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number): Outcome {
+  const results = 'Results' in end ? end.Results : undefined;
+  if (results?.length) {
+    const failures = results.filter(({ Success }) => Success !== true);
+    return {
+      done: results.length - failures.length,
+      failed: failures.length,
+      error: failures.find(({ Error }) => Error)?.Error,
+    };
+  }
+  const done = 'CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus);
+  return done === undefined ? { done: sent, failed: 0 } : { done, failed: Math.max(0, sent - done) };
+}
+
+/** No response came: what was asked for may have been done all the same. */
+export const isUnanswered = (error: unknown): boolean => error instanceof Failure && !error.cancelled && error.is(-1);

@@ -12,7 +12,7 @@ import { requestCameraScan } from './cameraScan';
 import { scan } from './scan';
 
 /** Scans a code, after a login. On Android the app explains the camera permission before the system asks for it. */
-export function ScanButton({ size = 18 }: { size?: number }) {
+export function ScanButton({ size = 18, tintColor }: { size?: number; tintColor?: string }) {
   const colours = useColours();
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
@@ -29,7 +29,7 @@ export function ScanButton({ size = 18 }: { size?: number }) {
         onPress={() => void start()}
         style={{ width: 44, height: 36, alignItems: 'center', justifyContent: 'center' }}
       >
-        <ScanLine size={size} color={colours.SubTitleColor} />
+        <ScanLine size={size} color={tintColor ?? colours.SubTitleColor} />
       </Touchable>
       <CommonAlert
         visible={isAsking}

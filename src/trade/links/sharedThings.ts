@@ -1,4 +1,4 @@
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { stored } from '@/core/store';
@@ -68,8 +68,11 @@ export async function openShared(thing: SharedThing): Promise<void> {
       return Router.push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
     case 'asset':
       return openAsset(thing);
-    case 'store':
-      return Router.push('/SellerStoreContainer', { userInfo: await callApi(getSeller, { UserID: thing.userId }) });
+    case 'store': {
+      const userInfo = await callApi(getSeller, { UserID: thing.userId });
+      if (!userInfo) throw emptyResponse();
+      return Router.push('/SellerStoreContainer', { userInfo });
+    }
     case 'team':
       // Only members of the programme can open a team; others see the programme first.
       return stored.get('USERINFO')?.IsOpenSpb

@@ -4,29 +4,60 @@ import { AppText } from '@/components/text/AppText';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { depositOf, isOwn, isRentedOut, numberOf, pictureOf, priceOf, rentRange, type ListingRecord } from './listing';
-import { ItemFacts, rentBadges, RowButton, useRowPicture } from './parts';
+import {
+  depositOf,
+  isOwn,
+  isRentedOut,
+  numberOf,
+  pictureOf,
+  priceOf,
+  rentRange,
+  sellerOf,
+  type ListingRecord,
+} from './listing';
+import { marksOf } from './marks';
+import {
+  ItemFacts,
+  KeychainPattern,
+  Marks,
+  rentBadges,
+  RowButton,
+  SellerLine,
+  SellerNote,
+  useRowPicture,
+} from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
-/** An item for rent as a row: what a day costs, the deposit, and how long it is rented at least. */
-export function RentGoodsCell<Row extends ListingRecord>({ item, onTapItem, onTapBtn, onMark }: ListingCellProps<Row>) {
+/** The button of an item for rent. What somebody lets without cool-down while renting it themselves has none. */
+export function rentButtonOf(item: ListingRecord): TextKey | undefined {
+  if (item.Source === 1 && item.IsDeliverer) return undefined;
+  if (isOwn(item)) return item.Source && item.Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
+  return isRentedOut(item) ? 'book_rent' : 'no_deposit_rent';
+}
+
+/**
+ * An item for rent as a row: what a day costs, the deposit, and how long it is rented at least.
+ * `shop`: it stands in its owner's shop, so it names the item instead of the owner.
+ */
+export function RentGoodsCell<Row extends ListingRecord>({
+  item,
+  colorsGroup,
+  onTapItem,
+  onTapBtn,
+  onMark,
+  shop,
+}: ListingCellProps<Row> & { shop?: boolean }) {
   const t = useTexts();
   const { isNarrow } = useScreen();
   const rowPicture = useRowPicture();
   const price = `${RMB}${rentRange(priceOf(item, 'rent'), item.LongRentPrice)}${t('sale_day')}`;
-  const title = isOwn(item)
-    ? item.Source && item.Source !== 2
-      ? 'rent_0cd_btn'
-      : 'os_change_price'
-    : isRentedOut(item)
-      ? 'book_rent'
-      : 'no_deposit_rent';
+  const title = rentButtonOf(item);
   return (
     <Touchable
       onPress={() => onTapItem(item)}
-      label={`${price}, ${item.GoodsName ?? ''}`}
+      label={`${price}, ${(shop ? item.GoodsName : sellerOf(item).name) ?? ''}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{ paddingHorizontal: 15, paddingVertical: space.m }}
@@ -36,12 +67,15 @@ export function RentGoodsCell<Row extends ListingRecord>({ item, onTapItem, onTa
           {...rowPicture}
           {...pictureOf(item)}
           gameId={item.GameId}
+          showTipIcon={!!item.FrauDwarnings}
           {...rentBadges(item, t, onMark)}
         />
         <Box style={{ flex: 1, gap: 3 }}>
-          <AppText size={13} numberOfLines={2}>
-            {item.GoodsName}
-          </AppText>
+          {shop && (
+            <AppText size={13} numberOfLines={2}>
+              {item.GoodsName}
+            </AppText>
+          )}
           <AppText size={isNarrow ? 'text' : 'large'} bold tone="price" style={tabularNums}>
             {price}
           </AppText>
@@ -51,13 +85,19 @@ export function RentGoodsCell<Row extends ListingRecord>({ item, onTapItem, onTa
           <AppText size="small" tone="sub">
             {t('rent_from_days', { count: item.RentMinDay ?? 1 })}
           </AppText>
+          {!shop && (
+            <>
+              <SellerLine listing={item}>
+                <Marks listing={item} kinds={marksOf(item, { side: 'rent' })} onMark={onMark} />
+              </SellerLine>
+              <KeychainPattern listing={item} />
+            </>
+          )}
         </Box>
-        {/* Lent out without cool-down by someone who rents it themselves. */}
-        {!(item.Source === 1 && item.IsDeliverer) && (
-          <RowButton key={numberOf(item, 'rent')} title={t(title)} onPress={() => onTapBtn(item)} />
-        )}
+        {title && <RowButton key={numberOf(item, 'rent')} title={t(title)} onPress={() => onTapBtn(item)} />}
       </Box>
-      <ItemFacts listing={item} />
+      <ItemFacts listing={item} colours={colorsGroup} />
+      {!shop && <SellerNote listing={item} />}
     </Touchable>
   );
 }

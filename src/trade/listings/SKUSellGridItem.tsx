@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -7,22 +8,28 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { isOwn, numberOf, priceOf, sellerOf } from './listing';
+import { isOwn, numberOf, priceOf, sellerOf, type Side } from './listing';
 import { RowButton } from './parts';
 import { SKUGridItemGoodsPic } from './SKUGridItemGoodsPic';
 import type { ListingCellProps } from './SKUSellListItem';
 
-/** A listing in two columns: a large picture, the price and the button. `index`: its place in the list. */
-export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: ListingCellProps & { index: number }) {
+interface GridCellProps extends Pick<ListingCellProps, 'item' | 'onTapItem' | 'onMark'> {
+  /** Its place in the list. */
+  index: number;
+  side?: Side;
+  /** For screen readers, with the seller's name. */
+  price: string;
+  children: ReactNode;
+}
+
+/** The frame of a listing in two columns, with a large picture at its top. */
+export function GridCell({ item, index, side, price, onTapItem, onMark, children }: GridCellProps) {
   const colours = useColours();
-  const t = useTexts();
   const width = useCardWidth();
-  const { isNarrow } = useScreen();
-  const price = priceOf(item);
   return (
     <Touchable
       onPress={() => onTapItem(item)}
-      label={`${RMB}${toMoney(price)}, ${sellerOf(item).name}`}
+      label={`${price}, ${sellerOf(item).name}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{
@@ -34,7 +41,27 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
         backgroundColor: colours.ItemBackGroundColor,
       }}
     >
-      <SKUGridItemGoodsPic item={item} width={width} height={Math.round(width * 0.68)} onMark={onMark} />
+      <SKUGridItemGoodsPic
+        item={item}
+        width={width}
+        height={Math.round(width * 0.68)}
+        tradeType={side}
+        onMark={onMark}
+        tapCDTime={side === 'rent' ? () => onMark('preRent', item) : undefined}
+        tapRerent={() => onMark('sublet', item)}
+      />
+      {children}
+    </Touchable>
+  );
+}
+
+/** A listing in two columns: the price and the button stand below its picture. */
+export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: ListingCellProps & { index: number }) {
+  const t = useTexts();
+  const { isNarrow } = useScreen();
+  const price = priceOf(item);
+  return (
+    <GridCell item={item} index={index} price={`${RMB}${toMoney(price)}`} onTapItem={onTapItem} onMark={onMark}>
       {/* On small phones the button stands below the price, which is always whole. */}
       <Box
         style={[
@@ -52,6 +79,6 @@ export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: Li
           style={{ height: 28, minWidth: 48, paddingHorizontal: space.s }}
         />
       </Box>
-    </Touchable>
+    </GridCell>
   );
 }

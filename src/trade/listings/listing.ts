@@ -77,10 +77,13 @@ export const noteOf = (
   side: Side = 'buy',
 ): string => first(SellerDescription, side === 'rent' ? RentDescription : SellDescription) ?? '';
 
-/** A day's rent, for short and for long leases: "1.20~1.50", the lower one first. One amount when both are equal or there is no long rent. */
-export function rentRange(short: Amount, long: Amount): string {
+/**
+ * A day's rent, for short and for long leases: "1.20~1.50", the lower one first. One amount when there is no long rent, and, unless
+ * `showsBoth` is set, when both are equal.
+ */
+export function rentRange(short: Amount, long: Amount, showsBoth = false): string {
   const [one, other] = [toMoney(short), toMoney(long)];
-  if (isEmpty(short) || !(Number(long) > 0) || one === other) return one;
+  if (isEmpty(short) || !(Number(long) > 0) || (one === other && !showsBoth)) return one;
   return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
 }
 

@@ -8,7 +8,7 @@ import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { space, tabularNums } from '@/core/theme/design';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { inOrder, orderButtons, type OrderButton } from './buttons';
 
@@ -53,11 +53,13 @@ export function OrderDetailStateView({
   isQGFreePay,
 }: OrderDetailStateViewProps) {
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const [pressed, setPressed] = useState<OrderButton>();
   const running = useAction((end: Promise<unknown>) => end);
   const hasPrice = price !== undefined && price !== null && price !== '';
   const hasFee = transferFee !== undefined && transferFee !== null;
-  if (!buttons.length && !hasPrice && !hasFee && !addTime && !topTitle) return null;
+  const hasFacts = hasPrice || hasFee || !!addTime;
+  if (!buttons.length && !hasFacts && !topTitle) return null;
 
   const press = (name: OrderButton) => {
     if (name === 'pay' && isQGFreePay) return ToastUtil.showText(t('or_payafteruse_pay_tip'));
@@ -93,24 +95,26 @@ export function OrderDetailStateView({
           gap: space.s,
         }}
       >
-        <View style={{ flexGrow: 1, flexShrink: 1 }}>
-          {hasPrice && (
-            <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
-              {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}
-              <Price amount={price} size={20} />
-            </View>
-          )}
-          {hasFee && (
-            <AppText size="tiny" tone="light" style={tabularNums}>
-              {t('os_re_sale_fee', { price: toMoney(transferFee) })}
-            </AppText>
-          )}
-          {!!addTime && (
-            <AppText size="small" tone="sub" style={[tabularNums, { lineHeight: 18 }]}>
-              {`${t('ob_other_join_steam_time')}${t('colon')}${addTime}`}
-            </AppText>
-          )}
-        </View>
+        {hasFacts && (
+          <View style={{ flexGrow: 1, flexShrink: 1 }}>
+            {hasPrice && (
+              <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
+                {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}
+                <Price amount={price} size={20} />
+              </View>
+            )}
+            {hasFee && (
+              <AppText size="tiny" tone="light" style={tabularNums}>
+                {t('os_re_sale_fee', { price: toMoney(transferFee) })}
+              </AppText>
+            )}
+            {!!addTime && (
+              <AppText size="small" tone="sub" style={[tabularNums, { lineHeight: 18 }]}>
+                {`${t('ob_other_join_steam_time')}${t('colon')}${addTime}`}
+              </AppText>
+            )}
+          </View>
+        )}
         {inOrder(buttons).map((name) => {
           const { text, isOutlined, isLabel } = orderButtons[name];
           return isLabel ? (
@@ -126,7 +130,8 @@ export function OrderDetailStateView({
               isBusy={running.isBusy && pressed === name}
               isDisabled={isBusy || (running.isBusy && pressed !== name)}
               onPress={() => press(name)}
-              style={{ paddingHorizontal: space.m }}
+              titleStyle={isNarrow && { fontSize: 13 }}
+              style={{ paddingHorizontal: isNarrow ? space.s : space.m }}
             />
           );
         })}

@@ -15,6 +15,8 @@ export interface SendPriceDialogProps {
   /** By default: that the offer is being sent, and how long that takes. */
   text1?: string;
   text2?: string;
+  /** When it can be closed, in milliseconds. */
+  patience?: number;
   /** How many orders were paid. */
   ordersCount?: number;
   /** The user has waited long enough. The offer is still being sent. */
@@ -24,13 +26,13 @@ export interface SendPriceDialogProps {
 /** Covers the screen while a Steam trade offer is being sent. */
 export const SendPriceDialog = ({ visible, ...others }: SendPriceDialogProps) => visible && <Progress {...others} />;
 
-function Progress({ text1, text2, ordersCount, onClose }: Omit<SendPriceDialogProps, 'visible'>) {
+function Progress({ text1, text2, ordersCount, patience = PATIENCE, onClose }: Omit<SendPriceDialogProps, 'visible'>) {
   const t = useTexts();
   const [canClose, setCanClose] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setCanClose(true), PATIENCE);
+    const timer = setTimeout(() => setCanClose(true), patience);
     return () => clearTimeout(timer);
-  }, []);
+  }, [patience]);
   const first = text1 ?? t('co_send_offer_ongoing');
   const second = text2 ?? t('co_no_more_2_min');
   return (

@@ -16,17 +16,17 @@ interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
 /** What an order is waiting for, with the time or the amount in the colour of prices. */
 export function StateLineText({ line, left, hasDays, ...others }: StateLineTextProps) {
   const t = useTexts();
-  const { stateText, countdownText, stateTip } = line;
+  const { stateText, countdownText, stateTip = '' } = line;
   const figures = countdownText ?? (left > 0 ? (hasDays ? formatTimeWithDay(left, t) : formatTime(left)) : '');
   return (
     <AppText bold {...others}>
       {stateText.trim()}
       {!!figures && (
         <AppText size={others.size} tone="price" bold style={tabularNums}>
-          {` ${figures} `}
+          {` ${figures}${/^\s*[，。,.]/.test(stateTip) ? '' : ' '}`}
         </AppText>
       )}
-      {stateTip?.trim()}
+      {stateTip.trim()}
     </AppText>
   );
 }

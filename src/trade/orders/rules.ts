@@ -53,8 +53,10 @@ export const roundGap = (text: string): [before: string, behind?: string] =>
 
 const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
 
-/** What a cancelled pre-sale costs or brings the viewer. */
-function amountOfCancelled(order: OrderRecord, isBuyer: boolean): number {
+type Cancelled = Pick<OrderRecord, 'CurrentReasons' | 'PunishMoney' | 'Bond' | 'TransFee' | 'Responsible'>;
+
+/** What it costs or brings the viewer. */
+function amountOfCancelled(order: Cancelled, isBuyer: boolean): number {
   const { PunishMoney, Bond, TransFee, Responsible } = order;
   const isBlamed = Responsible === 1 || Responsible === 2;
   const fee = isBuyer && Responsible === 1 ? TransFee : 0;
@@ -62,14 +64,17 @@ function amountOfCancelled(order: OrderRecord, isBuyer: boolean): number {
   return isBlamed ? sum(Bond, fee) : 0;
 }
 
-/** Why an order was cancelled. */
-export function cancelledLine(order: OrderRecord, roleType: number): StateLine {
-  const reason = order.CurrentReasons ?? '';
-  const [stateText, stateTip] = isPreSaleOrder(order) ? roundGap(reason) : [reason];
+/** Why something was cancelled, with the amount in its place. */
+export function reasonLine(order: Cancelled, roleType: number): StateLine {
+  const [stateText, stateTip] = roundGap(order.CurrentReasons ?? '');
   if (stateTip === undefined) return { stateText };
   const amount = amountOfCancelled(order, Number(roleType) === Role.buyer);
   return { stateText, countdownText: `${RMB}${toMoney(amount)}`, stateTip };
 }
+
+/** Why an order was cancelled. */
+export const cancelledLine = (order: OrderRecord, roleType: number): StateLine =>
+  isPreSaleOrder(order) ? reasonLine(order, roleType) : { stateText: order.CurrentReasons ?? '' };
 
 /** What is paid for the items: also what a lease's new owner pays on top. */
 export const amountDue = (order: OrderRecord): string => {

@@ -23,14 +23,18 @@ export interface Deal {
 }
 
 interface OfferOptions {
-  /** Loads the order again: after an offer was sent, and whenever it may have changed. */
-  reload: (deal: Deal) => unknown;
+  /** Loads the order again: after an offer was sent (`end`), and whenever it may have changed. */
+  reload: (deal: Deal, end?: OfferEnd) => unknown;
   /** Whether the order still waits for its offer. By default a purchase is asked for its state. */
   isWaiting?: (deal: Deal) => Promise<boolean>;
+  /** Shows the other party's profile also when a sent offer has to be confirmed on Steam. */
+  checksSent?: boolean;
   /** The user has looked at the other party's profile. */
   onChecked?: (deal: Deal) => void;
 }
 
+/** Nobody knows whether the request has arrived. */
+const NO_RESPONSE = -1;
 /** The order has moved on meanwhile. */
 const MOVED_ON = 1100101;
 /** Steam takes no offers from this account at the moment. */
@@ -43,18 +47,20 @@ const isStillToSend = async ({ orderId }: Deal) =>
 
 /**
  * Sends and accepts the Steam offers of orders, with everything that is said meanwhile. Render `dialogs` beside the page.
- * Run `send` and `accept` in a `useAction`: they throw after a failure.
+ * Run its functions in a `useAction`: they throw what nobody has been told yet.
  */
-export function useOffer({ reload, isWaiting = isStillToSend, onChecked }: OfferOptions): {
+export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false, onChecked }: OfferOptions): {
   /** Checks the Steam login first. Resolves when the offer is out, or when the user has been told why it isn't. */
   send: (deal: Deal) => Promise<void>;
   accept: (deal: Deal) => Promise<OfferEnd>;
   /** Shows who the other party is, before the user confirms the offer on Steam. */
   showPartner: (deal: Deal) => Promise<void>;
+  /** The user waits for the offer to go out: its dialog covers the page. */
+  isSending: boolean;
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  const [sending, setSending] = useState<Deal>();
+  const [sending, setSending] = useState<'first' | 'again'>();
   const [sent, setSent] = useState(false);
   const [failed, setFailed] = useState<Deal>();
   const [partner, setPartner] = useState<{ deal: Deal; profile: TradePartnerSteamProfile }>();
@@ -65,8 +71,9 @@ export function useOffer({ reload, isWaiting = isStillToSend, onChecked }: Offer
   }, []);
 
   const reportFailure = async (deal: Deal, error: unknown, isRetry: boolean) => {
+    const isLost = error instanceof Failure && error.is(NO_RESPONSE);
     // The prompt that explains it is open already, or another user has signed in.
-    if (!(error instanceof Failure) || error.shown || error.cancelled) return showFailure(error);
+    if (!(error instanceof Failure) || error.cancelled || (error.shown && !isLost)) return showFailure(error);
     await pause(3000);
     setSending(undefined);
     if (error.is(REFUSED_BY_STEAM)) return showFailure(error);
@@ -75,34 +82,40 @@ export function useOffer({ reload, isWaiting = isStillToSend, onChecked }: Offer
       if (error.is(MOVED_ON)) await pause(1000);
       return void reload(deal);
     }
-    // The response may have got lost, and not the offer: a second one must not follow it.
+    // Only the response may have got lost: then no second offer must follow.
     const isOpen = await isWaiting(deal).catch(() => undefined);
     if (isOpen) return setFailed(deal);
     if (isOpen === undefined) showFailure(error);
     return void reload(deal);
   };
 
-  const deliver = async (deal: Deal) => {
-    const { needsConfirmation } = await sendOffer(deal.orderId, deal.kind);
-    setSending(undefined);
-    emit('OneClickDealNoti');
-    reload(deal);
-    if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
-    else if (!needsConfirmation) setSent(true);
-  };
-  const attempt = (deal: Deal, isRetry = false) => {
-    setSending(deal);
-    return deliver(deal)
-      .catch((error: unknown) => reportFailure(deal, error, isRetry))
-      .finally(() => setSending(undefined));
-  };
-  const again = useAction((deal: Deal) => attempt(deal, true));
-
   const showPartner = async (deal: Deal) => {
     const { orderId, isSeller } = deal;
     const profile = await callApi(getTradePartner, { orderId, isSeller });
     if (profile) setPartner({ deal, profile });
   };
+
+  /** Users who confirm their trades in the app are shown whom they trade with. */
+  const checkPartner = (deal: Deal) => {
+    if (stored.get('USERINFO')?.IsTokenConfirmShow) void showPartner(deal).catch(showFailure);
+  };
+
+  const deliver = async (deal: Deal) => {
+    const end = await sendOffer(deal.orderId, deal.kind);
+    setSending(undefined);
+    emit('OneClickDealNoti');
+    reload(deal, end);
+    if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
+    else if (!end.needsConfirmation) setSent(true);
+    else if (checksSent) checkPartner(deal);
+  };
+  const attempt = (deal: Deal, isRetry = false) => {
+    setSending(isRetry ? 'again' : 'first');
+    return deliver(deal)
+      .catch((error: unknown) => reportFailure(deal, error, isRetry))
+      .finally(() => setSending(undefined));
+  };
+  const again = useAction((deal: Deal) => attempt(deal, true));
 
   return {
     send: async (deal) => {
@@ -113,14 +126,18 @@ export function useOffer({ reload, isWaiting = isStillToSend, onChecked }: Offer
       await checkSteamLogin(deal.steamId);
       const end = await acceptOffer(deal.orderId, deal.kind);
       emit('OneClickDealNoti');
-      if (end.needsConfirmation && stored.get('USERINFO')?.IsTokenConfirmShow)
-        void showPartner(deal).catch(showFailure);
+      if (end.needsConfirmation) checkPartner(deal);
       return end;
     },
     showPartner,
+    isSending: !!sending,
     dialogs: (
       <>
-        <SendPriceDialog visible={!!sending} onClose={() => setSending(undefined)} />
+        <SendPriceDialog
+          visible={!!sending}
+          text1={sending === 'again' ? t('co_send_offer_fail_tip') : undefined}
+          onClose={() => setSending(undefined)}
+        />
         <CommonAlert
           visible={sent}
           title={t('co_send_offer_success')}

@@ -8,17 +8,20 @@ import { corner } from '@/core/theme/design';
 import { getTextMemo } from './rules';
 
 interface MemoLabelProps {
-  item: Pick<StockItem, 'Memo' | 'BasePrice'>;
+  item: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>;
+  /** In place of remark or cost price. */
+  text?: string;
   onPress: () => void;
 }
 
 /** An own item's remark, or else its cost price. A tap edits both. */
-export function MemoLabel({ item, onPress }: MemoLabelProps) {
+export function MemoLabel({ item, text, onPress }: MemoLabelProps) {
   const colours = useColours();
   const t = useTexts();
+  const says = text ?? getTextMemo(item, t);
   return (
     <Touchable
-      label={`${t('sy_remark')}: ${getTextMemo(item, t)}`}
+      label={`${t('sy_remark')}: ${says}`}
       hitSlop={{ top: 6, bottom: 10, left: 8, right: 8 }}
       onPress={onPress}
       style={{
@@ -34,7 +37,7 @@ export function MemoLabel({ item, onPress }: MemoLabelProps) {
       }}
     >
       <AppText size={11} colour={colours.RemarkColor} numberOfLines={1} style={{ flexShrink: 1 }}>
-        {getTextMemo(item, t)}
+        {says}
       </AppText>
       <SquarePen size={11} color={colours.RemarkColor} />
     </Touchable>

@@ -1,8 +1,15 @@
 import { useEffect, useState, type ComponentProps, type ReactNode } from 'react';
-import { BindSteamBindSteamView, FailedView, LoadingView } from '@/components/states/placeholders';
+import {
+  BindSteamBindSteamView,
+  CommonLoginEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { StockOwner } from '@/core/api/stock';
+import { Router } from '@/core/navigation/router';
 import { Failure } from '@/core/net/callApi';
+import { useStored } from '@/core/store';
 import { useStockOwner } from './useStockOwner';
 
 /** What the account is needed for, if not for the inventory. */
@@ -11,6 +18,8 @@ type Use = ComponentProps<typeof BindSteamBindSteamView>['type'];
 /** Shows a list of own items once it is known whose they are. A user without a Steam account is asked to bind one. */
 export function NeedsSteamAccount({ type, children }: { type?: Use; children: (owner: StockOwner) => ReactNode }) {
   const owner = useStockOwner();
+  const isIn = useStored('ISLOGIN') === true;
+  if (!isIn) return <CommonLoginEmptyView clickLogin={() => Router.login()} />;
   return owner ? children(owner) : <Missing type={type} />;
 }
 

@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { useNavigation } from '@react-navigation/native';
 import Handshake from 'lucide-react-native/icons/handshake';
 import { Touchable } from '@/components/buttons/Touchable';
 import { hasWaitingOffer } from '@/core/api/stock';
@@ -9,6 +8,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useReturnToTab } from '@/core/navigation/useReturnToTab';
 import { useColours } from '@/core/theme/colours';
 
 /** Whether Steam offers wait for the user. Pushes tell; the server is asked when the tab comes back to the front. */
@@ -35,15 +35,7 @@ function useWaitingOffers(tab: number): boolean {
   useEvent('RentOfferChangeNoti', take);
   useEvent('OneClickDealNoti', () => void refresh());
 
-  // People switch between tabs all the time: only a return from another screen asks again.
-  const navigation = useNavigation();
-  const comesByTab = useRef(false);
-  useEvent('TabBarItemSelectNoti', (index) => void (comesByTab.current = index === tab && !navigation.isFocused()));
-  const onFocus = useEffectEvent(() => {
-    if (!comesByTab.current && isIn) void refresh();
-    comesByTab.current = false;
-  });
-  useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation]);
+  useReturnToTab(tab, () => void (isIn && refresh()));
   return isIn && (pushed.at > answeredAt ? pushed.count > 0 : data === true);
 }
 

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { gridGap } from '@/components/goods/GoodsCard';
+import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { Mark } from '@/components/goods/Mark';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { tileHeight } from '@/components/goods/Tile';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { StockItem } from '@/core/api/stock';
@@ -31,6 +32,9 @@ export interface StockCellProps {
   onOpen: (item: StockItem) => void;
   onSubsidy: () => void;
 }
+
+/** The height that the remarks add to the cells. */
+const MEMO_HEIGHT = 30;
 
 /** The height of what shows below the picture of a merged row. */
 const MERGE_EDGES = 6;
@@ -172,7 +176,8 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
           fullWidth={width}
           isTrade={!isNeverTradable(item)}
           price={item.ReferencePrice}
-          propertyList={item.Property}
+          // In the smallest tiles there is no room for tags beside the price: the rarity colours the ground.
+          propertyList={columns < 5 ? item.Property : item.Property.filter(({ Category }) => Category === 'Rarity')}
           isMerge={isMerge}
         />
         <Box style={[styles.tileSigns, isMerge && { bottom: 8 }]}>
@@ -187,7 +192,7 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
             <MergeCount count={shownCount} isOn={isSelected} />
           </Box>
         )}
-        {isSelected && (
+        {isSelected && !(isMerge && isLarge) && (
           <Box style={styles.tileSelected}>
             <SelectedMark />
           </Box>
@@ -199,6 +204,24 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
         </View>
       )}
     </View>
+  );
+}
+
+/** Stands for the first page of cells while it is on its way. */
+export function StockSkeleton({ columns, hasMemos }: { columns: number; hasMemos: boolean }) {
+  const { width, margin } = useStockCell(columns);
+  if (columns === 2)
+    return (
+      <View style={{ padding: gridGap / 2 }}>
+        <GoodsGridSkeleton rows={3} foot={hasMemos ? MEMO_HEIGHT - 4 : 0} />
+      </View>
+    );
+  return (
+    <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+      {Array.from({ length: 6 * columns }, (_, index) => (
+        <Bone key={index} width={width} height={(width * 70) / 105} style={{ margin }} />
+      ))}
+    </Skeleton>
   );
 }
 
@@ -215,9 +238,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  words: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 6, gap: 2 },
+  words: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs },
   price: { height: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },
-  memo: { height: 32, paddingHorizontal: 10 },
+  memo: { height: MEMO_HEIGHT, marginTop: -4, paddingHorizontal: 10 },
   tileSigns: { position: 'absolute', left: 3, bottom: 3, flexDirection: 'row', gap: 2 },
   tileCount: { position: 'absolute', right: 3, bottom: 8 },
 });

@@ -8,6 +8,7 @@ import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import type { SearchScope } from '@/core/searchHistory';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -71,7 +72,7 @@ export function StockSearchView(props: StockSearchViewProps) {
         <SortButton
           title={t('sale_jiage')}
           order={priceSort === 1 ? 2 : priceSort === 0 ? 1 : 0}
-          onPress={() => props.onPriceSort(nextPriceSort(priceSort))}
+          onPress={() => HandleSingleTap(() => props.onPriceSort(nextPriceSort(priceSort)))}
         />
       )}
       {hasSwitches && props.onPressSelectView && (

@@ -77,7 +77,10 @@ export const isHidden = ({ Items, Status }: StockItem): boolean =>
   Items[0]?.Visible === false && [2, 4, 6, 8].includes(Number(Status));
 
 /** The remark of an item, or else its cost price, as a list shows it. */
-export function getTextMemo({ Memo, BasePrice }: Pick<StockItem, 'Memo' | 'BasePrice'>, t: typeof inUse): string {
+export function getTextMemo(
+  { Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>,
+  t: typeof inUse,
+): string {
   if (Memo) return Memo;
   const price = String(BasePrice ?? '');
   return price ? t('sale_cost_price_with_price', { price }) : t('sale_cost_price');

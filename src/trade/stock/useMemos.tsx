@@ -4,7 +4,7 @@ import { useEvent } from '@/core/events';
 import { useStored } from '@/core/store';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 
-type Noted = Pick<StockItem, 'AssetId' | 'Memo' | 'BasePrice' | 'IsZelBuy'>;
+type Noted = Partial<Pick<StockItem, 'Memo' | 'BasePrice' | 'IsZelBuy'>> & { AssetId: string };
 
 interface Memos {
   /** Opens the dialog for a row; `undefined` where the user has turned cost prices off. */
@@ -13,14 +13,20 @@ interface Memos {
   dialog: ReactNode;
 }
 
-/** Remarks and cost prices in a list of own items. What is saved here or elsewhere shows in its rows. */
-export function useMemos(editAll: (changeOf: (row: StockItem) => Partial<StockItem> | undefined) => void): Memos {
-  const isOn = useStored('USERINFO')?.AutoFillBasePrice === true;
+/** Remarks and cost prices in a list of own items. What is saved here or elsewhere shows in its rows. `isAlwaysOn`: whatever the user's setting. */
+export function useMemos<Row extends Noted & { Items: readonly { AssetId: string }[] }>(
+  editAll: (changeOf: (row: Row) => Partial<Row> | undefined) => void,
+  isAlwaysOn = false,
+): Memos {
+  const isSet = useStored('USERINFO')?.AutoFillBasePrice === true;
+  const isOn = isSet || isAlwaysOn;
   const dialog = useRef<BasePriceMemoHandle>(null);
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo, BasePrice, IsOnlyUpdateMemo }) =>
     editAll((row) => {
       if (row.AssetId !== AssetId) return undefined;
-      return IsOnlyUpdateMemo ? { Memo } : { Memo, BasePrice };
+      const notes = IsOnlyUpdateMemo ? { Memo } : { Memo, BasePrice };
+      const Items = row.Items.map((item) => (item.AssetId === AssetId ? { ...item, ...notes } : item));
+      return { ...notes, Items } as unknown as Partial<Row>;
     }),
   );
   return {

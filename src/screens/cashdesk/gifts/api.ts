@@ -35,12 +35,6 @@ export const verifyTradeLink = get<
 /** Whether a recipient can be saved without a code by text message. */
 export const canSkipCode = get<Nothing, boolean>('User/ThirdIsSkipPhoneGivenVerifiy');
 
-/** Sends a code to the user's own phone. 60005: one was sent a moment ago. */
-export const sendRecipientCode = post<
-  { Purpose: 'steam_添加赠送对象'; SendWay: string; TCodeTicket: string; TCodeRandstr: string },
-  null
->('Login/LoginSendVerifyCode');
-
 interface NewRecipient {
   Remark: string;
   TradeLink: string;

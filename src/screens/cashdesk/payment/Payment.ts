@@ -77,6 +77,7 @@ export class Payment {
   private readonly userId = stored.get('USERINFO')?.UserId;
   private readonly listeners = new Set<() => void>();
   private made: PaymentReport;
+  private response: PaymentAnswer = {};
   private round = 0;
   private isLeft = false;
   private hasGivenUp = false;
@@ -175,6 +176,7 @@ export class Payment {
 
   /** The server has accepted the request: something exists now, paid or not. */
   private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<void> {
+    this.response = response;
     if (request.created) {
       const created = listOf(request.created(response, tap));
       // Only a supply may have failed for each of its items.
@@ -281,7 +283,7 @@ export class Payment {
   }
 
   private async sendOffers(): Promise<void> {
-    this.business.paid?.({ id: this.made.payOrderId, params: this.params });
+    this.business.paid?.({ id: this.made.payOrderId, params: this.params, response: this.response });
     const success = await briefly(followWithOffers(this.params, this.made, this.left));
     if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
@@ -312,7 +314,7 @@ export class Payment {
   }
 
   private notify(end: End): void {
-    this.business[end]?.({ id: this.made.payOrderId, params: this.params });
+    this.business[end]?.({ id: this.made.payOrderId, params: this.params, response: this.response });
     if (end !== 'unpaid') reloadDetail(this.params);
     if (end !== 'unsure') return;
     // The listing may be sold, or not.

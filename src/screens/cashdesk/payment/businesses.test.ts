@@ -1,6 +1,9 @@
+import { pay } from '@service/trade/payments';
+import { reply } from '@service/testService';
 import { PayType } from '@/core/api/payments';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
 import { testDesk } from './testDesk';
 
@@ -12,14 +15,45 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+let made = 0;
+/** What is paid for belongs to other areas: here every call takes the money of whatever it is sent. */
+const { toRecharge: _recharge, ...paidFor } = payCalls;
+for (const { path } of Object.values(paidFor))
+  desk.service.before(path, ({ sent }) => {
+    const num = String(++made).padStart(18, '1');
+    const visit = {
+      world: desk.service.world,
+      user: desk.user,
+      language: '2',
+      origin: 'http://service.local',
+      headers: {},
+    };
+    const response = {
+      OrderNum: num,
+      OrderNums: num,
+      OrderIds: num,
+      Orders: [{ OrderId: num }],
+      ZelOrderId: num,
+      FurnaceID: num,
+      PublishPreGoodsResponse: [{ GoodsNum: num }],
+      SuccessCount: 1,
+      FailCount: 0,
+    };
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined, id: num, response }, visit));
+  });
+
 /** Events and toasts of every payment, which the table leaves out. */
 const common = /^(“|UpdateCount|RefreshSKUSellList|OrderPaySuccess|offerResult)/;
 
 /** Pays, closes the dialog that follows, and returns what was logged. */
-async function pay(opened: Partial<CashDeskParams> & { type: CashDeskType }, way: PayType, appEnd: typeof desk.appEnd) {
+async function payFor(
+  opened: Partial<CashDeskParams> & { type: CashDeskType },
+  way: PayType,
+  appEnd: typeof desk.appEnd,
+) {
   desk.reset();
   desk.appEnd = appEnd;
-  const payment = desk.open(opened);
+  const payment = desk.open({ ...opened });
   void payment.pay(desk.choose(payment, { way }));
   await jest.advanceTimersByTimeAsync(9000);
   const { over, success } = payment.shown;
@@ -123,7 +157,7 @@ const table: [
     failPage,
     '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
   ],
-  [10, {}, `${supplied} | RefreshQGList`, 'pop 1', 'pop 1', 'believed'],
+  [10, {}, 'RefreshQGList', `pop 1 | ${supplied}`, 'pop 1', 'believed'],
   [
     11,
     ofPage('/OrderBuyDetail', 11),
@@ -159,7 +193,7 @@ const table: [
     'pop 1 | BuyCaseSuccessNoti {}',
     '[unsure] | pop 1 | BuyCaseSuccessNoti {}',
   ],
-  [18, {}, supplied, 'pop 1', 'pop 1', 'believed'],
+  [18, {}, '', `pop 1 | ${supplied}`, 'pop 1', 'believed'],
   [
     101,
     {},
@@ -254,10 +288,10 @@ test('the table knows every business', () => {
 test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
   const ends = (end: string) => [made, end].filter(Boolean).join(' | ');
   if (type > 0)
-    expect(await pay({ ...opened, type }, PayType.balance, 'paid')).toEqual({ told: ends(paid), successes: 0 });
-  expect(await pay({ ...opened, type }, PayType.alipay, 'paid')).toEqual({ told: ends(paid), successes: 1 });
-  expect(await pay({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({ told: ends(unpaid), successes: 0 });
-  expect(await pay({ ...opened, type }, PayType.alipay, 'never')).toEqual(
+    expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual({ told: ends(paid), successes: 0 });
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'paid')).toEqual({ told: ends(paid), successes: 1 });
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({ told: ends(unpaid), successes: 0 });
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'never')).toEqual(
     unsure === 'believed' ? { told: ends(paid), successes: 1 } : { told: ends(unsure), successes: 0 },
   );
 });

@@ -7,14 +7,15 @@ import type { RouteName } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { PaymentAnswer } from '../api';
 import type { Exit } from './exits';
-import { requests, type PayRequest } from './requests';
+import { listOf, requests, type PayRequest } from './requests';
 
 /** How a payment ends. "unsure": neither a success nor a failure was confirmed. */
 export type End = 'paid' | 'unpaid' | 'unsure';
 
-/** `id`: the payment's number, or the number of what it has created. */
-type Listener = (ended: { id: string; params: CashDeskParams }) => void;
+/** `id`: the payment's number, or the number of what it has created. `response`: that of the request which created it. */
+type Listener = (ended: { id: string; params: CashDeskParams; response: PaymentAnswer }) => void;
 
 /** What sets a business apart. What isn't given here, all businesses do alike. */
 export interface Business {
@@ -109,6 +110,16 @@ const hasOrderExpired = async ([orderNum = '']: string[]) =>
 const RENT_EXPIRED = 9;
 const hasRentExpired = async (orderIds: string[]) =>
   Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === RENT_EXPIRED;
+
+/** The deposit is paid, or none was due. The opener shows what has become of the supply. */
+const supplied: Listener = ({ response }) =>
+  emit('paySupplyDeposit', {
+    SuccessCount: response.SuccessCount,
+    PreSaleOrderIds: response.PreSaleOrderIds,
+    OrderIds: listOf(response.OrderIds),
+    FailCount: response.FailCount,
+    NeedSendOfferOrder: response.NeedSendOfferOrder,
+  });
 
 export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.recharge]: { ...recharge, place: 'place_wallet' },
@@ -273,12 +284,14 @@ export const businesses: Record<CashDeskType, Business> = {
     place: 'place_supplies',
     mayBeFree: true,
     successText: null,
+    paid: supplied,
   },
   [CashDeskType.supplyMany]: {
     request: requests.payBatchSupply,
     place: 'place_supplies',
     mayBeFree: true,
     successText: null,
+    paid: supplied,
   },
 
   [CashDeskType.buyCases]: {

@@ -128,21 +128,13 @@ const preparedGoods = ({ params }: Tap) => (params.cashSelfParams?.GoodsInfo ?? 
 
 const usual = ['PayScene', 'ReturnUrl'] as const;
 const purchase: Partial<PayRequest> = { needs: 'goodsNums', usesCode: true, made: sold, gone: sold };
-const supplied = (
-  _tap: Tap,
-  { SuccessCount, PreSaleOrderIds, OrderIds, FailCount, NeedSendOfferOrder }: PaymentAnswer,
-) =>
-  emit('paySupplyDeposit', {
-    SuccessCount,
-    PreSaleOrderIds,
-    OrderIds: listOf(OrderIds),
-    FailCount,
-    NeedSendOfferOrder,
-  });
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
 export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
   (Array.isArray(ids) ? ids : ids ? [ids] : []).map(String);
+
+/** What was supplied: items that can be offered now, and those still in their cool-down. */
+const supplies = ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)];
 
 /** Named like their calls in `api.ts`. */
 export const requests = {
@@ -289,10 +281,9 @@ export const requests = {
     call: calls.paySupplyDeposit,
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
-    created: ({ OrderIds }) => OrderIds,
-    payment: ({ OrderIds }) => listOf(OrderIds)[0],
-    made: (tap, response) => {
-      supplied(tap, response);
+    created: supplies,
+    payment: (response) => supplies(response)[0],
+    made: () => {
       emit('RefreshQGList');
       emit('UpdateCount');
     },
@@ -302,9 +293,8 @@ export const requests = {
     call: calls.payBatchSupply,
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
-    created: ({ OrderIds }) => OrderIds,
-    payment: ({ OrderIds }) => listOf(OrderIds)[0],
-    made: supplied,
+    created: supplies,
+    payment: (response) => supplies(response)[0],
   },
   createKlv: {
     call: calls.createKlv,

@@ -6,7 +6,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { VoucherInfo } from '../api';
-import { VoucherCard } from './VoucherCard';
+import { VoucherCard } from '@/trade/payment/VoucherCard';
 
 interface CouponSelectModalProps {
   vouchers: readonly VoucherInfo[];

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { getBalance, PayType, type Balance } from '@/core/api/payments';
+import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
@@ -32,8 +32,8 @@ const POLL = 2000;
 const POLLS = 6;
 
 /** Yuan. Sales that aren't settled yet count too. */
-const pendingOf = (balance: Balance | undefined) => Math.max(0, balance?.AvailableWaitSettlementMoney ?? 0);
-const totalOf = (balance: Balance | undefined) => sum(balance?.Remaining, pendingOf(balance));
+const pendingOf = (balance: WalletTotals | undefined) => Math.max(0, balance?.AvailableWaitSettlementMoney ?? 0);
+const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, pendingOf(balance));
 
 const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
   (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }, channel) =>

@@ -3,47 +3,11 @@ import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
-import type { GoodsColorConfig, GoodsPropertyGroup, HotSkinGroup } from '@/core/api/filters';
+import type { GoodsColorConfig, HotSkinGroup } from '@/core/api/filters';
 
 interface SectionProps {
   chosen: readonly string[];
   onPress: (value: string) => void;
-}
-
-/** The values of a property under their headings. "" is "no limit". */
-export function PropertySection({
-  group,
-  chosen,
-  onPress,
-  isOnly,
-}: SectionProps & { group: GoodsPropertyGroup; isOnly: boolean }) {
-  const t = useTexts();
-  const headings = new Set(['', ...group.Infos.map(({ GroupName }) => GroupName)]);
-  // Long names, such as English ones of collections, don't fit into half the width.
-  const columns = group.Infos.some(({ ValueName }) => ValueName.length > 18) ? 1 : 2;
-  return (
-    <SectionPage>
-      {[...headings].map((heading) => (
-        <Fragment key={heading}>
-          <SectionTitle title={heading || group.KeyName} />
-          <Chips
-            options={[
-              ...(heading ? [] : [{ id: '', title: t('no_limit') }]),
-              ...group.Infos.filter(({ GroupName }) => GroupName === heading).map(({ Value, ValueName, Color }) => ({
-                id: Value,
-                title: ValueName,
-                colour: Color,
-              })),
-            ]}
-            isOn={(value) => (value ? chosen.includes(value) : !chosen.length)}
-            onPress={onPress}
-            isOnly={isOnly}
-            columns={columns}
-          />
-        </Fragment>
-      ))}
-    </SectionPage>
-  );
 }
 
 export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { groups: readonly HotSkinGroup[] }) {

@@ -1,7 +1,8 @@
 import type { ListedFilter, StickerCatalogItem } from '@/core/api/filters';
 import type { TextKey } from '@/core/i18n/texts';
+import { rangeLabel } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
-import { labelsOf, rangeLabel } from './labels';
+import { labelsOf } from './labels';
 import { selectionOf } from './result';
 
 const numbered = (items: readonly StickerCatalogItem[] | null | undefined) =>

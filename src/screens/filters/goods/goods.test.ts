@@ -1,8 +1,8 @@
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition } from '@/core/api/market';
+import { tapType, tapValue } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-import { tapType, tapValue } from './choices';
 import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './result';
 import { firstSection, offered, sectionsOf } from './sections';
 

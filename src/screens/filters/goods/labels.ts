@@ -1,5 +1,5 @@
-import { isEmptyZero } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
+import { rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 
@@ -14,10 +14,6 @@ export const tradeStates = {
   5: 'kc_trade_zhong',
 } as const satisfies Record<number, TextKey>;
 export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const satisfies Record<string, TextKey>;
-
-/** "0.1~", "~500", "501~5000"; nothing when both are open. */
-export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
-  isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;
 
 /** Groups of properties have names of their own from the server, since there may be unknown ones. */
 export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: Look): string =>
@@ -35,12 +31,7 @@ export function labelsOf(
       return [];
     case 'leixing':
     case 'gota2_hero':
-      return selection.goodsType.flatMap(({ TypeId, SubTypeId }) => {
-        const group = types.find(({ Id }) => Id === TypeId);
-        return SubTypeId.length
-          ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? [])
-          : (group?.Name ?? []);
-      });
+      return typeLabels(types, selection.goodsType);
     case 'hot_skin_fillter': {
       const names = new Map(
         hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId, SkinName }) => [SkinId, SkinName] as const)),
@@ -63,14 +54,7 @@ export function labelsOf(
     }
     case 'transaction_guarantee':
       return selection.guaranteeStatus ? [t(guarantees[selection.guaranteeStatus])] : [];
-    default: {
-      const chosen = selection.property.find(({ Key }) => Key === section)?.Values ?? [];
-      return (
-        properties
-          .find(({ Key }) => Key === section)
-          ?.Infos.filter(({ Value }) => chosen.includes(Value))
-          .map(({ ValueName }) => ValueName) ?? []
-      );
-    }
+    default:
+      return valueLabels(properties, selection.property, section);
   }
 }

@@ -27,7 +27,7 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
         `${label ? t(label) + t('colon') : ''}${RMB}${amount}${isDaily ? t('sale_day') : ''}`,
     ),
   ].filter(Boolean);
-  // Opened from nowhere in particular, it can't be given away.
+  // Pages without a source label have no gift button here.
   const buttons = isOffered ? buttonsOf(input).filter(({ deed }) => deed !== 'give' || params.from) : [];
   return (
     <View style={styles.bar}>

@@ -31,7 +31,7 @@ export function readMessage(text: string): Message {
   }
 }
 
-/** The state of a play on the cloud game's page, which lasts two minutes. The server hears of its end, however the screen is left. */
+/** The state of a play on the cloud game's page, which lasts two minutes. Its end is reported to the server, however the screen is closed. */
 export function usePlay(hasAddress: boolean) {
   const [status, setStatus] = useState<PlayStatus>('waiting');
   const [startedAt, setStartedAt] = useState<number>();

@@ -43,7 +43,7 @@ export function MineGridItem({ title, icon: Icon, tag, count = 0, onPress }: Min
       style={[styles.cell, { width: (width - 60) / 4 }]}
     >
       <View>
-        <Icon size={24} strokeWidth={1.7} color={colours.ThemeColor} fill={colours.SubBackGroundColor} />
+        <Icon size={24} strokeWidth={1.7} color={colours.ThemeColor} fill={`${colours.ThemeColor}1F`} />
         <CountBadge count={count} style={styles.badge} />
         {tag && (
           <GradientView colors={['#FF9A3D', '#F5562F']} style={styles.tag}>
@@ -53,7 +53,7 @@ export function MineGridItem({ title, icon: Icon, tag, count = 0, onPress }: Min
           </GradientView>
         )}
       </View>
-      <AppText size="small" tone="sub" align="center" numberOfLines={2} style={styles.label}>
+      <AppText size={11} tone="sub" align="center" numberOfLines={2} style={styles.label}>
         {t(title)}
       </AppText>
     </Touchable>
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   bar: { width: 3, height: 14, borderRadius: 2 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 18 },
   cell: { height: 72, paddingTop: 10, alignItems: 'center', gap: 6 },
-  label: { lineHeight: 14, paddingHorizontal: 1 },
+  label: { lineHeight: 14 },
   badge: { position: 'absolute', left: 15, top: -7 },
   tag: {
     position: 'absolute',

@@ -94,7 +94,7 @@ export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { s
       >
         <Avatar address={user?.UserHead} size={64} />
       </Touchable>
-      <View style={styles.names}>
+      <View style={[styles.names, user && styles.top]}>
         <Touchable onPress={() => (isIn ? user && void copyName(user.UserName) : Router.login())} style={styles.name}>
           <AppText size="head" bold numberOfLines={1}>
             {user?.UserName ?? t('mine_click_login')}
@@ -109,6 +109,8 @@ export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { s
 const styles = StyleSheet.create({
   person: { height: 76, flexDirection: 'row', alignItems: 'center', gap: space.l },
   names: { flex: 1, gap: space.xs },
+  // So that the name stays in place when the lines below it come.
+  top: { alignSelf: 'flex-start', paddingTop: 6 },
   name: { alignSelf: 'flex-start', maxWidth: '100%' },
   line: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrink: { flexShrink: 1 },

@@ -128,7 +128,7 @@ export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTrad
 
 const styles = StyleSheet.create({
   // As high as the longest result, so that the sheet doesn't grow when it comes.
-  body: { minHeight: 340, paddingHorizontal: space.l, paddingBottom: space.l },
+  body: { minHeight: 348, paddingHorizontal: space.l, paddingBottom: space.l },
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
   grow: { flex: 1 },
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.m },

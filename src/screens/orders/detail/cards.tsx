@@ -26,11 +26,11 @@ export function StateCard({
   left,
   isSending,
 }: {
-  view: OrderView;
-  order: OrderRecord;
+  view: Pick<OrderView, 'line' | 'protectionExpiry' | 'payoutQueued' | 'pendingTip'>;
+  order?: OrderRecord;
   left: number;
   /** The offer is on its way to Steam. */
-  isSending: boolean;
+  isSending?: boolean;
 }) {
   const colours = useColours();
   const t = useTexts();
@@ -47,7 +47,7 @@ export function StateCard({
         <StateLineText
           line={line}
           left={left}
-          hasDays={order.State === OrderState.preSale}
+          hasDays={order?.State === OrderState.preSale}
           size="large"
           align="center"
           style={{ lineHeight: 24 }}
@@ -115,16 +115,15 @@ export function ClaimCard({ claim, onExplain }: { claim: OrderClaim; onExplain: 
                       style={{
                         position: 'absolute',
                         top: 10,
+                        left: '-50%',
                         right: '50%',
-                        width: '100%',
+                        marginHorizontal: 16,
                         height: 1,
                         backgroundColor: claim.Status > 1 ? colours.ThemeColor : colours.separatorColor,
                       }}
                     />
                   )}
-                  <View style={{ paddingHorizontal: 6, backgroundColor: colours.ItemBackGroundColor }}>
-                    <CircleCheck size={20} color={isReached ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
-                  </View>
+                  <CircleCheck size={20} color={isReached ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
                   <AppText size="small" tone={isReached ? 'main' : 'light'} align="center">
                     {t(name)}
                   </AppText>

@@ -17,9 +17,9 @@ const UNPAID = 101;
 const NOT_PAID = '0';
 
 const bought: Partial<Record<number, TextKey>> = {
-  [TradeType.purchase]: 'buy',
-  [TradeType.preSale]: 'buy',
-  [TradeType.resale]: 'buy',
+  [TradeType.purchase]: 'bought_item',
+  [TradeType.preSale]: 'bought_item',
+  [TradeType.resale]: 'bought_item',
   [TradeType.furnaceSale]: 'furnace_sale',
   [TradeType.furnaceGift]: 'furnace_give',
   [TradeType.gift]: 'buy_and_give',
@@ -35,7 +35,7 @@ const sold: Partial<Record<number, TextKey>> = {
 
 function tradeTypeOf({ TradeType: type, IsPackageSelling }: OrderRecord, isBuyer: boolean): TextKey | undefined {
   const name = isBuyer ? bought[type] : (sold[type] ?? (bought[type] && 'sold_item'));
-  if (IsPackageSelling && (name === 'buy' || name === 'sold_item'))
+  if (IsPackageSelling && (name === 'bought_item' || name === 'sold_item'))
     return isBuyer ? 'package_goods_sell' : 'package_goods_sale';
   return name;
 }

@@ -34,6 +34,8 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   actions: Partial<Record<OrderButton, () => unknown>>;
   /** Something that a dialog has begun is at work. */
   isBusy: boolean;
+  /** The offer is being sent from this page. */
+  isSending: boolean;
   dialogs: ReactNode;
 } {
   const t = useTexts();
@@ -61,7 +63,11 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   };
   const send = () => offer.send(deal);
   const accept = async () => {
-    const { needsConfirmation } = await offer.accept(deal);
+    const { needsConfirmation } = await offer.accept(deal).catch((error: unknown) => {
+      // Somebody may have dealt with it already.
+      void loaded.refresh();
+      throw error;
+    });
     if (needsConfirmation) return loaded.waitForSteam(left);
     // A seller sees at once that the item has gone.
     if (!(isSeller && order.TradeType === TradeType.purchase && order.State === OrderState.toAccept))
@@ -114,6 +120,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
     if (name) void deed.run(name);
   };
   return {
+    isSending: offer.isSending,
     isBusy: deed.isBusy || cancelling.isBusy,
     actions: {
       pay: () => payOrder(order, page),

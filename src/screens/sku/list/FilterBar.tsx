@@ -1,16 +1,13 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import List from 'lucide-react-native/icons/list';
 import Zap from 'lucide-react-native/icons/zap';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { MenuButton } from '@/components/buttons/MenuButton';
 import { SidewaysScroll } from '@/components/layout/Framed';
-import { measure } from '@/components/overlays/Layer';
-import { SortButton } from '@/components/buttons/SortButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import type { Choice, Menu } from './menus';
 
 interface FilterBarProps {
@@ -36,7 +33,7 @@ export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProp
         contentContainerStyle={{ paddingLeft: 9, paddingRight: 4, alignItems: 'center' }}
       >
         {menus.map((menu) => (
-          <MenuButton key={menu.id} menu={menu} onChoose={onChoose} />
+          <MenuButton key={menu.id} {...menu} isFirst={menu.id === 'sort'} onChoose={onChoose} />
         ))}
       </SidewaysScroll>
       {fast && (
@@ -63,20 +60,4 @@ export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProp
       {filter && <FilterButton isOn={filter.isOn} onPress={filter.onPress} />}
     </View>
   );
-}
-
-function MenuButton({ menu, onChoose }: { menu: Menu; onChoose: (choice: Choice) => void }) {
-  const { title, order, isOn, choices, selected, id } = menu;
-  const button = useRef<View>(null);
-  const open = async () => {
-    const { x, y, height } = await measure(button.current);
-    Router.navigate('/SortFilterPopup', {
-      titles: choices.map((choice) => choice.title),
-      modalTop: y + height,
-      modalLeft: id === 'sort' ? 15 : x,
-      selectedIndex: selected,
-      onChoose: (index) => onChoose(choices[index]!),
-    });
-  };
-  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={() => void open()} />;
 }

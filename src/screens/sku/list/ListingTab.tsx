@@ -4,7 +4,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { retryFailedQueries, usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/queries';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
@@ -14,6 +14,8 @@ import { Router } from '@/core/navigation/router';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
+import { RentGoodsCell } from '@/trade/listings/RentGoodsCell';
+import { SKURentGridCell } from '@/trade/listings/SKURentGridCell';
 import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
@@ -24,6 +26,7 @@ import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { Item } from '../useItem';
 import { FilterBar } from './FilterBar';
 import { menusOf, type Choice } from './menus';
+import { pageList } from './pageList';
 import { queryOf, sharedOf, type ListState, type SharedConditions } from './query';
 import type { ListSettings } from './settings';
 import { isCoolDownSort } from './sorts';
@@ -42,23 +45,26 @@ interface ListingTabProps {
   onChange: (state: Partial<ListState>, common?: Partial<SharedConditions>) => void;
 }
 
-/** A list of an item's listings: on sale, in pre-sale or offered for rent transfer. */
+const listCells = { sale: SKUSellListItem, rent: RentGoodsCell, transfer: SKUTransferListItem } as const;
+
+/** A list of an item's listings: on sale, in pre-sale, for rent or offered for rent transfer. */
 export function ListingTab({ settings, item, state, common, isAsBegun, firstMode, onChange }: ListingTabProps) {
   const { item: record, id, game, groups } = item;
-  const { isOfSales } = settings;
+  const { kind } = settings;
+  const isLease = kind === 'transfer';
   const colours = useColours();
   const t = useTexts();
   const user = useStored('USERINFO')?.UserId;
   const rows = useRef<PagedListHandle>(null);
   const marks = useMarkTaps();
-  const [mode, setMode] = useState(isOfSales ? firstMode : 'listing');
+  const [mode, setMode] = useState(isLease ? 'listing' : firstMode);
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isGrid = mode === 'grid';
 
   // Guests may sort and filter, but see the result after a login.
   const mayAsk = !!user || isAsBegun;
   const isAsked = !!id && mayAsk;
-  const { query, isOn } = queryOf(id, state, common, { TradeType: settings.TradeType, hasFast: isOfSales });
+  const { query, isOn } = queryOf(id, state, common, settings);
   const hasOffers = settings.hasOffers && game === '730';
   const offers = useOffers(item, query, hasOffers && isAsked);
   const list = usePagedList(settings.call, query, {
@@ -79,8 +85,9 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     rows.current?.scrollToTop(false);
     void Promise.all([isAsked && list.refresh(), offers.refresh()]).then(above.reset);
   };
-  useListingChanges(list, isOfSales ? 'sale' : 'transfer', restart);
-  useEvent('RefreshSKUSellList', restart);
+  useListingChanges(list, kind, restart);
+  useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && restart()));
+  useEvent('RefreshSKURentList', () => void (kind === 'rent' && restart()));
   useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && restart()));
 
   const conditions = { ...state.conditions, ...common };
@@ -104,9 +111,9 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     else if (sorting) onChange({ sorting: sorting.by });
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
-  // "Try again" and a pull also retry what has failed elsewhere on the page.
+  const shown = pageList(list, item, mayAsk);
   const refresh = async () => {
-    await Promise.all([retryFailedQueries(), isAsked && !list.failure && list.refresh(), offers.refresh()]);
+    await Promise.all([shown.refresh(), offers.refresh()]);
     above.reset();
   };
   const switchMode = () => {
@@ -116,13 +123,11 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     stored.set('SKUListMode', next);
   };
 
-  // Until the item's own record is there, its id may be missing, or the header still has the name of the last variant.
-  const missing = mayAsk ? { isLoading: !item.failure, failure: item.failure } : { needsLogin: true };
   const hasRows = isAsked && !item.isTurning;
 
   const open = (row: GoodsListing) =>
     openGoodsPager(list, row, {
-      type: 'buy',
+      type: kind === 'rent' ? 'rent' : 'buy',
       from: settings.from,
       prompt: record.PromptContent,
       jumpLink: record.JumpLink,
@@ -133,12 +138,14 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     onTapBtn: (row: GoodsListing) => settings.act(row, record),
     onMark: marks.tap,
   };
+  const GridCell = kind === 'rent' ? SKURentGridCell : SKUSellGridItem;
+  const ListCell = listCells[kind];
   const renderRow = (row: GoodsListing, index: number) =>
     isGrid ? (
-      <SKUSellGridItem item={row} index={index} {...cell} />
+      <GridCell item={row} index={index} {...cell} />
     ) : (
       <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-        {isOfSales ? <SKUSellListItem item={row} {...cell} /> : <SKUTransferListItem item={row} {...cell} />}
+        <ListCell item={row} {...cell} />
         <CommonSeparator />
       </View>
     );
@@ -147,7 +154,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     <>
       <PagedList
         ref={rows}
-        list={{ ...list, refresh, ...(!hasRows && { rows: [], isChanging: false, ...missing }) }}
+        list={{ ...shown, refresh }}
         idOf={(row) => row.StockId || row.GoodsNum}
         columns={isGrid ? 2 : 1}
         typeOf={() => mode}
@@ -161,10 +168,10 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
               />
             )}
             <FilterBar
-              menus={menusOf(groups, conditions, state.sorting, settings.hasCoolDown, t)}
+              menus={menusOf(groups, conditions, state.sorting, settings, t)}
               onChoose={choose}
-              fast={isOfSales ? { isOn: state.isFast, onPress: () => onChange({ isFast: !state.isFast }) } : undefined}
-              mode={isOfSales ? { isGrid, onPress: switchMode } : undefined}
+              fast={isLease ? undefined : { isOn: state.isFast, onPress: () => onChange({ isFast: !state.isFast }) }}
+              mode={isLease ? undefined : { isGrid, onPress: switchMode }}
               filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
             {hasOffers && hasRows && <SKUCarousel item={item} offers={above} onMark={marks.tap} />}

@@ -22,7 +22,9 @@ const nothing: ItemGroups = { ...groups, wearGroup: [], styleGroup: [], supportF
 beforeEach(() => stored.set('LanguageAutoKey', false)); // in Chinese
 
 const menu = (id: Menu['id'], chosen: Partial<PropertyFilterConditions> = {}, sorting?: Sorting) =>
-  menusOf(groups, { ...noConditions, ...chosen }, sorting, true, t).find((each) => each.id === id)!;
+  menusOf(groups, { ...noConditions, ...chosen }, sorting, { kind: 'sale', hasCoolDown: true }, t).find(
+    (each) => each.id === id,
+  )!;
 
 test.each<[Menu['id'], Partial<PropertyFilterConditions>, Sorting, string, number]>([
   ['wear', {}, undefined, '磨损区间', 0],
@@ -39,9 +41,12 @@ test.each<[Menu['id'], Partial<PropertyFilterConditions>, Sorting, string, numbe
 });
 
 test('offers only what the item comes in', () => {
-  const sorts = (of: ItemGroups) => menusOf(of, noConditions, undefined, false, t)[0]!.choices.length;
+  const sorts = (of: ItemGroups) =>
+    menusOf(of, noConditions, undefined, { kind: 'sale', hasCoolDown: false }, t)[0]!.choices.length;
   expect([sorts(groups), sorts(nothing)]).toEqual([10, 6]);
-  expect(menusOf(nothing, noConditions, undefined, false, t).map(({ id }) => id)).toEqual(['sort']);
+  expect(
+    menusOf(nothing, noConditions, undefined, { kind: 'sale', hasCoolDown: false }, t).map(({ id }) => id),
+  ).toEqual(['sort']);
 });
 
 test('a tier takes the place of a pattern, and leads to the query by its own name', () => {
@@ -51,7 +56,7 @@ test('a tier takes the place of a pattern, and leads to the query by its own nam
     '5',
     { sorting: 'sy_mosunshengxu', conditions, isFast: true },
     { ...nothingShared, paintSeed: '', selectedTier: 'Tier1' },
-    { TradeType: 1, hasFast: true },
+    { TradeType: 1, kind: 'sale' },
   );
   expect(query).toEqual({
     GoodsId: '5',

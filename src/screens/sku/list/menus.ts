@@ -3,6 +3,7 @@ import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFil
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { ItemGroups } from '../groups';
+import type { ListSettings } from './settings';
 import {
   coolDownSorts,
   isCoolDownSort,
@@ -15,12 +16,14 @@ import {
 
 type Look = (key: TextKey, values?: TextValues) => string;
 
-/** A line of a menu, which sorts, sets conditions, or opens a section of the property filter. */
+/** A line of a menu: it does one of these things. */
 export interface Choice {
   title: string;
   sorting?: { by: Sorting };
   conditions?: Partial<PropertyFilterConditions>;
   opens?: PropertyFilterSection;
+  /** Purchase requests: only those that name no wear. */
+  isAnyWear?: true;
 }
 
 /** A button of the bar above a list, with its menu. */
@@ -54,127 +57,130 @@ function rangeOf(from: string, to: string, unit = ''): string {
 const arrowOf = (sorting: Sorting): 0 | 1 | 2 =>
   sorting && sorting !== 'sy_default' ? (orderOf(sorting).SortType as 1 | 2) : 0;
 
-/** The bar's buttons for the item's variants. `conditions` include the ones that the lists share. */
-export function menusOf(
-  groups: ItemGroups,
-  conditions: PropertyFilterConditions,
-  sorting: Sorting,
-  hasCoolDown: boolean,
-  t: Look,
-): Menu[] {
-  const { wearGroup, styleGroup, supportFade, tierGroup } = groups;
-  const {
-    startWear,
-    endWear,
-    startFade,
-    endFade,
-    style,
-    paintSeed,
-    selectedTier,
-    startCDTime,
-    endCDTime,
-    inputCDTime,
-  } = conditions;
-  const custom = (opens: PropertyFilterSection): Choice => ({ title: t('sy_zidingyi'), opens });
-  const menu = (id: Menu['id'], name: TextKey, chosen: string, choices: Choice[], selected: number): Menu => ({
+const custom = (opens: PropertyFilterSection, t: Look): Choice => ({ title: t('sy_zidingyi'), opens });
+
+function menu(id: Menu['id'], name: string, chosen: string, choices: Choice[], selected: number): Menu {
+  return {
     id,
-    title: chosen || t(name),
+    title: chosen || name,
     order: 0,
     isOn: !!chosen,
     choices,
     selected: selected < 0 && !chosen ? 0 : selected,
-  });
+  };
+}
 
-  const sortKeys = sortsFor({ hasWear: wearGroup.length > 0, hasFade: supportFade });
+/** The buttons for wear, fade, style and tier, where the item has them. `conditions` include the ones that the lists share. */
+export function variantMenus(
+  { wearGroup, styleGroup, supportFade, tierGroup }: ItemGroups,
+  { startWear, endWear, startFade, endFade, style, paintSeed, selectedTier }: PropertyFilterConditions,
+  t: Look,
+): { wear?: Menu; fade?: Menu; style?: Menu; tier?: Menu } {
+  const ranges = wearGroup.map(({ StartValue, EndValue }) => ({
+    startWear: String(StartValue),
+    endWear: String(EndValue),
+  }));
+  const noTier = { paintSeed: noConditions.paintSeed, selectedTier: noConditions.selectedTier };
+  return {
+    wear: ranges.length
+      ? menu(
+          'wear',
+          t('sy_mosunqujian'),
+          rangeOf(startWear, endWear),
+          [
+            { title: t('ob_all'), conditions: { startWear: '', endWear: '' } },
+            ...ranges.map((range) => ({ title: rangeOf(range.startWear, range.endWear), conditions: range })),
+            custom('sy_mosunqujian', t),
+          ],
+          ranges.findIndex((range) => range.startWear === startWear && range.endWear === endWear) + 1 || -1,
+        )
+      : undefined,
+    fade: supportFade
+      ? menu(
+          'fade',
+          t('sy_jianbianqujian'),
+          rangeOf(startFade, endFade, '%'),
+          [
+            { title: t('ob_all'), conditions: { startFade: '', endFade: '' } },
+            ...fadePresets.map(([from, to]) => ({
+              title: rangeOf(from, to, '%'),
+              conditions: { startFade: from, endFade: to },
+            })),
+            custom('sy_jianbianqujian', t),
+          ],
+          fadePresets.findIndex(([from, to]) => from === startFade && to === endFade) + 1 || -1,
+        )
+      : undefined,
+    style: styleGroup.length
+      ? menu(
+          'style',
+          t('sy_kuanshiyaoqiu'),
+          style && styleName(style, t),
+          [
+            { title: t('ob_all'), conditions: { style: '' } },
+            ...styleGroup.map((each) => ({ title: styleName(each, t), conditions: { style: each } })),
+          ],
+          styleGroup.indexOf(style) + 1 || -1,
+        )
+      : undefined,
+    tier: tierGroup.length
+      ? menu(
+          'tier',
+          t('sy_cuihuodangwei'),
+          paintSeed || tierName(selectedTier),
+          [
+            { title: t('no_limit'), conditions: noTier },
+            ...tierGroup.map((tier) => ({ title: tierName(tier), conditions: { ...noTier, selectedTier: tier } })),
+            custom('sy_paintseed2', t),
+          ],
+          tierGroup.indexOf(selectedTier) + 1 || -1,
+        )
+      : undefined,
+  };
+}
+
+/** The sort by cool-down, which shares its button with the filter by days. */
+function coolDownMenu(
+  { startCDTime, endCDTime, inputCDTime }: PropertyFilterConditions,
+  sorting: Sorting,
+  t: Look,
+): Menu {
+  const keys = Object.keys(coolDownSorts) as CoolDownSortKey[];
+  const cooling = isCoolDownSort(sorting) ? sorting : undefined;
+  const days = rangeOf(startCDTime, endCDTime || inputCDTime);
+  return {
+    id: 'coolDown',
+    title: days ? t('count_days', { count: days }) : t(cooling ?? 'cd_title'),
+    order: arrowOf(cooling),
+    isOn: !!days,
+    choices: [
+      { title: t('sy_default'), sorting: { by: undefined } },
+      ...keys.map((by) => ({ title: t(by), sorting: { by } })),
+    ],
+    selected: cooling ? keys.indexOf(cooling) + 1 : -1,
+  };
+}
+
+export const isMenu = (menu: Menu | undefined): menu is Menu => !!menu;
+
+/** The bar's buttons above a list of listings. */
+export function menusOf(
+  groups: ItemGroups,
+  conditions: PropertyFilterConditions,
+  sorting: Sorting,
+  { kind, hasCoolDown }: Pick<ListSettings, 'kind' | 'hasCoolDown'>,
+  t: Look,
+): Menu[] {
+  const keys = sortsFor({ wear: groups.wearGroup.length > 0, fade: groups.supportFade }, kind === 'rent');
   const sorted = isCoolDownSort(sorting) ? undefined : sorting;
-  const menus: Menu[] = [
-    {
-      id: 'sort',
-      title: t(sorted ?? 'sy_sort'),
-      order: arrowOf(sorted),
-      isOn: false,
-      choices: sortKeys.map((by) => ({ title: t(by), sorting: { by } })),
-      selected: sortKeys.indexOf(sorted as SortKey),
-    },
-  ];
-  if (wearGroup.length) {
-    const ranges = wearGroup.map(({ StartValue, EndValue }) => ({
-      startWear: String(StartValue),
-      endWear: String(EndValue),
-    }));
-    menus.push(
-      menu(
-        'wear',
-        'sy_mosunqujian',
-        rangeOf(startWear, endWear),
-        [
-          { title: t('ob_all'), conditions: { startWear: '', endWear: '' } },
-          ...ranges.map((range) => ({ title: rangeOf(range.startWear, range.endWear), conditions: range })),
-          custom('sy_mosunqujian'),
-        ],
-        ranges.findIndex((range) => range.startWear === startWear && range.endWear === endWear) + 1 || -1,
-      ),
-    );
-  }
-  if (supportFade) {
-    menus.push(
-      menu(
-        'fade',
-        'sy_jianbianqujian',
-        rangeOf(startFade, endFade, '%'),
-        [
-          { title: t('ob_all'), conditions: { startFade: '', endFade: '' } },
-          ...fadePresets.map(([from, to]) => ({
-            title: rangeOf(from, to, '%'),
-            conditions: { startFade: from, endFade: to },
-          })),
-          custom('sy_jianbianqujian'),
-        ],
-        fadePresets.findIndex(([from, to]) => from === startFade && to === endFade) + 1 || -1,
-      ),
-    );
-  }
-  if (styleGroup.length) {
-    const choices = [
-      { title: t('ob_all'), conditions: { style: '' } },
-      ...styleGroup.map((each) => ({ title: styleName(each, t), conditions: { style: each } })),
-    ];
-    menus.push(
-      menu('style', 'sy_kuanshiyaoqiu', style && styleName(style, t), choices, styleGroup.indexOf(style) + 1 || -1),
-    );
-  }
-  if (hasCoolDown) {
-    const keys = Object.keys(coolDownSorts) as CoolDownSortKey[];
-    const cooling = isCoolDownSort(sorting) ? sorting : undefined;
-    const days = rangeOf(startCDTime, endCDTime || inputCDTime);
-    menus.push({
-      id: 'coolDown',
-      title: days ? t('count_days', { count: days }) : t(cooling ?? 'cd_title'),
-      order: arrowOf(cooling),
-      isOn: !!days,
-      choices: [
-        { title: t('sy_default'), sorting: { by: undefined } },
-        ...keys.map((by) => ({ title: t(by), sorting: { by } })),
-      ],
-      selected: cooling ? keys.indexOf(cooling) + 1 : -1,
-    });
-  }
-  if (tierGroup.length) {
-    const none = { paintSeed: noConditions.paintSeed, selectedTier: noConditions.selectedTier };
-    const choices = [
-      { title: t('no_limit'), conditions: none },
-      ...tierGroup.map((tier) => ({ title: tierName(tier), conditions: { ...none, selectedTier: tier } })),
-      custom('sy_paintseed2'),
-    ];
-    menus.push(
-      menu(
-        'tier',
-        'sy_cuihuodangwei',
-        paintSeed || tierName(selectedTier),
-        choices,
-        tierGroup.indexOf(selectedTier) + 1 || -1,
-      ),
-    );
-  }
-  return menus;
+  const { wear, fade, style, tier } = variantMenus(groups, conditions, t);
+  const sort: Menu = {
+    id: 'sort',
+    title: t(sorted ?? 'sy_sort'),
+    order: arrowOf(sorted),
+    isOn: false,
+    choices: keys.map((by) => ({ title: t(by), sorting: { by } })),
+    selected: keys.indexOf(sorted as SortKey),
+  };
+  return [sort, wear, fade, style, hasCoolDown ? coolDownMenu(conditions, sorting, t) : undefined, tier].filter(isMenu);
 }

@@ -1,6 +1,7 @@
-import type { SKUListQuery, TransferListQuery } from '@/core/api/market';
+import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { inRow, type PickedSticker } from '@/trade/listings/stickers';
+import type { OfferKind } from '@/trade/listings/useListingChanges';
 import { orderOf, type Sorting } from './sorts';
 
 /** Conditions that an item's lists share: a wear, style or tier that is chosen in one counts in the others. */
@@ -55,22 +56,23 @@ export function presetsOf(
   };
 }
 
-export type Query = Partial<SKUListQuery & TransferListQuery>;
+export type Query = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 
 /** A list's query without its page, and whether its filter is on. Sort and fast delivery don't count as filters. */
 export function queryOf(
   GoodsId: string,
   state: ListState,
   common: SharedConditions,
-  { TradeType, hasFast }: { TradeType?: 1 | 2; hasFast: boolean },
+  { TradeType, kind }: { TradeType?: 1 | 2; kind: OfferKind },
 ): { query: Query; isOn: boolean } {
   const fields = propertyFields({ ...state.conditions, ...common });
   return {
     query: {
       GoodsId,
       ...(TradeType && { TradeType }),
-      ...orderOf(state.sorting),
-      ...(hasFast && { IsFirst: state.isFast, IsAutoShipping: state.isFast }),
+      ...orderOf(state.sorting, kind === 'rent'),
+      ...(kind === 'sale' && { IsFirst: state.isFast, IsAutoShipping: state.isFast }),
+      ...(kind === 'rent' && { IsFirst: state.isFast, MaxDeliveryDay: -1 }),
       // -1 is any pattern; 0 would be a pattern.
       PaintSeed: '-1',
       ...fields,

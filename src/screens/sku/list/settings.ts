@@ -1,30 +1,33 @@
 import {
+  findRentListings,
   findSaleListings,
   findTransferListings,
   type GoodsListing,
   type SKUListQuery,
+  type SKURentQuery,
   type TransferListQuery,
 } from '@/core/api/market';
 import type { Call, Page } from '@/core/contract';
 import { buyListing, buyPreSale } from '@/trade/actions/buy';
-import { editPrices } from '@/trade/actions/prices';
-import { takeOverLease } from '@/trade/actions/rent';
+import { changePrice, editPrices } from '@/trade/actions/prices';
+import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import type { ItemRecord } from '@/trade/listings/item';
-import { isOwn, noteOf } from '@/trade/listings/listing';
+import { isOwn, noteOf, type Side } from '@/trade/listings/listing';
+import type { OfferKind } from '@/trade/listings/useListingChanges';
 import type { PropertyFilterBusiness } from '@/trade/propertyFilter/params';
 
 /** The differences between the item page's lists of listings. */
 export interface ListSettings {
   business: PropertyFilterBusiness;
-  call: Call<Partial<SKUListQuery & TransferListQuery>, Page<GoodsListing>>;
+  call: Call<Partial<SKUListQuery & SKURentQuery & TransferListQuery>, Page<GoodsListing>>;
   TradeType?: 1 | 2;
   from: SourceLabel;
   /** The action of the row's button. */
   act: (listing: GoodsListing, item: ItemRecord) => Promise<unknown>;
-  /** It has the switch for fast delivery, and can be shown as a grid. */
-  isOfSales: boolean;
+  /** All but leases have the switch for fast delivery, and can be shown as a grid. */
+  kind: OfferKind;
   hasCoolDown: boolean;
   /** Pre-sale and transfer offers are shown above the rows. */
   hasOffers: boolean;
@@ -37,12 +40,18 @@ type ListCall = ListSettings['call'];
 const hasProperties = ({ TypeName, TypeKey }: ItemRecord) =>
   !!TypeName && TypeKey !== 'CSGO_Tool_Sticker' && TypeKey !== 'CSGO_Type_Other';
 
-/** Buys a listing, or changes the price of an own one. The price editor also shows the reference price. */
-async function buyOrEdit(listing: GoodsListing, { SteamPrice }: ItemRecord): Promise<unknown> {
-  if (!isOwn(listing)) return buyListing(listing);
+/** Changes the price of an own listing. The editor also shows the reference price. */
+async function edit(listing: GoodsListing, { SteamPrice }: ItemRecord, side: Side): Promise<void> {
   needLogin(true);
+  // These have the editor of pre-sales.
+  if (side === 'rent' && listing.Source === 2) return changePrice(listing, side, 'SKU');
   await needSteamAccount();
-  return editPrices([{ ...listing, MarkPrice: SteamPrice, SteamPrice, Description: noteOf(listing) }], 'SKU');
+  return editPrices([{ ...listing, MarkPrice: SteamPrice, SteamPrice, Description: noteOf(listing, side) }], 'SKU');
+}
+
+async function rent(listing: GoodsListing): Promise<void> {
+  needLogin(true);
+  await rentListing(listing);
 }
 
 export const SKUSellList: ListSettings = {
@@ -50,11 +59,23 @@ export const SKUSellList: ListSettings = {
   call: findSaleListings as ListCall,
   TradeType: 1,
   from: 'SKU',
-  act: buyOrEdit,
-  isOfSales: true,
+  act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'buy') : buyListing(listing)),
+  kind: 'sale',
   hasCoolDown: false,
   hasOffers: true,
   hasFilter: hasProperties,
+};
+
+export const SKURentList: ListSettings = {
+  business: 'SKURentList',
+  call: findRentListings as ListCall,
+  from: 'SKU',
+  act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'rent') : rent(listing)),
+  kind: 'rent',
+  hasCoolDown: false,
+  hasOffers: false,
+  // It can always be filtered by delivery time.
+  hasFilter: ({ TypeName, TypeKey }) => !!TypeName && TypeKey !== 'CSGO_Type_Other',
 };
 
 export const SKUPreSellList: ListSettings = {
@@ -63,7 +84,7 @@ export const SKUPreSellList: ListSettings = {
   TradeType: 2,
   from: 'SKU',
   act: (listing) => buyPreSale(listing, 'SKU'),
-  isOfSales: true,
+  kind: 'sale',
   hasCoolDown: true,
   hasOffers: false,
   hasFilter: () => true,
@@ -74,7 +95,7 @@ export const SKUTransferList: ListSettings = {
   call: findTransferListings as ListCall,
   from: '租赁过户',
   act: takeOverLease,
-  isOfSales: false,
+  kind: 'transfer',
   hasCoolDown: false,
   hasOffers: false,
   hasFilter: hasProperties,

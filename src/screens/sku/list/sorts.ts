@@ -10,6 +10,10 @@ export const sorts = {
   sy_redujiangxu: { Sort: 10, SortType: 2 },
   sy_jiagejiangxu: { Sort: 4, SortType: 2 },
   sy_jiageshengxu: { Sort: 4, SortType: 1 },
+  sy_zujinjiangxu: { Sort: 7, SortType: 2 },
+  sy_zujinshengxu: { Sort: 7, SortType: 1 },
+  sy_yajinjiangxu: { Sort: 6, SortType: 2 },
+  sy_yajinshengxu: { Sort: 6, SortType: 1 },
   sy_mosunjiangxu: { Sort: 5, SortType: 2 },
   sy_mosunshengxu: { Sort: 5, SortType: 1 },
   sy_jianbianjiangxu: { Sort: 9, SortType: 2 },
@@ -30,11 +34,16 @@ export type Sorting = SortKey | CoolDownSortKey | undefined;
 
 export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => !!sorting && sorting in coolDownSorts;
 
-export const orderOf = (sorting: Sorting): Order =>
-  sorting ? { ...sorts, ...coolDownSorts }[sorting] : sorts.sy_jiageshengxu;
+export const orderOf = (sorting: Sorting, isRent = false): Order =>
+  sorting ? { ...sorts, ...coolDownSorts }[sorting] : isRent ? sorts.sy_zujinshengxu : sorts.sy_jiageshengxu;
+
+/** Sale prices, and rents with their deposits. */
+const ofSales: readonly number[] = [4];
+const ofRents: readonly number[] = [6, 7];
 
 /** The sorts of the menu. Those by wear and fade need an item that has them. */
-export const sortsFor = ({ hasWear, hasFade }: { hasWear: boolean; hasFade: boolean }): SortKey[] =>
-  (Object.keys(sorts) as SortKey[]).filter(
-    (key) => (hasWear || sorts[key].Sort !== 5) && (hasFade || sorts[key].Sort !== 9),
-  );
+export const sortsFor = (has: { wear: boolean; fade: boolean }, isRent: boolean): SortKey[] =>
+  (Object.keys(sorts) as SortKey[]).filter((key) => {
+    const { Sort } = sorts[key];
+    return (has.wear || Sort !== 5) && (has.fade || Sort !== 9) && !(isRent ? ofSales : ofRents).includes(Sort);
+  });

@@ -69,7 +69,7 @@ export function AccountSettings({
   return (
     <FormPage>
       <View style={[styles.card, styles.person, { backgroundColor: colours.ItemBackGroundColor }]}>
-        <Avatar address={header} size={52} />
+        <Avatar address={header} size={48} />
         <View style={styles.grow}>
           <AppText size="large" bold numberOfLines={1}>
             {nick}
@@ -77,7 +77,7 @@ export function AccountSettings({
           <Touchable
             label={`Steam ID ${SteamId}, ${t('copy')}`}
             onPress={() => void copyId()}
-            throttleTime={1000}
+
             style={styles.id}
           >
             <AppText size="small" tone="sub" numberOfLines={1} style={styles.shrink}>
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   shrink: { flexShrink: 1 },
   id: { minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  refresh: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  refresh: { width: 40, height: 40, marginRight: -space.s, alignItems: 'center', justifyContent: 'center' },
   link: { paddingHorizontal: space.l, paddingVertical: space.m, gap: space.s },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { onBackKey } from '@/platform/backKey';
@@ -6,6 +6,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { Placeholder, FailedView, LoadingView } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getCurrentSteamAccount } from '@/core/api/steam';
+import { useEvent } from '@/core/events';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
@@ -13,6 +14,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { refreshInventoryStatus } from '../api';
 import { AccountSettings } from './AccountSettings';
 import { canBeTradedWith } from './rules';
@@ -48,6 +50,10 @@ export default function SteamAccountManager() {
     renewStoredAccounts();
   };
 
+  // Steam's pages and the move of an authenticator change the account.
+  useOnReturn(() => steamId && reload());
+  useEvent('SteamTokenNoti', () => steamId && reload());
+
   const binding = useBinding((id) => {
     setSteamId(id);
     renewStoredAccounts();
@@ -55,7 +61,10 @@ export default function SteamAccountManager() {
   const unbinding = useUnbinding(steamId, () => {
     setSteamId('');
     renewStoredAccounts();
-    Router.clearPage('/TokenContainner');
+    // What shows the account closes with its tabs.
+    if (params?.isFromBind)
+      for (const page of ['/TokenContainner', '/SteamBindToken', '/SteamAccountManager'] as const)
+        Router.clearPage(page);
   });
   const setting = useAction(async () => {
     ToastUtil.showLoading();
@@ -64,7 +73,8 @@ export default function SteamAccountManager() {
   });
 
   const isUnfinished = isInFront && !!account && !canBeTradedWith(account);
-  useEffect(() => {
+  // A browser ends only the layout effects of a covered screen.
+  useLayoutEffect(() => {
     if (!isUnfinished) return undefined;
     return onBackKey(() => {
       setLeaving(true);

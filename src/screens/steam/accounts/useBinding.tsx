@@ -25,16 +25,17 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
   const t = useTexts();
   const [message, setMessage] = useState<string>();
   const [found, setFound] = useState<{ owner: SteamOwner; cookies: string }>();
+  const { owner, cookies = '' } = found ?? {};
 
-  const identify = useAction(async (cookies: string) => {
+  const identify = useAction(async (text: string) => {
     setMessage('');
-    const owner = await callApi(getCookieOwner, { Cookies: cookies }).catch((error: unknown) => {
+    const its = await callApi(getCookieOwner, { Cookies: text }).catch((error: unknown) => {
       void clearCookies();
       setMessage(undefined);
       throw error;
     });
     setMessage(undefined);
-    setFound({ owner, cookies });
+    setFound({ owner: its, cookies: text });
   });
 
   const bind = useAction(async (Cookies: string) => {
@@ -56,7 +57,7 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
 
   return {
     start: () =>
-      Router.push('/BindSteamView', { isFromAccountManner: true, onCookies: (cookies) => void identify.run(cookies) }),
+      Router.push('/BindSteamView', { isFromAccountManner: true, onCookies: (text) => void identify.run(text) }),
     dialogs: (
       <>
         <BindStateDialog message={message} closeClick={() => setMessage(undefined)} />
@@ -77,13 +78,13 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
                 backgroundColor: colours.BackGroundColor,
               }}
             >
-              <Avatar address={found?.owner.Avatar} size={40} />
+              <Avatar address={owner?.Avatar} size={40} />
               <View style={{ flex: 1, gap: space.xs }}>
                 <AppText bold numberOfLines={1}>
-                  {found?.owner.SteamName}
+                  {owner?.SteamName}
                 </AppText>
                 <AppText size="small" tone="sub" numberOfLines={1}>
-                  {`Steam ID${t('colon')}${found?.owner.SteamId}`}
+                  {`Steam ID${t('colon')}${owner?.SteamId}`}
                 </AppText>
               </View>
             </View>
@@ -94,7 +95,7 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
           closeClick={() => setFound(undefined)}
           sureClick={() => {
             setFound(undefined);
-            void bind.run(found!.cookies);
+            void bind.run(cookies);
           }}
         />
       </>

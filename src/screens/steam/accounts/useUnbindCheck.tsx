@@ -5,6 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { batchTransaction } from '../api';
 import { SteamFailure } from '../relay/askSteam';
+import { getGuard } from '../relay/guardEntries';
 import { loadAuthenticator } from '../relay/loadAuthenticator';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
 
@@ -18,7 +19,7 @@ export interface Leaving {
 
 /** Unbound or not, Steam goes on asking for the authenticator's codes: the rescue code frees the account from it. */
 async function rescueCodeOf({ steamId, isGuarded }: Leaving): Promise<string | undefined> {
-  if (!isGuarded) return undefined;
+  if (!isGuarded && !getGuard(steamId)?.info) return undefined;
   try {
     return (await loadAuthenticator(steamId)).revocation_code;
   } catch (error) {

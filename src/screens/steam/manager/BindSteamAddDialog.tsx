@@ -50,7 +50,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   const [closing, setClosing] = useState<Target>();
   /** The login that still counts: what comes late for another does nothing. */
   const current = useRef<SteamSession>(undefined);
-  useCountdown(closing, () => successClick(session!.steamid));
+  useCountdown(closing, () => successClick(session?.steamid ?? ''));
   useEffect(() => () => void (current.current = undefined), []);
 
   const change = (next: SteamSession | undefined) => {
@@ -80,7 +80,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     const { refresh_token, access_token, Cookies = '' } = await askForTokens({ ...nobody, SteamId: own.steamid }, own);
     if (current.current === own && (refresh_token || access_token)) await bind(Cookies, own);
   };
-  usePoll(() => poll(session!), PAUSE, !!session && step !== 'login' && !closing);
+  usePoll(async () => session && poll(session), PAUSE, !!session && step !== 'login' && !closing);
 
   const login = useAction(async () => {
     if (!name) return ToastUtil.showText(t('input_steam_account_tip'));
@@ -171,7 +171,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
             <BindSteamCodeInput
               label={t('steam_guard_code')}
               onTextChange={(code) => {
-                if (code.length === 5) void confirm(code, session!);
+                if (code.length === 5 && session) void confirm(code, session);
               }}
             />
           </>

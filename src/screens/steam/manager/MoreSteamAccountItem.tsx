@@ -41,7 +41,7 @@ export function MoreSteamAccountItem({
   const state = stateText(item);
   return (
     <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
-      <Touchable label={item.NickName} throttleTime={1000} hitSlop={0} onPress={onItemClick} style={styles.account}>
+      <Touchable label={item.NickName} hitSlop={0} onPress={onItemClick} style={styles.account}>
         <Avatar address={pictureOf(item)} size={42} />
         <View style={styles.texts}>
           <View style={styles.line}>

@@ -43,6 +43,9 @@ export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, m
   throw new SteamFailure(code, t(message));
 }
 
+/** For what Steam's response says besides its code. */
+export const steamFailure = (message: TextKey): SteamFailure => new SteamFailure(undefined, t(message));
+
 /** Sends a request to Steam by the platform's relay. */
 export async function askSteam<Sent, Body>(
   call: Call<Sent, SteamAnswer<Body>>,
@@ -51,4 +54,10 @@ export async function askSteam<Sent, Body>(
   options?: CallOptions,
 ): Promise<Body> {
   return readAnswer(await callApi(call as Call<unknown, SteamAnswer<Body>>, sent, options), messages);
+}
+
+/** Has Steam do something with several rows at once: with all of them, or with none. */
+export async function handleRows<Sent>(call: Call<Sent, SteamAnswer<{ Success: boolean }>>, sent: Sent): Promise<void> {
+  const { Success } = await askSteam(call, sent, { other: 'handle_fail_retry' });
+  if (!Success) throw steamFailure('handle_fail_retry');
 }

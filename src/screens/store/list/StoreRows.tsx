@@ -86,7 +86,7 @@ export function StoreRows({ settings, userId, game, conditions, mayAsk = true, i
       {kind === 'sale' ? (
         <SKUSellListItem item={row} shop={isSearch ? 'search' : 'list'} {...cell} />
       ) : kind === 'rent' ? (
-        <RentGoodsCell item={row} {...cell} />
+        <RentGoodsCell item={row} shop {...cell} />
       ) : (
         <SKUTransferListItem item={row} shop {...cell} />
       )}

@@ -1,0 +1,43 @@
+import { Person } from './person';
+import { expect, test } from './world';
+
+test('somebody finds an order, sells a pre-sale on, and deals with all trade offers', async ({ page }) => {
+  const person = new Person(page);
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('登录');
+  await person.choose('其他手机号登录');
+  await person.field('请输入手机号').fill('13800138000');
+  await person.field('请输入验证码').fill('888888');
+  await person.tap('登录');
+  await person.tap('同意并继续');
+  await expect(person.sees('河岸')).toBeVisible();
+
+  await person.tap(page.getByText('购买', { exact: true }));
+  await expect(person.sees('待支付')).toBeVisible();
+
+  // Only pre-sales, and of these the one whose rest isn't paid yet.
+  await person.tap('筛选');
+  await person.tap(page.getByRole('radio', { name: '预售商品' }));
+  await person.tap('确定');
+  await person.tap(page.getByRole('tab', { name: '待收货' }));
+  await person.tap(page.getByText(/^距支付尾款截止/));
+  await person.tap('转售');
+  await person.field('请输入价格').fill('123.456');
+  await person.doubleTap('上架');
+  await expect(person.sees('取消转售')).toBeVisible();
+  await person.tap('返回');
+  await person.tap(page.getByRole('tab', { name: '转售订单' }));
+  await expect(page.getByText('¥123.45').filter({ visible: true })).toHaveCount(1);
+  await person.tap('返回');
+
+  await person.turnTo('库存');
+  await person.tap(page.getByRole('button', { name: /^一键处理|^报价处理/ }));
+  const count = async () => Number(/\d+/.exec((await page.getByText(/^待处理订单/).textContent()) ?? '')?.[0]);
+  const before = await count();
+  await person.tap('接收报价');
+  await expect.poll(count).toBeLessThan(before);
+  await person.tap('一键处理报价');
+  await expect(person.sees('发起报价')).toBeHidden();
+  await expect(person.sees('接收报价')).toBeHidden();
+});

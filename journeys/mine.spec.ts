@@ -1,0 +1,47 @@
+import { Person } from './person';
+import { expect, test } from './world';
+
+test('the Mine tab counts what waits, checks the Steam accounts, and leads on', async ({ page }) => {
+  const person = new Person(page);
+  const tab = (name: RegExp) => page.getByRole('tab', { name });
+  const shortcut = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true });
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('我的店铺');
+  await person.choose('一键登录');
+  await expect(person.sees('河岸')).toBeVisible();
+  await expect(person.sees('交易异常')).toBeVisible();
+
+  // A trader buys something that has to be delivered.
+  const sales = (await shortcut(/^出售记录, \d+$/).getAttribute('aria-label'))!;
+  const all = (await tab(/^我的, \d+$/).getAttribute('aria-label'))!;
+  await expect(async () => {
+    const page = await person.page.request.get('/play/traders?buy=1');
+    expect(await page.text()).toContain('待您发送报价');
+  }).toPass();
+  await expect(shortcut(new RegExp(`^${sales}$`))).toBeHidden();
+  await expect(tab(new RegExp(`^${all}$`))).toBeHidden();
+
+  // The check is closed in the middle, and then leads to the accounts.
+  await person.tap('重新检测');
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await person.tap('重新检测');
+  await expect(person.sees('未绑定交易链接')).toBeVisible();
+  await person.tap(shortcut(/个账号异常/));
+  await expect(page).toHaveURL(/\/MoreSteamAccountManager$/);
+  await page.goBack();
+
+  // Dota 2 has no rents and no trade-ups.
+  await person.turnTo('首页');
+  await person.tap(shortcut(/^切换游戏/));
+  await person.tap(page.getByRole('menu').getByText(/Dota/i).first());
+  await person.turnTo('我的');
+  await expect(shortcut(/^购买订单/)).toBeVisible();
+  await expect(shortcut(/^租赁订单/)).toBeHidden();
+  await person.tap('更多服务');
+  await person.tap('汰换模拟');
+  await person.tap('切换游戏');
+  await person.tap('汰换模拟');
+  await expect(page).toHaveURL(/\/TradeUPContainer$/);
+});

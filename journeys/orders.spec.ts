@@ -1,0 +1,40 @@
+import { Person } from './person';
+import { expect, test } from './world';
+
+test('somebody buys an item, follows the order, accepts the trade offer, and has it', async ({ page }) => {
+  const person = new Person(page);
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('登录');
+  await person.choose('其他手机号登录');
+  await person.field('请输入手机号').fill('13800138000');
+  await person.field('请输入验证码').fill('888888');
+  await person.tap('登录');
+  await person.tap('同意并继续');
+  await expect(person.sees('河岸')).toBeVisible();
+
+  await person.turnTo('首页');
+  await person.tap('查看更多');
+  await person.tap('请输入关键词');
+  await person.field('搜索饰品名称或口令').pressSequentially('霓虹雨武器箱');
+  await page.keyboard.press('Enter');
+  await person.tap(page.getByRole('button', { name: /霓虹雨武器箱.*在售$/ }));
+
+  // A seller who delivers automatically sends the offer. Items in their cool-down aren't delivered yet.
+  const row = page
+    .getByRole('button', { name: /^¥[\d.]+, / })
+    .filter({ visible: true, has: page.getByRole('button', { name: '自动发货' }), hasNotText: /\d(天|小时|分)/ })
+    .first();
+  await person.tap(row.getByRole('button', { name: '购买', exact: true }));
+  await person.tap('确认支付');
+  await person.tap(page.getByText('卖家发送报价中'));
+  await expect(page.getByText(/等待对方发送报价/)).toBeVisible();
+
+  // The traders' page has them act at once. The app learns it by a push.
+  const hurry = () => page.request.get('/play/traders?hurry=1');
+  await hurry();
+  await person.tap('接收报价');
+  await expect(page.getByText('饰品已交货，系统结算中')).toBeVisible();
+  await person.tap('返回');
+  await expect(row).toBeVisible();
+});

@@ -1,0 +1,68 @@
+import { Person } from './person';
+import { expect, test } from './world';
+
+test('somebody lists an item in private, and a friend buys it by its code', async ({ page, browser, baseURL }) => {
+  test.slow();
+  const seller = new Person(page);
+  const signIn = async (person: Person, phone: string) => {
+    await person.open();
+    await person.turnTo('我的');
+    await person.tap('登录');
+    await person.choose('其他手机号登录');
+    await person.field('请输入手机号').fill(phone);
+    await person.field('请输入验证码').fill('888888');
+    await person.tap('登录');
+    await person.tap('同意并继续');
+  };
+
+  await signIn(seller, '13800138000');
+  await seller.turnTo('库存');
+  await seller.tap(page.getByRole('checkbox', { name: /^印花 \| 红海（闪耀）/ }));
+  await seller.tap('私密');
+  await page.getByRole('textbox', { name: /^出售价格, / }).fill('36.5');
+  await seller.tap(page.getByRole('checkbox', { name: '我已阅读并同意' }));
+  await seller.tap('私密上架');
+  await seller.doubleTap('确认上架（1件）');
+  const code = page.getByText(/PN:\w{26}/).filter({ visible: true });
+  await expect(code).toBeVisible();
+  await seller.tap('取消');
+
+  await seller.tap('改价');
+  const price = page.getByRole('textbox', { name: /^出售价格, / }).filter({ visible: true });
+  await expect(price).toHaveValue('36.50');
+  await price.fill('18');
+  await seller.tap('私密上架');
+  await seller.tap('确认上架（1件）');
+  await expect(page).toHaveURL(/\/StockContainer$/);
+
+  // The list of private sales has the code for the friend.
+  await seller.turnTo('出售');
+  await seller.tap(page.getByRole('tab', { name: /^在售/ }));
+  await seller.tap(page.getByRole('tab', { name: '私密' }));
+  await expect(page.getByRole('button', { name: /红海（闪耀）.*, ¥18\.00$/ })).toBeVisible();
+  await seller.tap('分享链接');
+  const message = (await code.textContent())!;
+  await seller.tap('取消');
+
+  const context = await browser.newContext({ baseURL });
+  const friend = new Person(await context.newPage());
+  await signIn(friend, '13800138001');
+  await friend.turnTo('首页');
+  await friend.tap('查看更多');
+  await friend.tap('请输入关键词');
+  await friend.field('搜索饰品名称或口令').fill(message);
+  await friend.page.keyboard.press('Enter');
+  await friend.tap('打开看看');
+  await friend.tap('购买');
+  await friend.page.waitForTimeout(2500);
+  await friend.page.screenshot({ path: '/tmp/team/private/j2.png' });
+  await friend.tap('确认支付');
+  await friend.page.waitForTimeout(2500);
+  await friend.page.screenshot({ path: '/tmp/team/private/j3.png' });
+  await expect(friend.sees('支付成功')).toBeVisible();
+
+  await seller.turnTo('首页');
+  await seller.turnTo('出售');
+  await page.waitForTimeout(2500);
+  await page.screenshot({ path: '/tmp/team/private/j4.png' });
+});

@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test';
+import { Person } from './person';
+import { expect, test } from './world';
+
+/** Pulls a list down with a finger. */
+async function pull(page: Page): Promise<void> {
+  const device = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  await touch('touchStart', 300);
+  for (let y = 320; y <= 560; y += 20) await touch('touchMove', y);
+  await touch('touchEnd');
+}
+
+test('somebody looks through his inventory, lists some of it, and sees what he has gained', async ({ page }) => {
+  test.slow();
+  const person = new Person(page);
+
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('登录');
+  await person.choose('其他手机号登录');
+  await person.field('请输入手机号').fill('13800138000');
+  await person.field('请输入验证码').fill('888888');
+  await person.tap('登录');
+  await person.tap('同意并继续');
+  await person.turnTo('库存');
+
+  // What Steam has besides comes with a refresh.
+  const count = page.getByText(/^饰品数量：\d+$/).filter({ visible: true });
+  const items = async () => parseInt((await count.innerText()).slice(5));
+  await expect(count).toBeVisible();
+  const before = await items();
+  const reading = page.waitForResponse(/RefreshSteamStock/);
+  await pull(page);
+  await reading;
+  await expect.poll(items).toBeGreaterThan(before);
+
+  // Identical items are one row, of which some can be taken.
+  await person.tap(page.getByRole('switch', { name: '合并相同饰品' }));
+  const merged = page.getByText(/^印花 \| 火锅之神/).filter({ visible: true });
+  await expect(merged).toHaveCount(1);
+  await person.tap(page.getByRole('checkbox', { name: /^印花 \| 火锅之神/ }));
+  await page.getByLabel('选择数量', { exact: true }).fill('3');
+  const selected = page.getByText(/^已选 3 \/ \d+$/).filter({ visible: true });
+  await expect(selected).toBeVisible();
+  await person.doubleTap('上架');
+  await expect(page).toHaveURL(/\/RentAndSaleListView$/);
+  await page.goBack();
+  await expect(selected).toBeVisible();
+  await person.tap('取消选择');
+  await person.tap(page.getByRole('switch', { name: '合并相同饰品' }));
+
+  // A remark and a cost price; the price counts on the page of gains.
+  await person.tap(page.getByRole('button', { name: '备注: 成本价' }));
+  await page.getByRole('textbox', { name: '备注' }).fill('生日 礼物');
+  await page.getByRole('textbox', { name: '成本价' }).fill('0.01');
+  await person.tap('确定');
+  await expect(page.getByRole('button', { name: '备注: 生日礼物' }).first()).toBeVisible();
+  await person.tap(page.getByRole('tab', { name: '涨跌' }));
+  await person.tap('填入缺少的成本价');
+  const missing = page.getByText(/^饰品 \d+$/).filter({ visible: true });
+  await expect(missing).toBeVisible();
+  await person.tap('自动填入');
+  await person.tap(page.getByRole('dialog').getByRole('button', { name: '自动填入' }));
+  await person.tap('确定');
+  await expect(person.sees('成本价已保存')).toBeVisible();
+  await expect(page.getByRole('button', { name: '成本价, --' })).toHaveCount(0);
+
+  // What others want now is supplied to them.
+  await person.tap(page.getByRole('tab', { name: '秒出货' }));
+  await person.tap('供应');
+  await expect(page).toHaveURL(/\/BuyingSupply$/);
+});

@@ -1,0 +1,172 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import type { MessageKind } from '@/core/events';
+import { findMessages, getMessage, markAsRead, type CentreMessage } from '@/screens/messages/api';
+import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
+import { say, yuan } from '@service/records/records';
+import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
+import { demoPhone, type Listing, type User, type World } from '@service/world';
+import type { Name } from '@service/world/terms';
+import { hour, serverTime } from '@service/world/time';
+import { noticeContent, noticesOf } from '../home/notices';
+import { counted } from '../mine/counts';
+
+/** A message to a user. System messages have a title. */
+export interface Message {
+  kind: MessageKind;
+  at: number;
+  title?: Name;
+  content: Name;
+  /** What it is about, by its number. */
+  order?: Pick<CentreMessage, 'OrderId' | 'TradeType' | 'SellType'>;
+  isRead: boolean;
+}
+
+const SELLER = 1;
+const BUYER = 2;
+
+/** What an order's news are for one of its sides; nothing where nobody has to know. */
+function newsFor(order: Order, user: User): Name | undefined {
+  const [zh, en] = order.listing.asset.type.name;
+  const isSeller = sellerOf(order) === user;
+  // A gift's offer is its recipient's.
+  if (whoseTurn(order) === user && (isSeller || order.tradeType !== TradeType.gift))
+    return order.state === OrderState.toSend
+      ? [`「${zh}」已付款，请尽快发送报价`, `${en} is paid for. Please send the trade offer.`]
+      : [`「${zh}」的报价等待您处理`, `The trade offer for ${en} waits for you.`];
+  switch (order.state) {
+    case OrderState.settling:
+      return isSeller
+        ? [`「${zh}」已交付，货款将在保护期后到账`, `${en} was delivered. You get the money when its protection ends.`]
+        : [`「${zh}」已到达您的库存`, `${en} is in your inventory.`];
+    case OrderState.completed:
+      return isSeller
+        ? [`「${zh}」的货款已到账`, `The money for ${en} is in your wallet.`]
+        : [`「${zh}」的订单已完成`, `Your order of ${en} is complete.`];
+    case OrderState.cancelled:
+      return order.isUnpaid ? undefined : [`「${zh}」的订单已取消`, `The order of ${en} was cancelled.`];
+    default:
+      return undefined;
+  }
+}
+
+/** These have pages of their own; all other purchases share one. */
+const purchases: readonly TradeType[] = [TradeType.purchase, TradeType.gift, TradeType.supply, TradeType.counterOffer];
+
+function aboutOrder(order: Order, user: User, at: number): Message | undefined {
+  const content = newsFor(order, user);
+  return (
+    content && {
+      kind: '1',
+      at,
+      content,
+      order: {
+        OrderId: order.num,
+        TradeType: purchases.includes(order.tradeType) ? order.tradeType : TradeType.purchase,
+        SellType: sellerOf(order) === user ? SELLER : BUYER,
+      },
+      isRead: false,
+    }
+  );
+}
+
+/** "商品降价通知" stands in the title in both languages: the app knows these messages by it. */
+const aboutPrice = (listing: Listing, before: number, at: number): Message => {
+  const [zh, en] = listing.asset.type.name;
+  const [from, to] = [before, listing.price].map((price) => `¥${yuan(price).toFixed(2)}`);
+  return {
+    kind: '2',
+    at,
+    title: [`商品降价通知：${zh}`, `商品降价通知: ${en}`],
+    content: [
+      `您关注的「${zh}」已从${from}降至${to}`,
+      `${en}, one of your favourites, now costs ${to} instead of ${from}.`,
+    ],
+    order: { OrderId: listing.num },
+    isRead: false,
+  };
+};
+
+const UNREAD = 2;
+
+/** What was written before the start: the platform's notices, and the news of the first user's orders. */
+function pastMessages(world: World, user: User): Message[] {
+  const notices = noticesOf(world, 1).map((notice): Message => ({
+    kind: '2',
+    at: notice.moment,
+    title: notice.title,
+    content: [noticeContent(notice, { language: '2' }), noticeContent(notice, { language: '1' })],
+    isRead: true,
+  }));
+  if (user.phone !== demoPhone) return notices;
+  const orders = [...ordersOf(world).values()]
+    .filter((order) => order.buyer === user || sellerOf(order) === user)
+    .flatMap((order) => aboutOrder(order, user, order.since) ?? [])
+    .sort((one, other) => other.at - one.at)
+    .map((message, at) => ({ ...message, isRead: at >= UNREAD }));
+  const cheaper = [...world.listings.values()].find(
+    ({ trade, state, seller, price }) => trade === 'sale' && state === 'live' && seller !== user && price > 20_000,
+  );
+  return [...orders, ...notices, ...(cheaper ? [aboutPrice(cheaper, cheaper.price * 1.1, world.start - hour)] : [])];
+}
+
+/** A user's messages, the newest last. A message's id is its place. */
+const messagesOf = (world: World, user: User): Message[] =>
+  world.part(`messages ${user.id}`, () => pastMessages(world, user).sort((one, other) => one.at - other.at));
+
+counted.PushMessage = ({ world, user }) => {
+  const unread = messagesOf(world, user).filter(({ isRead }) => !isRead);
+  const count = (kind: MessageKind) => unread.filter((message) => message.kind === kind).length;
+  return { TradeNumber: count('1'), SystemNumber: count('2') };
+};
+
+const tellCounts = (visit: Pick<SignedVisit, 'world' | 'user'>) =>
+  hub.push(visit.user.id, { type: 7, content: counted.PushMessage(visit as SignedVisit) });
+
+/** Writes to a user. Open apps are told at once. */
+export function sendMessage(world: World, user: User, message: Message): void {
+  messagesOf(world, user).push(message);
+  tellCounts({ world, user });
+}
+
+onOrder((world, order) => {
+  for (const user of [order.buyer, sellerOf(order)]) {
+    const message = world.traders.includes(user) ? undefined : aboutOrder(order, user, Date.now());
+    if (message) sendMessage(world, user, message);
+  }
+});
+
+/** A seller lowers a price. Whoever has the listing among his favourites is told. */
+export function cutPrice(world: World, listing: Listing, price: number): Listing {
+  const followers = [...world.users.values()].filter(({ favourites }) => favourites.listings.has(listing.num));
+  const now = world.change(listing, { price });
+  for (const user of followers) sendMessage(world, user, aboutPrice(now, listing.price, Date.now()));
+  return now;
+}
+
+const rowOf = (message: Message, id: number, visit: SignedVisit): CentreMessage => ({
+  Id: String(id),
+  CreateTime: serverTime(message.at),
+  ...(message.title ? { Title: say(message.title, visit) } : { Content: say(message.content, visit) }),
+});
+
+serveSignedIn(findMessages, ({ pageIndex, pageSize, msgType }, visit) => {
+  const rows = messagesOf(visit.world, visit.user)
+    .flatMap((message, id) => (message.kind === msgType ? [rowOf(message, id, visit)] : []))
+    .reverse();
+  const from = (Number(pageIndex) - 1) * Number(pageSize);
+  return { PageResult: rows.slice(from, from + Number(pageSize)), TotalRecord: rows.length };
+});
+
+serveSignedIn(getMessage, ({ id }, visit) => {
+  const message = messagesOf(visit.world, visit.user)[Number(id)];
+  return message
+    ? { ...rowOf(message, Number(id), visit), Content: say(message.content, visit), ...message.order }
+    : refuse(3002, ['该消息不存在', 'There is no such message']);
+});
+
+serveSignedIn(markAsRead, ({ enumMsgType }, visit) => {
+  for (const message of messagesOf(visit.world, visit.user)) if (message.kind === enumMsgType) message.isRead = true;
+  tellCounts(visit);
+  return true;
+});

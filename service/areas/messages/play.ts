@@ -1,0 +1,45 @@
+import { drawPage, escape, pages } from '@service/core/pages';
+import { hub } from '@service/core/hub';
+import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import { minute } from '@service/world/time';
+import { cutPrice } from './messages';
+
+const random = randomFrom(`price cuts ${Date.now()}`);
+
+/** A trader lowers the price of something that the user has among his favourites. */
+function cutFavourite(world: World, user: User): Listing | undefined {
+  const listings = [...user.favourites.listings]
+    .map((num) => world.listing(num))
+    .filter(
+      (listing) => listing?.state === 'live' && listing.trade === 'sale' && world.traders.includes(listing.seller),
+    );
+  if (!listings.length) return undefined;
+  const listing = random.pick(listings)!;
+  return cutPrice(world, listing, Math.max(Math.round(listing.price * random.between(0.85, 0.96)), 1));
+}
+
+/** Now and then that happens to each user with an open app. */
+export function letTradersCutPrices(world: World, every = 4 * minute): void {
+  setInterval(() => {
+    for (const id of hub.users()) {
+      const user = world.signedIn(id);
+      if (user) cutFavourite(world, user);
+    }
+  }, every).unref();
+}
+
+pages.push({
+  path: '/play/prices',
+  plays: ['交易者：让他们降价', 'Traders: have them lower a price'],
+  draw: (query, { world }) => {
+    const listing = query.cut ? cutFavourite(world, world.userByPhone(demoPhone)) : undefined;
+    const done = listing ? `<p>${escape(listing.asset.type.name.join(' · '))}</p>` : '';
+    const none = query.cut && !listing ? '<p>先在 App 中收藏一件在售饰品 · First make a listing a favourite</p>' : '';
+    return drawPage(
+      query,
+      '交易者 · Traders',
+      `${done}${none}<a href="/play/prices?cut=1">${escape('收藏的饰品降价 · Lower the price of a favourite')}</a>`,
+    );
+  },
+});

@@ -1,0 +1,82 @@
+import { hub } from '@service/core/hub';
+import { drawPage, escape, pages } from '@service/core/pages';
+import {
+  agree,
+  counterOffersOf,
+  endCounterOffer,
+  lowestFor,
+  makeCounterOffer,
+  onCounterOffer,
+} from '@service/trade/counterOffers';
+import { sellerOf } from '@service/trade/orders';
+import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import { minute } from '@service/world/time';
+import { agreedPrice } from './bargains';
+
+/** The made-up traders' side of counter-offers: they answer the user's, and make some themselves. */
+
+const random = randomFrom(`haggling traders ${Date.now()}`);
+
+/** They take what is close to the price, and refuse what is far from it. In between they wait for more. */
+onCounterOffer((world, offer) => {
+  const { order, stage } = offer;
+  if (stage !== 'waiting' || !world.traders.includes(sellerOf(order))) return;
+  const { listing, price, discount = 0 } = order;
+  const offered = price + discount;
+  const isAgreed = offered >= (agreedPrice(world, listing, order.buyer) ?? Infinity);
+  setTimeout(
+    () => {
+      // Raised meanwhile: that has its own answer.
+      if (order.price !== price) return;
+      if (isAgreed || offered >= listing.price * 0.95) agree(world, offer);
+      else if (offered < listing.price * 0.85) endCounterOffer(world, offer, 'refused');
+    },
+    random.between(4000, 8000),
+  ).unref();
+});
+
+/** A trader offers less for something that the user sells. */
+function offerFor(world: World, user: User): Listing | undefined {
+  const listings = [...world.listings.values()].filter(
+    ({ seller, state, trade, secret, bargain }) =>
+      seller === user && state === 'live' && trade === 'sale' && !secret && bargain,
+  );
+  if (!listings.length || !user.shop.online) return undefined;
+  const listing = random.pick(listings);
+  const lowest = lowestFor(world, listing);
+  const price = Math.max(lowest, Math.round(listing.price * random.between(0.82, 0.96)));
+  if (price >= listing.price) return undefined;
+  makeCounterOffer(world, listing, random.pick(world.traders), price);
+  return listing;
+}
+
+/** Users aren't swamped with offers. */
+const ENOUGH = 6;
+
+/** Now and then each user with an open app gets an offer. */
+export function letTradersOffer(world: World, every = 4 * minute): void {
+  setInterval(() => {
+    for (const id of hub.users()) {
+      const user = world.signedIn(id);
+      const waiting = counterOffersOf(world).filter(
+        ({ stage, order }) => stage === 'waiting' && sellerOf(order) === user,
+      );
+      if (user && waiting.length < ENOUGH) offerFor(world, user);
+    }
+  }, every).unref();
+}
+
+pages.push({
+  path: '/play/offers',
+  plays: ['交易者：还价', 'Traders: counter-offers'],
+  draw: (query, { world }) => {
+    const listing = query.offer ? offerFor(world, world.userByPhone(demoPhone)) : undefined;
+    const made = listing && `<p>${listing.asset.type.name.map(escape).join('<br>')}</p>`;
+    return drawPage(
+      query,
+      '还价 · Counter-offers',
+      `${made ?? ''}<a href="/play/offers?offer=1">对我的在售饰品还价 · Make an offer for one of my items</a>`,
+    );
+  },
+});

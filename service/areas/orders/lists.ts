@@ -1,0 +1,125 @@
+import { getMyOrders, OrderState, type OrderListQuery } from '@/core/api/orders';
+import {
+  getOrderStatistics,
+  getWaitingOffers,
+  OfferStep,
+  resolveOffers,
+  type ResolvedOffer,
+} from '@/screens/orders/api';
+import { isInTab } from '@/trade/orders/list/current';
+import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { isOpen, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
+import { acceptOffer, sendOffer } from '@service/trade/ordersDelivery';
+import { orderRecord, partnerOf, steamProfile } from '@service/trade/ordersRecord';
+import { itemsOf, type ItemType } from '@service/world';
+import { day, serverTime } from '@service/world/time';
+
+/** Orders in lists, and the Steam offers that wait for the user. */
+
+const dayOf = (moment: number) => serverTime(moment).slice(0, 10);
+
+/** The quick choices of a time, in days. */
+const quickDays: Record<string, number> = { 1: 7, 2: 30, 3: 91, 4: 182 };
+
+function fits({ orderedAt, listing, num, tradeType, state, preSale }: Order, query: OrderListQuery): boolean {
+  const { QueryContent = '', GameId, TradeType, StartTime, EndTime, FastTimeFilter = '0', OrdersType } = query;
+  const { type } = listing.asset;
+  const text = `${num} ${type.name.join(' ')}`.toLowerCase();
+  const earliest = quickDays[FastTimeFilter] ? Date.now() - quickDays[FastTimeFilter] * day : 0;
+  return (
+    type.game === String(GameId) &&
+    TradeType.includes(tradeType) &&
+    isInTab(state, String(query.DetailsState)) &&
+    QueryContent.toLowerCase()
+      .split(/\s+/)
+      .every((word) => text.includes(word)) &&
+    orderedAt >= earliest &&
+    (!StartTime || dayOf(orderedAt) >= StartTime) &&
+    (!EndTime || dayOf(orderedAt) <= EndTime) &&
+    (!Number(OrdersType) || (Number(OrdersType) === 2) === !!preSale)
+  );
+}
+
+serveSignedIn(getMyOrders, (query, visit) => {
+  const isOwn = (order: Order) => (Number(query.UserType) === 0 ? order.buyer : sellerOf(order)) === visit.user;
+  const found = [...ordersOf(visit.world).values()]
+    .filter((order) => isOwn(order) && fits(order, query))
+    .sort((one, other) => other.orderedAt - one.orderedAt);
+  const start = (query.PageIndex - 1) * query.PageSize;
+  return {
+    TotalRecord: found.length,
+    PageResult: found.slice(start, start + query.PageSize).map((order) => orderRecord(order, visit)),
+  };
+});
+
+serveSignedIn(getOrderStatistics, ({ dateTime, gameId }, visit) => {
+  const bought = new Map<ItemType, { count: number; total: number }>();
+  for (const order of ordersOf(visit.world).values()) {
+    const { buyer, listing, price, orderedAt, state } = order;
+    const { type } = listing.asset;
+    const counts = buyer === visit.user && type.game === gameId && dayOf(orderedAt) === dateTime;
+    if (!counts || isOpen(order) || state === OrderState.cancelled) continue;
+    const { count, total } = bought.get(type) ?? { count: 0, total: 0 };
+    bought.set(type, { count: count + itemsOf(listing).length, total: total + price });
+  }
+  return [...bought].map(([type, { count, total }]) => ({
+    GoodsName: say(type.name, visit),
+    GoodsImg: iconOf(type),
+    Property: propertiesOf(type, visit),
+    Count: count,
+    TotalMoney: yuan(total),
+    AvgMoney: yuan(total / count),
+  }));
+});
+
+const steps: Partial<Record<OrderState, number>> = {
+  [OrderState.toSend]: OfferStep.toSend,
+  [OrderState.toAccept]: OfferStep.toAccept,
+  [OrderState.sendUnconfirmed]: OfferStep.toConfirm,
+  [OrderState.acceptUnconfirmed]: OfferStep.toConfirm,
+};
+
+/** The Steam offers that wait for the user. A gift is accepted by the friend who gets it. */
+const waitingFor = ({ world, user }: SignedVisit): Order[] =>
+  [...ordersOf(world).values()].filter(
+    (order) =>
+      whoseTurn(order) === user &&
+      !(order.state === OrderState.toAccept && order.buyer === user && order.receiver?.owner !== user),
+  );
+
+serveSignedIn(getWaitingOffers, (_sent, visit) =>
+  waitingFor(visit).map((order) => {
+    const { type } = order.listing.asset;
+    const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(partnerOf(order, visit));
+    const own = order.buyer === visit.user ? order.receiver : order.from;
+    return {
+      OrderNum: order.num,
+      Type: 0,
+      State: steps[order.state]!,
+      GoodsName: say(type.name, visit),
+      GoodsIcon: iconOf(type),
+      Count: itemsOf(order.listing).length,
+      GameId: type.game,
+      CurrentSteamId: own?.steamId ?? '',
+      JoinTime,
+      Avatar: SteamHead,
+      NickName: SteamName,
+      Level,
+      LevelIcon,
+    };
+  }),
+);
+
+serveSignedIn(resolveOffers, async (numbers, visit) => {
+  await new Promise((resolve) => setTimeout(resolve, 1500));
+  const resolve = (state: OrderState, go: typeof sendOffer): ResolvedOffer[] =>
+    waitingFor(visit)
+      .filter((order) => order.state === state && numbers.includes(order.num))
+      .map((order) => ({ OrderNum: order.num, NeedMobileConfirmation: go(visit.world, order) }));
+  // Those to be accepted first: an offer that was just sent isn't the user's to accept.
+  return {
+    acceptOfferResults: resolve(OrderState.toAccept, acceptOffer),
+    sendOfferResults: resolve(OrderState.toSend, sendOffer),
+  };
+});

@@ -1,0 +1,315 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import { payByFund, PayType } from '@/core/api/payments';
+import { payCalls, type PaymentAnswer } from '@/screens/cashdesk/api';
+import {
+  findSupplyTargets,
+  getFeeConfig,
+  getReceivableCount,
+  getTradeSupplyConfig,
+  type SupplyPart,
+} from '@/trade/supply/api';
+import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
+import { fen, iconOf, propertiesOf, yuan } from '@service/records/records';
+import { draftOrder, isUnderWay, onOrder, ordersOf, sellerOf, type Order } from '@service/trade/orders';
+import { payOrder } from '@service/trade/ordersDelivery';
+import { payable } from '@service/trade/payments';
+import {
+  bondFor,
+  endRequest,
+  isWanted,
+  openRequest,
+  pauseRequest,
+  requestsBy,
+  requestsOf,
+  requestWithId,
+  requirementsOf,
+  type PurchaseRequest,
+} from '@service/trade/requests';
+import { canPublish, isCooling, merge } from '@service/trade/stock';
+import { Flow, moveMoney, walletOf } from '@service/trade/wallets';
+import type { Asset, User, World } from '@service/world';
+import { rollAsset } from '@service/world/assets';
+import { randomFrom } from '@service/world/random';
+import { minute } from '@service/world/time';
+import { counted } from '../mine/counts';
+
+/** Items for purchase requests: those that the user supplies, and those that traders supply to the user. */
+
+const random = randomFrom(`supplies ${Date.now()}`);
+
+/** Which request an order was supplied to, and what its seller has left for it. */
+const suppliesOf = (world: World): Map<string, { request: PurchaseRequest; bond: number }> =>
+  world.part('supplies', () => new Map());
+
+const isTrader = (world: World, user: User) => world.traders.includes(user);
+
+const countSupplied = (world: World, user: User) =>
+  [...ordersOf(world).values()].filter(
+    (order) => order.tradeType === TradeType.supply && order.buyer === user && isUnderWay(order),
+  ).length;
+counted.PurchaseOrderMessage = ({ world, user }) => ({ ShouHuoOrderNumber: countSupplied(world, user) });
+
+/** Tells a buyer's open apps of the orders, and that requests and fund have changed. */
+function tellBuyer(world: World, { buyer, type }: PurchaseRequest): void {
+  hub.push(buyer.id, { type: 4, gameId: type.game, content: { ShouHuoOrderNumber: countSupplied(world, buyer) } });
+  hub.push(buyer.id, { type: 10, gameId: type.game });
+}
+
+/** Whether the fund covers one item. The count doesn't matter. */
+export const isCovered = (world: World, { buyer, price, isPaidLater }: PurchaseRequest): boolean =>
+  !!isPaidLater || walletOf(world, buyer).fund >= price;
+
+/** Pauses what a user's fund no longer covers, and opens it again when it does. */
+export function followFund(world: World, user: User): void {
+  for (const request of requestsBy(user, world)) {
+    if (!request.paused && !isCovered(world, request)) pauseRequest(request, world, true);
+    else if (request.paused?.isShort && request.left > 0 && isCovered(world, request)) openRequest(request, world);
+  }
+}
+
+/** The item is sold to the request's buyer. Its listing is known to nobody else. */
+function reserve(world: World, request: PurchaseRequest, asset: Asset): Order {
+  const { buyer, price } = request;
+  const bond = bondFor(request, asset);
+  const listing = world.offer(asset, bond ? 'presale' : 'sale', {
+    price,
+    deposit: bond,
+    listedAt: Date.now(),
+    note: '',
+    bargain: false,
+    secret: true,
+  });
+  world.withdraw(listing, 'ordered');
+  const order = draftOrder({
+    tradeType: TradeType.supply,
+    buyer,
+    listing,
+    price,
+    receiver: request.receiver ?? buyer.accounts[0],
+    // A user's own app doesn't send by itself.
+    sender: request.isAutomatic && isTrader(world, buyer) ? 'buyer' : 'seller',
+    ...(bond && { preSale: { deposit: bond, fee: 0, rest: price, isRestPaid: true, isFull: true } }),
+  });
+  suppliesOf(world).set(order.num, { request, bond });
+  return order;
+}
+
+const isReserved = ({ listing }: Order) => listing.state === 'ordered';
+
+/** The buyer pays, and the order goes on like any other. */
+function supply(world: World, order: Order): void {
+  const { request } = suppliesOf(world).get(order.num)!;
+  const { buyer, price } = request;
+  if (!isTrader(world, buyer) && !request.isPaidLater)
+    moveMoney(world, buyer, -price, {
+      purse: 'fund',
+      flow: Flow.purchaseRequest,
+      order: { num: order.num, tradeType: TradeType.supply, role: 'buyer' },
+    });
+  order.way = request.isPaidLater ? PayType.alipay : payByFund;
+  request.left -= 1;
+  ordersOf(world).set(order.num, order);
+  payOrder(world, order);
+  if (isTrader(world, buyer)) {
+    if (request.left <= 0) endRequest(request, world);
+    return;
+  }
+  if (request.left <= 0) pauseRequest(request, world);
+  followFund(world, buyer);
+  tellBuyer(world, request);
+}
+
+onOrder((world, order) => {
+  const supplied = order.tradeType === TradeType.supply && suppliesOf(world).get(order.num);
+  if (!supplied) return;
+  const { request, bond } = supplied;
+  const seller = sellerOf(order);
+  const isOver = order.state === OrderState.completed || order.state === OrderState.cancelled;
+  if (isOver && bond && !isTrader(world, seller) && order.fault !== 'seller') {
+    supplied.bond = 0;
+    moveMoney(world, seller, bond, {
+      flow: Flow.refund,
+      order: { num: order.num, tradeType: TradeType.supply, role: 'seller' },
+    });
+  }
+  if (isTrader(world, request.buyer)) return;
+  if (order.state === OrderState.cancelled) {
+    request.left += 1;
+    followFund(world, request.buyer);
+  }
+  tellBuyer(world, request);
+});
+
+serve(getTradeSupplyConfig, () => ({
+  SendConfirmSupplyOfferTime: 60,
+  TradeNoSupplyConfigModel: [{ TotalCount: 3 }],
+}));
+serve(getFeeConfig, () => ({ NeedSellerFeeRate: 0.01 }));
+serveSignedIn(getReceivableCount, ({ Id }, { world }) => ({ Count: requestWithId(Id, world)?.left ?? 0 }));
+
+const ended = (): never => refuse(300201, ['求购已结束', 'This purchase request has ended']);
+
+function openFor(id: unknown, { world, user }: SignedVisit): PurchaseRequest {
+  const request = requestWithId(String(id), world) ?? ended();
+  return request.buyer === user ? refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']) : request;
+}
+
+/** How long a supply waits for its deposit. */
+const PAYMENT = 15 * minute;
+
+interface Part {
+  request: PurchaseRequest;
+  assets: Asset[];
+  /** Of the items that were sent, those that can't be supplied. */
+  failed: number;
+}
+
+/** What a supply costs its seller, and what follows once that is paid. */
+function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
+  const amount = parts.reduce(
+    (sum, { request, assets }) => sum + assets.reduce((all, asset) => all + bondFor(request, asset), 0),
+    0,
+  );
+  if (fen(sumBond) !== amount) refuse(3002, ['保证金有误，请刷新后重试', 'The deposit has changed. Please reload.']);
+  let orders: Order[] = [];
+  const response: PaymentAnswer & { SendOfferRole?: number; IsFreePay?: boolean } = {};
+  return {
+    amount,
+    response,
+    created: () => {
+      orders = parts.flatMap(({ request, assets }) => assets.map((asset) => reserve(world, request, asset)));
+      const now = orders.filter(({ preSale }) => !preSale);
+      Object.assign(response, {
+        OrderIds: now.map(({ num }) => num),
+        PreSaleOrderIds: orders.filter(({ preSale }) => preSale).map(({ num }) => num),
+        SuccessCount: orders.length,
+        FailCount: parts.reduce((sum, { failed }) => sum + failed, 0),
+        SendOfferRole: now[0]?.sender === 'buyer' ? 1 : 2,
+        IsFreePay: parts.some(({ request }) => request.isPaidLater),
+        NeedSendOfferOrder: now.filter(({ sender }) => sender === 'seller').map(({ num }) => num),
+      });
+      setTimeout(() => {
+        for (const order of orders) if (isReserved(order)) world.withdraw(order.listing, 'off');
+      }, PAYMENT).unref();
+    },
+    paid: () => {
+      if (!orders.every(isReserved) || parts.some(({ request, assets }) => request.left < assets.length)) {
+        for (const order of orders) if (isReserved(order)) world.withdraw(order.listing, 'off');
+        ended();
+      }
+      for (const order of orders) supply(world, order);
+    },
+  };
+}
+
+payable(payCalls.paySupplyDeposit, (sent, visit) => {
+  const { PurchaseId, GoodsIds, UnitPrice, SumBond } = sent as unknown as {
+    PurchaseId: string;
+    GoodsIds: string[];
+    UnitPrice: number;
+    SumBond: number;
+  };
+  const { world, user } = visit;
+  const request = openFor(PurchaseId, visit);
+  if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
+  if (!GoodsIds?.length || GoodsIds.length > request.left)
+    refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+  const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
+  const assets = GoodsIds.flatMap((id) => own.find(({ stockId }) => stockId === String(id)) ?? []).filter(
+    (asset) => canPublish(asset, world) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
+  );
+  return billFor([{ request, assets, failed: GoodsIds.length - assets.length }], SumBond, visit);
+});
+
+/** The identical items that a list of buyers was asked for, by `FlowId`. */
+const flowsOf = (world: World): Map<string, { user: User; assets: Asset[] }> =>
+  world.part('supply flows', () => new Map());
+
+serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
+  const { world, user } = visit;
+  const free = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset, world));
+  const assets = merge(free).find((group) => group.some(({ stockId }) => stockId === String(StockId)));
+  const [asset] = assets ?? [];
+  if (!assets || !asset) return { FlowId: '', PurchaseInfos: [] };
+  const ready = assets.filter((each) => !isCooling(each));
+  const FlowId = random.digits(12);
+  flowsOf(world).set(FlowId, { user, assets: ready.length ? ready : assets });
+  const sample = ready[0] ?? asset;
+  const targets = (requestsOf(world).get(asset.type) ?? []).filter(
+    (request) => request.buyer !== user && isWanted(request, sample) && (request.takesCooling || !isCooling(sample)),
+  );
+  return {
+    FlowId,
+    PurchaseInfos: targets.map((request) => ({
+      Id: request.id,
+      UnitPrice: yuan(request.price),
+      CurCount: request.left,
+      Bond: yuan(bondFor(request, sample)),
+      IsSupportPreSale: request.takesCooling,
+      Icon: iconOf(request.type),
+      Propertys: propertiesOf(request.type, visit),
+      ...requirementsOf(request),
+      HeadImg: request.buyer.avatar,
+      NickName: request.buyer.name,
+    })),
+  };
+});
+
+payable(payCalls.payBatchSupply, (sent, visit) => {
+  const { FlowId, PurchaseInfos, SumBond } = sent as unknown as {
+    FlowId: string;
+    PurchaseInfos: SupplyPart[];
+    SumBond: number;
+  };
+  const flow = flowsOf(visit.world).get(FlowId);
+  if (flow?.user !== visit.user || !PurchaseInfos?.length)
+    return refuse(3002, ['请刷新后重试', 'Please reload and try again']);
+  const left = flow.assets.filter((asset) => canPublish(asset, visit.world));
+  const parts = PurchaseInfos.map(({ PurchaseId, SupplyCount }): Part => {
+    const request = openFor(PurchaseId, visit);
+    if (!(SupplyCount > 0) || SupplyCount > request.left)
+      refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+    const assets = left.splice(0, SupplyCount);
+    return { request, assets, failed: SupplyCount - assets.length };
+  });
+  return billFor(parts, SumBond, visit);
+});
+
+/** A trader's item that fits a request. */
+function findItem(world: World, request: PurchaseRequest): Asset {
+  const { type, wear, phase, fade } = request;
+  const account = random.pick(world.traders).accounts[0]!;
+  const asset = rollAsset(type, account, random, world.extras);
+  if (wear && asset.wear !== undefined) asset.wear = random.between(...wear);
+  if (phase) asset.phase = phase;
+  while (fade && !isWanted(request, asset)) asset.seed = random.whole(0, 1000);
+  return world.add(asset);
+}
+
+/** Whether the platform buys for a user at all. */
+export const buyingOf = (world: World, user: User): { isOn: boolean } =>
+  world.part(`buying ${user.id}`, () => ({ isOn: true }));
+
+/** Traders supply what the user pays most for. */
+export function supplyTo(world: World, user: User): Order | undefined {
+  followFund(world, user);
+  if (!buyingOf(world, user).isOn) return undefined;
+  const request = requestsBy(user, world).find(
+    (each) => !each.paused && requestsOf(world).get(each.type)?.[0] === each,
+  );
+  if (!request) return undefined;
+  const order = reserve(world, request, findItem(world, request));
+  supply(world, order);
+  return order;
+}
+
+/** One item after another, as the open apps of their buyers learn of it. */
+export function letTradersSupply(world: World, every = 10_000): void {
+  setInterval(() => {
+    for (const id of hub.users()) {
+      const user = world.signedIn(id);
+      if (user) supplyTo(world, user);
+    }
+  }, every).unref();
+}

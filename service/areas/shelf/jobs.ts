@@ -1,0 +1,176 @@
+import type { ListingJobResult } from '@/core/api/listingJobs';
+import { payCalls } from '@/screens/cashdesk/api';
+import { delistForSupply, publishGoods, publishRents, setGoodsPrices } from '@/trade/shelf/api';
+import type { SaleParameter } from '@/trade/shelf/requests';
+import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { fen } from '@service/records/records';
+import { payable } from '@service/trade/payments';
+import {
+  endListing,
+  failed,
+  isAlwaysRefused,
+  listed,
+  needFreeAssets,
+  offerItem,
+  ownAsset,
+  refusalOf,
+  rentOffer,
+  type SaleOffer,
+} from '@service/trade/shelf';
+import { beginOlderJob, runJob } from '@service/trade/shelfJobs';
+import { canPublish, isCooling } from '@service/trade/stock';
+import { Flow, moveMoney } from '@service/trade/wallets';
+import type { Asset, Listing } from '@service/world';
+import { randomFrom } from '@service/world/random';
+
+/** Putting items on sale, for rent and on pre-sale, and changing their terms. */
+
+const random = randomFrom(`pre-sales ${Date.now()}`);
+
+const saleOffer = ({ SellPrice, SellDescription, IsSecret }: SaleParameter): SaleOffer => ({
+  price: fen(SellPrice),
+  note: SellDescription,
+  secret: IsSecret,
+});
+
+serveSignedIn(publishGoods, ({ Assets }, visit) =>
+  runJob(visit, Assets.length, () =>
+    Assets.map(({ StockId, SellParamter, RentParameter }): ListingJobResult => {
+      const { world } = visit;
+      const asset = ownAsset(StockId, visit);
+      if (!asset || !canPublish(asset, world) || isCooling(asset))
+        return failed(StockId, ['该饰品当前无法上架', 'This item can’t be listed now'], visit);
+      if (isAlwaysRefused(asset, world))
+        return failed(StockId, ['Steam 暂不允许交易该饰品', 'Steam doesn’t allow this item to be traded'], visit);
+      const offer = {
+        sale: SellParamter ? saleOffer(SellParamter) : undefined,
+        rent: RentParameter ? rentOffer(RentParameter) : undefined,
+      };
+      const reason = refusalOf(offer);
+      if (reason) return failed(StockId, reason, visit);
+      offerItem(asset, offer, world);
+      return listed(asset);
+    }),
+  ),
+);
+
+/** Gives a side of an item new terms, offers it anew, or ends it. */
+function change(asset: Asset, side: 'sale' | 'rent', offer: SaleOffer | undefined, visit: SignedVisit): void {
+  const now = asset[side];
+  if (!offer) {
+    if (now) endListing(now, visit.world);
+    return;
+  }
+  if (!now) return offerItem(asset, { [side]: offer }, visit.world);
+  const { terms, ...changes } = offer as ReturnType<typeof rentOffer>;
+  visit.world.change(now, { ...changes, secret: !!offer.secret, ...(terms && { rent: terms }) });
+}
+
+serveSignedIn(setGoodsPrices, ({ Assets }, visit) =>
+  runJob(visit, Assets.length, () =>
+    Assets.map((sent): ListingJobResult => {
+      const { StockId } = sent;
+      const asset = ownAsset(StockId, visit);
+      const sides = [asset?.sale, asset?.rent].filter((listing) => listing !== undefined);
+      if (!asset || !sides.length) return failed(StockId, ['该饰品已下架', 'It is off sale already'], visit);
+      if (sides.some(({ state }) => state === 'ordered'))
+        return failed(StockId, ['该饰品已有买家下单，暂不能改价', 'Somebody is buying it right now'], visit);
+      const sale = sent.SellPriceParamter ?? sent.SellParamter;
+      const rent = sent.RentPriceParameter ?? sent.RentParameter;
+      const offer = { sale: sale ? saleOffer(sale) : undefined, rent: rent ? rentOffer(rent) : undefined };
+      const reason = refusalOf(offer);
+      if (reason) return failed(StockId, reason, visit);
+      change(asset, 'sale', offer.sale, visit);
+      change(asset, 'rent', offer.rent, visit);
+      return listed(asset);
+    }),
+  ),
+);
+
+const isLive = (listing: Listing | undefined): listing is Listing => listing?.state === 'live';
+
+/** The listings on pre-sale that a request changes. */
+const preSalesOf = (stockIds: readonly string[], visit: SignedVisit): Listing[] =>
+  stockIds.map((stockId) => {
+    const sale = ownAsset(stockId, visit)?.sale;
+    if (isLive(sale) && sale.trade === 'presale') return sale;
+    return refuse(3002, ['部分饰品已下架或已有买家下单', 'Some of these are off sale, or being bought right now']);
+  });
+
+// The purchase fund pays the bond at once, the payment app minutes later.
+payable(payCalls.payAndPublishOrEdit, ({ Assets, PublishType }, visit) => {
+  const { world, user } = visit;
+  const offers = Assets.map(({ SellPrice, Deposit, Description }) => ({
+    price: fen(SellPrice),
+    deposit: fen(Deposit),
+    note: Description,
+  }));
+  if (!offers.length || offers.some(({ price, deposit }) => !(price >= 2) || !(deposit > 0)))
+    refuse(500, ['价格或保证金有误', 'The price or the bond is wrong']);
+  const ids = Assets.map(({ StockId }) => StockId);
+  const isChange = Number(PublishType) === 2;
+  const old = isChange ? preSalesOf(ids, visit) : [];
+  const free = isChange ? [] : needFreeAssets(ids, visit);
+  if (free.some((asset) => !isCooling(asset)))
+    refuse(500, ['仅冷却期内的饰品可以预售', 'Only items in their cool-down go on pre-sale']);
+  const sum = (all: readonly { deposit: number }[]) => all.reduce((total, { deposit }) => total + deposit, 0);
+  const more = sum(offers) - sum(old);
+  // The payment's state is asked for by this number.
+  const id = random.digits(20);
+  return {
+    amount: Math.max(0, more),
+    reason: { flow: Flow.deposit },
+    id,
+    response: { PublishPreGoodsResponse: [{ GoodsNum: id }] },
+    goesOn: () => {
+      if (ids.length < 2) return;
+      const results = ids.map((StockId) => ({ StockId, Success: true }));
+      beginOlderJob(
+        visit,
+        () => results,
+        (flow) => ({ PublishPreGoodsResponse: [{ GoodsNum: flow }] }),
+      );
+    },
+    paid: () => {
+      if (isChange) {
+        preSalesOf(ids, visit).forEach((listing, at) => world.change(listing, offers[at]!));
+        if (more < 0) moveMoney(world, user, -more, { flow: Flow.refund, purse: 'fund' });
+      } else
+        needFreeAssets(ids, visit).forEach((asset, at) =>
+          world.offer(asset, 'presale', { ...offers[at]!, bargain: true, secret: false, listedAt: Date.now() }),
+        );
+    },
+  };
+});
+
+serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
+  const isChange = Number(PublishType) === 2;
+  const run = (): ListingJobResult[] =>
+    Assets.map((sent) => {
+      const asset = ownAsset(sent.StockId, visit);
+      const offer = rentOffer(sent);
+      const reason = refusalOf({ rent: offer });
+      if (reason) return failed(sent.StockId, reason, visit);
+      if (!asset || (isChange ? !isLive(asset.rent) : !canPublish(asset, visit.world)))
+        return failed(sent.StockId, ['该饰品当前无法出租', 'This item can’t be let now'], visit);
+      change(asset, 'rent', offer, visit);
+      return listed(asset);
+    });
+  if (Assets.length > 1) return beginOlderJob(visit, run, (flow) => [{ GoodsNum: flow }]);
+  const [result] = run();
+  if (!result?.Success) return refuse(500, result?.Error ?? '');
+  return result.Items!.map(({ GoodsNum, TradeType }) => ({
+    StockId: result.StockId,
+    GoodsId: ownAsset(result.StockId, visit)!.type.id,
+    GoodsNum,
+    TradeType: TradeType!,
+  }));
+});
+
+serveSignedIn(delistForSupply, (numbers, { world, user }) => {
+  const listings = numbers.map((num) => world.listing(num)).filter((listing) => listing?.seller === user);
+  const live = listings.filter(isLive);
+  if (!live.length) return refuse(3002, ['该饰品已下架', 'It is off sale already']);
+  live.forEach((listing) => endListing(listing, world));
+  return true;
+});

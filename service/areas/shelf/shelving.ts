@@ -1,0 +1,129 @@
+import { getShelfPreference } from '@/core/api/shelving';
+import {
+  checkFreeDeposits,
+  getAssetPriceInfo,
+  getGoodsConfig,
+  getListingTerms,
+  getOneClickPrices,
+  getOneClickRule,
+  getPreSaleConfig,
+  getQueryRentClaimBaseConfig,
+  saveOneClickRule,
+  type ListingTerms,
+  type OneClickPriceConfig,
+} from '@/trade/shelf/api';
+import { serve, serveSignedIn } from '@service/core/dispatch';
+import { yuan } from '@service/records/records';
+import { requestFor } from '@service/trade/requests';
+import { ownAsset, preferenceOf } from '@service/trade/shelf';
+import type { Asset, User, World } from '@service/world';
+import { worthOf } from '@service/world/assets';
+import { tips } from '../shell/tips';
+
+/** What the shelving screens ask before anything is listed. */
+
+tips[23] = [
+  '<p>开启后，转租客户的首日租金由您承担，饰品更容易被转租出去。</p><p>未发生转租时不产生费用。</p>',
+  '<p>When the item is sublet, the first day is free for the next renter, which makes it go faster.</p><p>Nothing is charged while nobody sublets it.</p>',
+];
+
+serveSignedIn(getShelfPreference, (_sent, { world, user }) => preferenceOf(world, user));
+serve(getQueryRentClaimBaseConfig, () => ({ ClaimFreeWithDepositCompensation: 0.9 }));
+serve(getPreSaleConfig, () => ({ PreSellConfig: { PreSaleDepositRatio: 10, SellPriceMin: 1 } }));
+serve(getGoodsConfig, (ids, { world }) =>
+  ids.map((id) => ({ GoodsId: id, SupportRent: world.itemType(id)?.rentable ?? false })),
+);
+
+const actionsOf = ({ sale, rent }: Asset): string[] => {
+  if (sale && rent) return ['SellPriceParamter', 'RentPriceParameter'];
+  return rent ? ['RentPriceParameter', 'SellParamter'] : ['SellPriceParamter'];
+};
+
+function termsOf(asset: Asset): ListingTerms {
+  const { sale, rent, type } = asset;
+  return {
+    StockId: asset.stockId,
+    GoodsNums: [sale, rent].flatMap((listing) => (listing ? [listing.num] : [])),
+    TradeTypes: [...(sale ? [1] : []), ...(rent ? [2] : [])],
+    Actions: actionsOf(asset),
+    SellPrice: sale ? yuan(sale.price) : 0,
+    SellDescription: sale?.note ?? '',
+    PreSaleDeposit: sale?.trade === 'presale' ? yuan(sale.deposit) : 0,
+    RentPrice: rent ? yuan(rent.price) : 0,
+    LongRentPrice: yuan(rent?.rent?.longPrice ?? 0),
+    RentDeposits: rent ? yuan(rent.deposit) : 0,
+    RentMaxDay: rent?.rent?.maxDays ?? 0,
+    RentDescription: rent?.note ?? '',
+    SupportSublet: rent?.rent?.sublet ? 1 : 0,
+    ClaimType: rent?.rent?.claim ?? 2,
+    SubletSellerFreeRentDay: rent?.rent?.hasFreeDay ? 1 : 0,
+    ReferencePrice: yuan(type.price),
+  };
+}
+
+serveSignedIn(getListingTerms, (ids, visit) =>
+  ids.flatMap((id) => {
+    const asset = ownAsset(id, visit) ?? visit.world.listing(id)?.asset;
+    const isListed = asset?.account.owner === visit.user && (asset.sale || asset.rent);
+    return isListed ? [termsOf(asset)] : [];
+  }),
+);
+
+const ruleOf = (world: World, user: User): OneClickPriceConfig =>
+  world.part(`one-click rule ${user.id}`, () => ({ IsSupportSticker: true, SupportSpecial: true }));
+
+serveSignedIn(getOneClickRule, (_sent, { world, user }) => ruleOf(world, user));
+serveSignedIn(saveOneClickRule, (rule, { world, user }) => {
+  Object.assign(ruleOf(world, user), rule);
+  return true;
+});
+
+const isSpecial = ({ phase, type, seed }: Asset) => !!phase || (!!type.special && seed !== undefined);
+
+serveSignedIn(getOneClickPrices, ({ goodsInfos, OneClickConfig: rule }, { world }) =>
+  goodsInfos.map(({ GoodsID, AssertID }) => {
+    const assets = AssertID.flatMap((id) => world.assets.get(String(id)) ?? []);
+    const first = assets[0];
+    const type = first?.type ?? world.itemType(GoodsID);
+    const isLeftOut =
+      (!rule.SupportSpecial && assets.some(isSpecial)) ||
+      (!rule.SupportSticker && assets.some(({ stickers }) => stickers.length));
+    const price = !type || isLeftOut ? 0 : Math.max(2, Math.round(first ? worthOf(first) : type.price));
+    const rent = type?.rentable ? Math.max(1, Math.round(price * 0.0018)) : 0;
+    return {
+      AssertsID: [...AssertID],
+      GoodsId: GoodsID,
+      Price: yuan(price),
+      ShortRentPrice: yuan(rent),
+      LongRentPrice: yuan(Math.round(rent * 0.85)),
+    };
+  }),
+);
+
+/** A dearer day than this share of an item's price is nothing for people who rent without a deposit. */
+const HIGHEST_RENT = 0.01;
+
+serveSignedIn(checkFreeDeposits, ({ Assets }, visit) =>
+  Assets.map(({ StockId, RentPrice }) => {
+    const price = yuan(ownAsset(StockId, visit)?.type.price ?? 0);
+    return { StockId, SupportFreeDeposits: Number(RentPrice) <= Math.max(0.5, price * HIGHEST_RENT) };
+  }),
+);
+
+serveSignedIn(getAssetPriceInfo, ({ AssetIds }, { world, user }) =>
+  AssetIds.flatMap((id) => {
+    const asset = world.assets.get(String(id));
+    if (asset?.account.owner !== user) return [];
+    const request = requestFor(asset, world);
+    // Few buyers wait for the end of a cool-down.
+    const isTaken = request && (asset.tradableAt <= Date.now() || request.takesCooling);
+    return [
+      {
+        MaxPurchasePrice: isTaken ? yuan(request.price) : 0,
+        MinSellPrice: yuan(world.offers(asset.type, 'sale').bottom),
+        RefPrice: yuan(asset.type.price),
+        PurchaseModel: isTaken ? { Id: request.id, UnitPrice: yuan(request.price) } : null,
+      },
+    ];
+  }),
+);

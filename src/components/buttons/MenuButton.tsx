@@ -1,0 +1,43 @@
+import { useRef } from 'react';
+import type { View } from 'react-native';
+import { measure } from '@/components/overlays/Layer';
+import { Router } from '@/core/navigation/router';
+import { SortButton } from './SortButton';
+
+interface MenuButtonProps<Choice extends { title: string }> {
+  title: string;
+  /** The highlighted arrow. */
+  order?: 0 | 1 | 2;
+  /** It sets a condition. */
+  isOn?: boolean;
+  choices: readonly Choice[];
+  /** -1: none of them. */
+  selected: number;
+  /** The menu begins at the screen's edge instead of the button's. */
+  isFirst?: boolean;
+  onChoose: (choice: Choice) => void;
+}
+
+/** A button that opens a menu below itself: sorts, ranges, styles. */
+export function MenuButton<Choice extends { title: string }>({
+  title,
+  order = 0,
+  isOn = false,
+  choices,
+  selected,
+  isFirst,
+  onChoose,
+}: MenuButtonProps<Choice>) {
+  const button = useRef<View>(null);
+  const open = async () => {
+    const { x, y, height } = await measure(button.current);
+    Router.navigate('/SortFilterPopup', {
+      titles: choices.map((choice) => choice.title),
+      modalTop: y + height,
+      modalLeft: isFirst ? 15 : x,
+      selectedIndex: selected,
+      onChoose: (index) => onChoose(choices[index]!),
+    });
+  };
+  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={() => void open()} />;
+}

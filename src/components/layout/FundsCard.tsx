@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Touchable } from '@/components/buttons/Touchable';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+
+const soft = '#FFFFFFCC';
+
+interface FundsCardProps {
+  children: ReactNode;
+  /** The query of its figures: if it has failed, the card offers to try again. */
+  query?: Pick<QueryResult<unknown>, 'failure'>;
+}
+
+/** The card with a balance, in the app's colour. */
+export function FundsCard({ children, query }: FundsCardProps) {
+  const t = useTexts();
+  return (
+    <View style={[styles.card, gradient('linear-gradient(120deg, #6C8BFA, #3959DC)')]}>
+      {children}
+      {query?.failure && (
+        <Touchable kind="plain" onPress={() => void retryFailedQueries()}>
+          <AppText size="small" colour={CommonWhite} style={{ lineHeight: 18 }}>
+            {query.failure.message || t('load_failed')} ·{' '}
+            <AppText size="small" bold colour={CommonWhite}>
+              {t('try_again')}
+            </AppText>
+          </AppText>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+interface FigureProps {
+  title: string;
+  /** Nothing shows until it is known. */
+  amount: Amount;
+  isLarge?: boolean;
+  onPress?: () => void;
+  /** Follows the title. */
+  icon?: ReactNode;
+}
+
+/** An amount on that card. One that leads on has an arrow. */
+export function Figure({ title, amount, isLarge, onPress, icon }: FigureProps) {
+  const known = amount === undefined || amount === null ? '--' : toMoney(amount);
+  const content = (
+    <>
+      <View style={styles.title}>
+        <AppText size="small" colour={soft} style={{ flexShrink: 1 }}>
+          {title}
+        </AppText>
+        {icon}
+        {onPress && !icon && <ChevronRight size={14} color={soft} />}
+      </View>
+      <AppText
+        size={isLarge ? 32 : 'large'}
+        bold
+        colour={CommonWhite}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={tabularNums}
+      >
+        {known}
+      </AppText>
+    </>
+  );
+  const style = [styles.figure, !isLarge && styles.column];
+  return onPress ? (
+    <Touchable label={`${title} ${known}`} hitSlop={0} onPress={onPress} style={style}>
+      {content}
+    </Touchable>
+  ) : (
+    <View style={style}>{content}</View>
+  );
+}
+
+export const Figures = ({ children }: { children: ReactNode }) => <View style={styles.figures}>{children}</View>;
+
+const styles = StyleSheet.create({
+  card: { padding: space.l, gap: space.l, borderRadius: corner.l },
+  figures: { flexDirection: 'row', gap: space.s },
+  figure: { gap: space.xs, minHeight: 40, justifyContent: 'flex-end' },
+  column: { flex: 1 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+});

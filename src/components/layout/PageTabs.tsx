@@ -1,0 +1,90 @@
+import { useEffect, useRef, type ReactNode } from 'react';
+import { View, type ScrollView } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { SidewaysScroll } from '@/components/layout/Framed';
+import { AppText } from '@/components/text/AppText';
+import { CommonWhite } from '@/core/theme/colours';
+import { tabularNums, useScreen } from '@/core/theme/design';
+
+export interface PageTab {
+  title: string;
+  /** A number at the corner. */
+  count?: number;
+  /** Stands behind the title. */
+  more?: ReactNode;
+  /** What a screen reader says besides the title. */
+  note?: string;
+}
+
+interface PageTabsProps {
+  tabs: readonly PageTab[];
+  index: number;
+  /** Also called for the tab in front. */
+  onPress: (index: number) => void;
+  height: number;
+  /** The tabs of a whole screen are larger than those inside a page. */
+  isMain?: boolean;
+}
+
+/** The titles of pages that lie side by side. */
+export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageTabsProps) {
+  const { isNarrow } = useScreen();
+  const [chosen, others] = isMain ? (isNarrow ? [15, 12] : [18, 14]) : [15, 13];
+  const strip = useRef<ScrollView>(null);
+  const places = useRef<number[]>([]);
+  // The strip may be wider than the screen: the tab in front moves into view, with the end of the one before it.
+  useEffect(() => {
+    strip.current?.scrollTo({ x: Math.max(0, (places.current[index] ?? 0) - 60), animated: true });
+  }, [index]);
+  return (
+    <SidewaysScroll
+      ref={strip}
+      role="tablist"
+      style={{ flexGrow: isMain ? 1 : 0, flexShrink: isMain ? 1 : 0 }}
+      contentContainerStyle={{ paddingHorizontal: 15, gap: isNarrow ? 12 : 18 }}
+    >
+      {tabs.map(({ title, count = 0, more, note }, page) => {
+        const isChosen = page === index;
+        return (
+          <Touchable
+            key={title}
+            kind="plain"
+            role="tab"
+            label={[title, count || undefined, note].filter(Boolean).join(', ')}
+            accessibilityState={{ selected: isChosen }}
+            hitSlop={0}
+            onPress={() => onPress(page)}
+            onLayout={({ nativeEvent }) => void (places.current[page] = nativeEvent.layout.x)}
+            style={{ height, flexDirection: 'row', alignItems: 'center' }}
+          >
+            <AppText size={isChosen ? chosen : others} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
+              {title}
+            </AppText>
+            {more}
+            {count > 0 && (
+              <View
+                style={{
+                  alignSelf: 'flex-start',
+                  marginTop: height / 2 - 18,
+                  marginLeft: 1,
+                  marginRight: -6,
+                  minWidth: 15,
+                  height: 15,
+                  paddingHorizontal: 3,
+                  alignItems: 'center',
+                  justifyContent: 'center',
+                  borderRadius: 8,
+                  backgroundColor: '#EB4B4B',
+                }}
+              >
+                <AppText size={9} colour={CommonWhite} style={tabularNums}>
+                  {count > 99 ? '99+' : count}
+                </AppText>
+              </View>
+            )}
+          </Touchable>
+        );
+      })}
+    </SidewaysScroll>
+  );
+}

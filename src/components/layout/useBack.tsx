@@ -1,0 +1,22 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useTexts } from '@/core/i18n/texts';
+import { onBackKey } from '@/platform/backKey';
+import { HeaderButton, useHeader } from './useHeader';
+
+/**
+ * For a screen that is left in a way of its own: its header's arrow, the back key and the browser's back button all do this, while it is in
+ * front. Give its route `gestureEnabled: false`.
+ */
+export function useBack(goBack: () => void): void {
+  const t = useTexts();
+  const isInFront = useIsInFront();
+  const back = useEffectEvent(() => {
+    goBack();
+    return true;
+  });
+  // A browser ends only the layout effects of a covered screen.
+  useLayoutEffect(() => (isInFront ? onBackKey(() => back()) : undefined), [isInFront]);
+  useHeader({ left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> });
+}

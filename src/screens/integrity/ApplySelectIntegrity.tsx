@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getIntegrityLevels } from './api';
+import { FadingPage } from './FadingPage';
+import { LevelCard } from './LevelCard';
+
+/** The levels of the trust programme, one of which the user applies for. */
+export default function ApplySelectIntegrity() {
+  const { from, isCanUp = true } = useParams('/ApplySelectIntegrity') ?? {};
+  const t = useTexts();
+  const levels = useApiQuery(getIntegrityLevels, undefined, { empty: [] });
+  const [code, setCode] = useState<number>();
+  const chosen = levels.data?.find(({ IntegrityPayType }) => IntegrityPayType === code);
+
+  const apply = () => {
+    if (!chosen) ToastUtil.showText(t('integrity_choose_first'));
+    else if (!isCanUp) ToastUtil.showText(t('integrity_no_up'));
+    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: chosen.IntegrityPayType, from });
+  };
+  return (
+    <FadingPage
+      bottom={
+        <BottomBar>
+          <Button
+            title={t(chosen && !chosen.CanApply ? 'integrity_soon' : 'integrity_up')}
+            height={48}
+            onPress={apply}
+            style={{ flex: 1, opacity: chosen?.CanApply ? 1 : 0.5 }}
+          />
+        </BottomBar>
+      }
+    >
+      {levels.failure ? (
+        <FailedView failure={levels.failure} onRetry={() => void levels.refresh()} />
+      ) : levels.data ? (
+        levels.data.map((level) => {
+          const isBase = level.IntegrityPayType === 0;
+          return (
+            <LevelCard
+              key={level.IntegrityPayType}
+              level={level}
+              badge={t(isBase ? 'integrity_current' : 'integrity_free')}
+              isOn={isBase ? undefined : level === chosen}
+              onPress={isBase ? undefined : () => setCode(level.IntegrityPayType)}
+            />
+          );
+        })
+      ) : (
+        <LoadingView />
+      )}
+    </FadingPage>
+  );
+}

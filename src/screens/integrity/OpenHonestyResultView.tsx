@@ -1,0 +1,151 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useBack } from '@/components/layout/useBack';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Outcome } from '@/components/states/Outcome';
+import { AppText } from '@/components/text/AppText';
+import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, type RouteName } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { FadingPage } from './FadingPage';
+import { LevelCard } from './LevelCard';
+import { percentOf } from './percent';
+import { leaveProgramme, outcomeOf, showsLevel } from './result';
+
+/** How the application stands, or the level in force. */
+export default function OpenHonestyResultView() {
+  const params = useParams('/OpenHonestyResultView');
+  const { isUp = true, from } = params ?? {};
+  // A new application leads back to this screen, with new parameters.
+  const [visit, setVisit] = useState({ params, count: 0 });
+  if (visit.params !== params) setVisit({ params, count: visit.count + 1 });
+  const leave = () => leaveProgramme(from);
+  useBack(leave);
+  return (
+    <FadingPage onGoBack={leave}>
+      <State key={visit.count} isUp={isUp} from={from} />
+    </FadingPage>
+  );
+}
+
+function State({ isUp, from }: { isUp: boolean; from: RouteName | undefined }) {
+  const t = useTexts();
+  const { data, failure, refresh } = useApiQuery(getIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!data) return <LoadingView />;
+
+  const { LastApplyInfo: application, IsCanUpLevel } = data;
+  const apply = (level: number | undefined) =>
+    IsCanUpLevel
+      ? Router.navigate('/ApplyIntegrityPassage', {
+          level,
+          from,
+          ...(application?.PayType === level && { applyInfo: application }),
+        })
+      : ToastUtil.showText(t('integrity_no_up'));
+  if (showsLevel(data)) return <Level info={data} onApply={apply} />;
+
+  const { isGood, title, about, values } = outcomeOf(data);
+  return (
+    <Outcome isGood={isGood} title={title ? t(title) : ''} about={about && t(about, values)}>
+      {application?.Status === -100 && (
+        <Button
+          title={t('integrity_again')}
+          height={48}
+          onPress={() => apply(application.PayType)}
+          style={{ alignSelf: 'stretch', marginTop: space.l }}
+        />
+      )}
+    </Outcome>
+  );
+}
+
+function Level({ info, onApply }: { info: IntegrityInfo; onApply: (level: number) => void }) {
+  const t = useTexts();
+  const { LastSuccessInfo: level, CanApplyIntegrityPaysInfos: others } = info;
+  return (
+    <>
+      <View style={{ paddingVertical: space.l, gap: space.s, alignItems: 'center' }}>
+        <AppText tone="sub">{t('integrity_your_level')}</AppText>
+        <AppText size={30} bold tone="theme">
+          {level ? `Lv.${level.PayType}` : '--'}
+        </AppText>
+        {!!level?.Description && (
+          <AppText size={13} tone="sub" align="center" style={{ lineHeight: 19 }}>
+            {level.Description}
+          </AppText>
+        )}
+      </View>
+      {!!level && level.AviliableRate > 0 && (
+        <Grant
+          title={t('integrity_can_spend')}
+          about={
+            <AppText size="small" tone="light">
+              {t('integrity_free_transfer')}
+            </AppText>
+          }
+          badge={percentOf(level.AviliableRate, 0)}
+        />
+      )}
+      {!!level && level.CashRate > 0 && (
+        <Grant
+          title={t('integrity_can_withdraw')}
+          about={
+            <Touchable
+              onPress={() => Router.navigate('/HelpByTypeDetails', { title: t('integrity_how_up'), contentNo: 129 })}
+            >
+              <AppText size="small" tone="theme">
+                {t('integrity_how_up')}
+              </AppText>
+            </Touchable>
+          }
+          badge="100%"
+        />
+      )}
+      {level?.IsAnXinBuy && <Grant title={t('integrity_got_mark')} />}
+      {(others ?? []).map((other) => (
+        <LevelCard key={other.IntegrityPayType} level={other} badge={t('integrity_free')}>
+          <Button title={t('integrity_up')} onPress={() => onApply(other.IntegrityPayType)} />
+        </LevelCard>
+      ))}
+    </>
+  );
+}
+
+function Grant({ title, about, badge }: { title: string; about?: ReactNode; badge?: string }) {
+  const colours = useColours();
+  return (
+    <View
+      style={{
+        minHeight: 76,
+        padding: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      <View style={{ flex: 1, gap: space.xs }}>
+        <AppText size={15} bold>
+          {title}
+        </AppText>
+        {about}
+      </View>
+      {badge ? (
+        <AppText size="price" bold tone="theme">
+          {badge}
+        </AppText>
+      ) : (
+        <ShieldCheck size={28} color={colours.ThemeColor} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,145 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import Info from 'lucide-react-native/icons/info';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { FactRow } from '@/components/layout/FactRow';
+import { useBack } from '@/components/layout/useBack';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Outcome } from '@/components/states/Outcome';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { penaltyManager } from '@/core/account/penalty';
+import { owesPenalty } from '@/core/api/integrity';
+import { emit, useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getPenalty, type Penalty } from './api';
+
+const money = (amount: number) => `${RMB}${toMoney(amount)}`;
+
+/** Holds whoever owes a penalty until it is paid. */
+export default function PenaltyPage() {
+  const t = useTexts();
+  const key = useScreenKey();
+  const [isPaid, setPaid] = useState(false);
+  const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
+
+  const settle = () => {
+    penaltyManager.hidePenalty();
+    setPaid(true);
+  };
+  useEvent('PenaltyPagePayNoti', settle);
+  useBack(() => {
+    if (isPaid) Router.close(key);
+  });
+  // The app goes on with what it has held back, however this screen is left.
+  useEffect(() => (isPaid ? () => emit('PenaltyPagePaySuccessBackNoti') : undefined), [isPaid]);
+
+  // A payment may be confirmed after the cash desk has closed: then nothing is due any more.
+  useOnReturn(() => {
+    if (isPaid) return;
+    callApi(owesPenalty, undefined, { quiet: true }).then(
+      (owes) => (owes === false ? settle() : undefined),
+      () => undefined,
+    );
+  });
+  const pay = useAction(async () => {
+    if (!data) return;
+    if ((await unlessLeft(callApi(owesPenalty))) === false) return settle();
+    getPreGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
+  });
+
+  if (isPaid) return <Outcome isGood title={t('penalty_paid')} />;
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!data) return <LoadingView />;
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <Button
+            title={`${t('repay')} ${money(data.NeedPayMoney)}`}
+            height={48}
+            isBusy={pay.isBusy}
+            isDisabled={!(data.NeedPayMoney > 0)}
+            onPress={() => void pay.run()}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      }
+    >
+      <Notice>{t('after_activating_DudirEdir')}</Notice>
+      <View style={{ paddingVertical: space.m, gap: space.s, alignItems: 'center' }}>
+        <AppText tone="sub">
+          {t('platform_verified')}
+          {t('colon')}
+        </AppText>
+        <Price amount={data.NeedPayMoney} size={34} tone="main" />
+      </View>
+      <Parts penalty={data} />
+      <AppText size="small" tone="light" style={{ paddingHorizontal: space.l, lineHeight: 19 }}>
+        {`${t('penalty_rule')}\n${t('penalty_formula')}`}
+      </AppText>
+    </FormPage>
+  );
+}
+
+function Notice({ children }: { children: ReactNode }) {
+  const colours = useColours();
+  return (
+    <View
+      style={{
+        padding: space.m,
+        gap: space.s,
+        flexDirection: 'row',
+        borderRadius: corner.m,
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
+      <Info size={16} color={colours.RemarkColor} />
+      <AppText size={13} colour={colours.RemarkColor} style={{ flex: 1, lineHeight: 18 }}>
+        {children}
+      </AppText>
+    </View>
+  );
+}
+
+function Parts({ penalty }: { penalty: Penalty }) {
+  const t = useTexts();
+  const { SteamRevokeInfos, IntegrityOweMoney, IntegrityOweMoney2, DeductibleDeadlineTime } = penalty;
+  return (
+    <>
+      {(SteamRevokeInfos ?? []).map((info, index) => (
+        <RowGroup key={info.SteamId} title={index === 0 ? t('penalty_amount_upon_withdrawal') : undefined}>
+          <FactRow title="Steam ID" value={info.SteamId} />
+          <FactRow
+            title={t('number_of_sale_orders_withdrawn')}
+            value={`${info.SellOrderCount}${t('daliy_order_unit')}`}
+          />
+          <FactRow title={t('withdrawnSaleOrdersTotalAmount')} value={money(info.SellOrderAmount)} />
+          <FactRow title={t('withdrawnSaleOrdersPenalty1')} value={money(info.SellOrderAmount2)} />
+          <FactRow title={t('penalty_amount_upon_withdrawal_for_buyer')} value={money(info.AnXinBuyDiff)} />
+        </RowGroup>
+      ))}
+      <RowGroup
+        title={t('pending_penalty_amount')}
+        tip={t('cxt_prepayment_tip', { data: DeductibleDeadlineTime, money: toMoney(IntegrityOweMoney2) })}
+      >
+        <FactRow title={t('dudirEdirOutstandingBalance')} value={money(IntegrityOweMoney)} />
+        <FactRow title={t('dudirEdirOutstandingPenalty')} value={money(IntegrityOweMoney2)} />
+      </RowGroup>
+    </>
+  );
+}

@@ -1,0 +1,87 @@
+import { Keyboard, View } from 'react-native';
+import { useState } from 'react';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AmountField } from '@/components/forms/AmountField';
+import { FormPage } from '@/components/forms/FormPage';
+import { TickRow } from '@/components/forms/TickRow';
+import { Figure, FundsCard } from '@/components/layout/FundsCard';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getTip } from '@/core/api/tips';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { getSettlementTransferConfig, getTransferable, transferSettlement } from './api';
+import { settlementRefusal } from './settlementAmount';
+
+/** Moves unsettled money to the balance, as far as the user's level allows it. */
+export default function RezazodizeveWithDraw() {
+  const t = useTexts();
+  const key = useScreenKey();
+  const transferable = useApiQuery(getTransferable, undefined, { fresh: true });
+  const config = useApiQuery(getSettlementTransferConfig, undefined);
+  const tip = useApiQuery(getTip, { tipType: 44 }, { quiet: true }).data?.tipContent;
+  const available = transferable.data?.WithdrawalMoney;
+  const [amount, setAmount] = useState('');
+  const agreement = `${useStored('USERINFO')?.UserId ?? ''}-dovuvovarazode` as const;
+  const hasAgreed = useStored(agreement) === true;
+
+  const transfer = useAction(async () => {
+    if (available === undefined || !config.data) return;
+    const refusal = settlementRefusal(amount, available, config.data, hasAgreed);
+    if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
+    Keyboard.dismiss();
+    const leave = () => {
+      emit('WaitSettlementListRefreshDataNoti');
+      Router.close(key);
+    };
+    await moveFunds(carryOut(transferSettlement, { DealType: 2, Money: amount }), leave);
+    ToastUtil.showText(t('wallet_transfer_out_success'));
+    leave();
+  });
+  return (
+    <FormPage>
+      <FundsCard query={transferable.failure ? transferable : config}>
+        <Figure isLarge title={t('rezazodizeve_wallet_withdraw_amount')} amount={available} />
+      </FundsCard>
+      <AmountField
+        title={t('rezazodizeve_wallet_withdraw_money')}
+        placeholder={t('sy_pleaseinputmoney')}
+        value={amount}
+        onChangeText={setAmount}
+        all={
+          available === undefined
+            ? undefined
+            : { title: t('rezazodizeve_wallet_withdraw_all'), onPress: () => setAmount(String(available)) }
+        }
+      />
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+        <TickRow label={t('spb_read_and_agree')} isOn={hasAgreed} onChange={(isOn) => stored.set(agreement, isOn)} />
+        <Touchable
+          onPress={() => {
+            Keyboard.dismiss();
+            Router.push('/AggrementWeb', { title: t('settlement_agreement_title'), id: '125' });
+          }}
+          style={{ minHeight: 40, justifyContent: 'center' }}
+        >
+          <AppText size="small" tone="theme">
+            {t('settlement_agreement')}
+          </AppText>
+        </Touchable>
+      </View>
+      <Button
+        title={t('wallet_transfer_out_money_sure')}
+        height={48}
+        isBusy={transfer.isBusy}
+        isDisabled={available === undefined || !config.data}
+        onPress={() => void transfer.run()}
+      />
+      {!!tip && <ServerHtml html={tip} />}
+    </FormPage>
+  );
+}

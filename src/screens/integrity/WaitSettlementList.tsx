@@ -1,0 +1,119 @@
+import { View } from 'react-native';
+import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
+import CirclePlus from 'lucide-react-native/icons/circle-plus';
+import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { getIntegrityInfo } from '@/core/api/integrity';
+import { getBalance } from '@/core/api/payments';
+import { useEvent } from '@/core/events';
+import { compareMoney, toMoney } from '@/core/helpers/money';
+import { formatSmartDateTime } from '@/core/helpers/time';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
+import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
+import { percentOf } from './percent';
+
+const idOf = ({ BelongToDate, Amount }: SettlementRow) => `${BelongToDate} ${Amount}`;
+const renderRow = (row: SettlementRow) => <Settlement row={row} />;
+
+/** Money of sales that aren't settled yet: what of it can be used, and when the rest is due. */
+export default function WaitSettlementList() {
+  const t = useTexts();
+  const balance = useApiQuery(getBalance, undefined);
+  const rates = useApiQuery(getIntegrityRates, undefined, { quiet: true }).data;
+  const list = usePagedList(getSettlements, {}, { idOf });
+  const refresh = async (options?: { quiet?: boolean }) =>
+    void (await Promise.all([list.refresh(options), balance.refresh()]));
+  useEvent('WaitSettlementListRefreshDataNoti', () => void refresh({ quiet: true }));
+  useOnReturn(() => void balance.refresh());
+  const funds = balance.data;
+  const usable = funds?.AllAvailableWaitSettlementMoney;
+
+  const UseIcon = rates?.IsSign && compareMoney(usable, 0) < 0 ? CirclePlus : ArrowRightLeft;
+
+  /** Who has a level transfers the money, or pays back what was used too much. All others get to the programme. */
+  const use = useAction(async () => {
+    const info = await unlessLeft(callApi(getIntegrityInfo));
+    if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
+    if (usable === undefined) return balance.refresh();
+    if (compareMoney(usable, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
+    return Router.push('/Recharge', { title: t('rechage'), type: 0, userCustomMoney: checkDecimalInput(usable, 2) });
+  });
+
+  return (
+    <PagedList
+      list={{ ...list, refresh }}
+      idOf={idOf}
+      renderRow={renderRow}
+      contentStyle={{ padding: space.m }}
+      header={
+        <View style={{ gap: space.m, paddingBottom: space.m }}>
+          <FundsCard query={balance}>
+            <Figures>
+              <Figure title={t('settlement_total')} amount={funds?.WaitSettlementMoney} />
+              <Figure
+                title={t('settlement_usable')}
+                amount={usable}
+                icon={<UseIcon size={13} color={CommonWhite} />}
+                onPress={() => void use.run()}
+              />
+              <Figure
+                title={t('settlement_used')}
+                amount={funds?.AllUsedWaitSettlementMoney}
+                onPress={() =>
+                  funds &&
+                  Router.navigate('/FundsAlreadyUsed', {
+                    usedMoney: checkDecimalInput(funds.AllUsedWaitSettlementMoney, 2),
+                  })
+                }
+              />
+            </Figures>
+          </FundsCard>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l }}>
+            {(
+              [
+                ['consumption_ratio', rates?.AviliableRate],
+                ['transfer_ratio', rates?.TransferRate],
+                ['withdrawal_ratio', rates?.CashRate],
+              ] as const
+            ).map(([title, rate]) => (
+              <AppText key={title} size="small" tone="sub" style={{ lineHeight: 20 }}>
+                {t(title)} {rates ? percentOf(rate) : '--'}
+              </AppText>
+            ))}
+          </View>
+        </View>
+      }
+    />
+  );
+}
+
+function Settlement({ row: { BelongToDate, Amount } }: { row: SettlementRow }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={{ paddingBottom: space.s }}>
+      <View
+        style={{ padding: space.l, gap: space.s, borderRadius: corner.m, backgroundColor: colours.ItemBackGroundColor }}
+      >
+        <AppText size={13} tone="sub" style={tabularNums}>
+          {t('settlement_date')}
+          {formatSmartDateTime(BelongToDate)}
+        </AppText>
+        <AppText size={13} tone="sub" style={tabularNums}>
+          {t('settlement_amount')}
+          <AppText bold>{toMoney(Amount)}</AppText>
+        </AppText>
+      </View>
+    </View>
+  );
+}

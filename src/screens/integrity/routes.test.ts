@@ -1,0 +1,23 @@
+import { punish } from '@service/areas/integrity/penalties';
+import { testRoutes } from '@/testing/testRoutes';
+
+let forgive: (() => void) | undefined;
+// Nobody who owes a penalty gets to the other screens.
+afterEach(() => forgive?.());
+
+testRoutes('integrity', {
+  '/ApplyIntegrityPassage': { params: () => ({ level: 2 }) },
+  '/ApplySelectIntegrity': {},
+  '/FundsAlreadyUsed': { params: () => ({ usedMoney: '12.34' }) },
+  '/OpenHonestyResultView': {},
+  '/OpenHonestySignatureView': {},
+  '/PenaltyPage': {
+    params({ world, user }) {
+      forgive = punish(world, user);
+      return undefined;
+    },
+    closedBy: 'nothing',
+  },
+  '/RezazodizeveWithDraw': {},
+  '/WaitSettlementList': {},
+});

@@ -1,0 +1,30 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { SystemMessageList } from './MessageList';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const [list, mark] = ['Customer/MessageList', 'Customer/UpdatUnReadMessage'];
+
+test('messages count as read once they can be seen, and not before', async () => {
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  const read = jest.fn();
+  const stop = listen('readList', read);
+  service.before(list, () => reply(null, 7, '服务器繁忙'));
+  const { unmount } = renderScreen(<SystemMessageList />);
+  expect(await screen.findByText('服务器繁忙')).toBeOnTheScreen();
+  expect(service.count(mark)).toBe(0);
+  unmount();
+
+  service.before(list, undefined);
+  renderScreen(<SystemMessageList />);
+  expect(await screen.findByText(/^商品降价通知/)).toBeOnTheScreen();
+  await waitFor(() => expect(read.mock.calls).toEqual([['2']]));
+  expect(service.count(mark)).toBe(1);
+  stop();
+});

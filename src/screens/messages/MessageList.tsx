@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Touchable } from '@/components/buttons/Touchable';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
+import { MessageInfoTime } from '@/core/helpers/Helper';
+import { callApi } from '@/core/net/callApi';
+import { usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { findMessages, markAsRead, type CentreMessage } from './api';
+import { titleOf } from './message';
+
+const idOf = ({ Id }: CentreMessage) => String(Id);
+const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize });
+
+function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
+  const colours = useColours();
+  const t = useTexts();
+  const id = idOf(message);
+  return (
+    <Touchable
+      hitSlop={0}
+      onPress={() =>
+        kind === '1' ? Router.push('/TransInformationDetail', { id }) : Router.push('/SystemMessageDetails', { id })
+      }
+      style={[styles.row, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
+    >
+      <View style={styles.text}>
+        <AppText size="small" tone="light">
+          {MessageInfoTime(message.CreateTime, t)}
+        </AppText>
+        <AppText size={15} style={styles.content}>
+          {kind === '1' ? message.Content : titleOf(message, t)}
+        </AppText>
+      </View>
+      <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+/** The trade messages ("1") or the system messages ("2"). They count as read once their first page is there. */
+function MessageList({ kind }: { kind: '1' | '2' }) {
+  const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging });
+  const { first } = list;
+  const read = useEffectEvent(async () => {
+    await callApi(markAsRead, { enumMsgType: kind }, { quiet: true });
+    emit('readList', kind);
+  });
+  useEffect(() => {
+    if (first) read().catch(() => undefined);
+  }, [first]);
+  return <PagedList list={list} idOf={idOf} renderRow={(message) => <Row message={message} kind={kind} />} />;
+}
+
+export const TransactionInfoList = () => <MessageList kind="1" />;
+export const SystemMessageList = () => <MessageList kind="2" />;
+
+const styles = StyleSheet.create({
+  row: { padding: 15, gap: space.m, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5 },
+  text: { flex: 1, gap: 6 },
+  content: { lineHeight: 21 },
+});

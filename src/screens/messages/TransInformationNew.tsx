@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Pager } from '@/components/layout/Pager';
+import { AppText } from '@/components/text/AppText';
+import { unread, useCounts } from '@/core/account/counts';
+import { getUserInfoData } from '@/core/account/loaders';
+import { isInTeam } from '@/core/account/programme';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { SystemMessageList, TransactionInfoList } from './MessageList';
+
+interface TitleProps {
+  title: string;
+  isChosen?: boolean;
+  hasNews: boolean;
+  onPress: () => void;
+}
+
+function Title({ title, isChosen = false, hasNews, onPress }: TitleProps) {
+  const t = useTexts();
+  return (
+    <Touchable
+      kind="plain"
+      accessibilityRole="tab"
+      accessibilityState={{ selected: isChosen }}
+      label={hasNews ? t('new_messages', { name: title }) : title}
+      hitSlop={0}
+      onPress={onPress}
+      style={styles.title}
+    >
+      <AppText size={isChosen ? 'title' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
+        {title}
+      </AppText>
+      {hasNews && <View style={styles.dot} />}
+    </Touchable>
+  );
+}
+
+const openTeamNews = () => Router.push('/SPBTeamNews');
+
+/** The messages about the user's trades and those of the platform. Members of a team also get to its news. */
+export default function TransInformationNew() {
+  const { tradeNumber = 0, systemNum = 0, groupNumber = 0, groupStatus } = useParams('/TransInformationNew') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const { counts } = useCounts();
+  const hasTeam = isInTeam(useStored('USERINFO'));
+  const [index, setIndex] = useState(!tradeNumber && systemNum > 0 ? 1 : 0);
+
+  // Whoever has only news of the team goes on to them.
+  const [goesOn] = useState(!tradeNumber && !systemNum && groupNumber > 0 && Number(groupStatus) === 1);
+  useEffect(() => {
+    if (goesOn) openTeamNews();
+    getUserInfoData({ quiet: true }).catch(() => undefined);
+  }, [goesOn]);
+
+  const hasNews = (kind: keyof typeof unread) => !!counts && unread[kind](counts) > 0;
+  return (
+    <View style={[styles.page, { paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }]}>
+      <View accessibilityRole="tablist" style={styles.bar}>
+        <Touchable label={t('back')} hitSlop={0} onPress={() => Router.pop()} style={styles.back}>
+          <ArrowLeft size={22} color={colours.MainTitleColor} />
+        </Touchable>
+        <Title
+          title={t('mine_message_trade')}
+          isChosen={index === 0}
+          hasNews={hasNews('trade')}
+          onPress={() => setIndex(0)}
+        />
+        <Title
+          title={t('mine_message_system')}
+          isChosen={index === 1}
+          hasNews={hasNews('system')}
+          onPress={() => setIndex(1)}
+        />
+        {hasTeam && <Title title={t('mine_message_group')} hasNews={hasNews('team')} onPress={openTeamNews} />}
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        onSwipePastEnd={hasTeam ? openTeamNews : undefined}
+        pages={[() => <TransactionInfoList />, () => <SystemMessageList />]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: {
+    height: topBarHeight,
+    paddingHorizontal: 44,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'center',
+    gap: 8,
+  },
+  back: { position: 'absolute', left: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { height: 44, paddingHorizontal: 10, justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 9,
+    right: 2,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: CommonE6432D,
+  },
+});

@@ -1,0 +1,10 @@
+import type { TextKey } from '@/core/i18n/texts';
+import type { CentreMessage } from './api';
+
+/** The server's word for a favourite that has become cheaper: Chinese in both languages. */
+const CHEAPER = '商品降价通知';
+
+export const isPriceCut = ({ Title }: Pick<CentreMessage, 'Title'>): boolean => !!Title?.includes(CHEAPER);
+
+export const titleOf = ({ Title = '' }: Pick<CentreMessage, 'Title'>, t: (key: TextKey) => string): string =>
+  Title.replace(CHEAPER, t('price_cut_notice'));

@@ -1,0 +1,26 @@
+import { page } from '@/core/navigation/routes';
+
+export interface MessageCentreParams {
+  /** How many messages are unread. */
+  tradeNumber?: number;
+  systemNum?: number;
+  groupNumber?: number;
+  /** The user's `Status` in the goods-treasure programme. */
+  groupStatus?: number | string;
+}
+
+export const messagesRoutes = {
+  '/TransInformationNew': page<MessageCentreParams | undefined>(() => import('./TransInformationNew'), {
+    title: 'mine_messages',
+    headerShown: false,
+    login: true,
+  }),
+  '/TransInformationDetail': page<{ id: string }>(() => import('./TransInformationDetail'), {
+    title: 'mine_message_trade',
+    login: true,
+  }),
+  '/SystemMessageDetails': page<{ id: string }>(() => import('./SystemMessageDetails'), {
+    title: 'mine_message_system',
+    login: true,
+  }),
+};

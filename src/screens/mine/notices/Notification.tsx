@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { getTip } from '@/core/api/tips';
+import { callApi } from '@/core/net/callApi';
+import { refetch, showFailure, useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { getChannels, setChannels, type NotifyConfigItem } from '../api';
+import { isSame, namesOf } from './channels';
+import { NotifyChannelDialog } from './NotifyChannelDialog';
+
+async function save({ CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem): Promise<void> {
+  await callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
+  await refetch(getChannels);
+}
+
+/** All kinds of notices, and the channels on which each comes. */
+export default function Notification() {
+  const t = useTexts();
+  const { data, failure, refresh } = useApiQuery(getChannels, null, { empty: [] });
+  const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
+  const [open, setOpen] = useState<NotifyConfigItem>();
+  const close = (item: NotifyConfigItem, chosen: NotifyConfigItem) => {
+    setOpen(undefined);
+    if (!isSame(item, chosen)) save(chosen).catch(showFailure);
+  };
+
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!data) return <LoadingView />;
+  const categories = data.filter(({ NotifyItems }) => NotifyItems?.length);
+  if (!categories.length) return <CommonLoadingEmptyView />;
+  return (
+    <SettingsPage>
+      {categories.map(({ CategoryName, NotifyItems }) => (
+        <RowGroup key={CategoryName} title={CategoryName}>
+          {NotifyItems!.map((item) => (
+            <LeftTextRightTextAndImgView
+              key={item.CategoryNum}
+              title={item.ItemName}
+              value={namesOf(item, t)}
+              onPress={() => setOpen(item)}
+            />
+          ))}
+        </RowGroup>
+      ))}
+      {open && (
+        <NotifyChannelDialog
+          item={open}
+          tip={tip?.IsEnabled ? tip.tipContent : undefined}
+          onClose={(chosen) => close(open, chosen)}
+        />
+      )}
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,108 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { AppState, Platform } from 'react-native';
+import { getNoticeState } from '@/platform/push';
+import type { NoticeState } from '@/platform/push/types';
+import { openNotificationSettings } from '@/platform/system';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { editResponse, refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
+import { NotificationPicker } from './NotificationPicker';
+import { periodOf, withHours } from './quietHours';
+
+/** Whether the phone lets the app post notifications. It may change in the phone's settings, outside of the app. */
+function useNoticeState(): NoticeState | undefined {
+  const [state, setState] = useState<NoticeState>();
+  useEffect(() => {
+    const read = () => void getNoticeState().then(setState);
+    read();
+    const listener = AppState.addEventListener('change', (now) => void (now === 'active' && read()));
+    return () => listener.remove();
+  }, []);
+  return state;
+}
+
+const readFollowing = () => void refetch(isFollowingOnWechat);
+
+/** Notifications: whether the phone shows them, which ones come, and when not. */
+export default function NotificationSettings() {
+  const t = useTexts();
+  const notices = useNoticeState();
+  const isFollowing = useApiQuery(isFollowingOnWechat, null, { quiet: true }).data === true;
+  useFocusEffect(readFollowing);
+
+  const { data, failure, refresh } = useApiQuery(getQuietHours, null);
+  const [wanted, setWanted] = useState<QuietHoursSetting>();
+  const quiet = wanted ?? (data && withHours(data));
+  const [isChoosing, setChoosing] = useState(false);
+  const saving = useAction(async (next: QuietHoursSetting) => {
+    if ((await callApi(setQuietHours, next)) !== true) throw emptyResponse();
+    editResponse(getQuietHours, null, () => next);
+  });
+  const chooseHours = async (start: number, end: number) => {
+    setChoosing(false);
+    const next = { ...quiet!, NoDisturbanceStartTime: start, NoDisturbanceEndTime: end };
+    // A refusal brings the old hours back.
+    setWanted(next);
+    await saving.run(next);
+    setWanted(undefined);
+  };
+
+  return (
+    <SettingsPage>
+      <RowGroup title={t('system_notice')} tip={t('system_notice_tip')}>
+        {Platform.OS === 'web' ? (
+          <LeftTextRightTextAndImgView title={t('system_notice')} value={t('on_phones_only')} end={null} />
+        ) : (
+          <LeftTextRightTextAndImgView
+            title={t('system_notice')}
+            value={notices && t(notices === 'granted' ? 'opened' : 'notopen')}
+            onPress={() => void openNotificationSettings()}
+          />
+        )}
+      </RowGroup>
+      <RowGroup title={t('order_notice')}>
+        <LeftTextRightTextAndImgView title={t('消息订阅')} onPress={() => Router.push('/Notification')} />
+        {failure ? (
+          <LeftTextRightTextAndImgView
+            title={t('phone_no_disturb')}
+            value={t('try_again')}
+            onPress={() => void refresh()}
+          />
+        ) : (
+          <SwitchRow
+            title={t('phone_no_disturb')}
+            isOn={quiet?.IsEnabled ?? false}
+            disabled={!quiet || saving.isBusy}
+            onChange={(IsEnabled) => void saving.run({ ...quiet!, IsEnabled })}
+          />
+        )}
+        {quiet?.IsEnabled && (
+          <LeftTextRightTextAndImgView
+            title={t('no_disturb_time')}
+            value={periodOf(quiet)}
+            onPress={() => !saving.isBusy && setChoosing(true)}
+          />
+        )}
+      </RowGroup>
+      <RowGroup title={t('wechat_notice')}>
+        <LeftTextRightTextAndImgView
+          title={t('official_account')}
+          value={t(isFollowing ? 'bound' : 'notice_setting_wechat_follow')}
+          onPress={() => Router.push('/WechatPublicAccount')}
+        />
+      </RowGroup>
+      {isChoosing && quiet && (
+        <NotificationPicker
+          start={quiet.NoDisturbanceStartTime}
+          end={quiet.NoDisturbanceEndTime}
+          onConfirm={(start, end) => void chooseHours(start, end)}
+          onBack={() => setChoosing(false)}
+        />
+      )}
+    </SettingsPage>
+  );
+}

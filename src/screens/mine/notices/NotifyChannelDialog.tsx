@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SwitchRow } from '@/components/forms/SettingRows';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { NotifyConfigItem } from '../api';
+import { channels, isOffered } from './channels';
+
+interface NotifyChannelDialogProps {
+  item: NotifyConfigItem;
+  /** HTML from the server. */
+  tip?: string;
+  /** Called with what was chosen, however the sheet is closed. */
+  onClose: (chosen: NotifyConfigItem) => void;
+}
+
+/** Chooses the channels for one kind of notice. */
+export function NotifyChannelDialog({ item, tip, onClose }: NotifyChannelDialogProps) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const [chosen, setChosen] = useState(item);
+  const close = () => onClose(chosen);
+  return (
+    <Sheet label={item.ItemName} onClose={close}>
+      <SheetHeader title={item.ItemName} onClose={close} />
+      <View style={styles.body}>
+        {channels
+          .filter(([field]) => isOffered(item, field))
+          .map(([field, name]) => (
+            <SwitchRow
+              key={field}
+              title={t(name)}
+              isOn={chosen[field] !== 0}
+              onChange={(isOn) => setChosen({ ...chosen, [field]: isOn ? 1 : 0 })}
+            />
+          ))}
+        {!!tip && (
+          <ScrollView style={styles.tip}>
+            <ServerHtml html={tip} width={width - 30} />
+          </ScrollView>
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { minHeight: 280, paddingBottom: space.l },
+  tip: { maxHeight: 100, flexGrow: 0, marginTop: space.m, marginHorizontal: 15 },
+});

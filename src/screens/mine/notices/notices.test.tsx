@@ -1,0 +1,61 @@
+import { ScrollView } from 'react-native';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import Notification from './Notification';
+import NotificationSettings from './NotificationSettings';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  service.seen = [];
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+});
+
+test('the quiet hours are those that the server has stored', async () => {
+  const path = 'PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen';
+  renderScreen(<NotificationSettings />);
+  const toggle = await screen.findByRole('switch', { name: '手机免打扰' });
+  await waitFor(() => expect(toggle).toBeEnabled());
+  fireEvent.press(toggle);
+  const period = await screen.findByRole('button', { name: '免打扰时段, 00:00-09:00' });
+  expect(service.seen.at(-1)!.sent).toEqual({
+    IsEnabled: true,
+    NoDisturbanceStartTime: 0,
+    NoDisturbanceEndTime: 9,
+  });
+
+  service.before(path, () => reply(false));
+  await waitFor(() => expect(toggle).toBeEnabled());
+  fireEvent.press(period);
+  fireEvent.scroll(within(screen.getByLabelText('开始时间')).UNSAFE_getByType(ScrollView), {
+    nativeEvent: { contentOffset: { y: 880 } },
+  });
+  press('确定');
+  expect(screen.getByRole('button', { name: '免打扰时段, 22:00-09:00' })).toBeOnTheScreen();
+  expect(await screen.findByText('操作失败，请稍后重试')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: '免打扰时段, 00:00-09:00' })).toBeOnTheScreen();
+});
+
+test('channels are saved when their sheet closes, if they have changed', async () => {
+  const path = 'NotifyConfig/UpdateUserNotifyConfig';
+  renderScreen(<Notification />);
+  const row = '等待您处理报价, 系统消息/APP推送';
+  fireEvent.press(await screen.findByRole('button', { name: row }));
+  const sms = () => fireEvent.press(screen.getByRole('switch', { name: '短信' }));
+  sms();
+  sms();
+  press('关闭');
+  press(row);
+  sms();
+  press('关闭');
+  expect(await screen.findByRole('button', { name: '等待您处理报价, 系统消息/短信/APP推送' })).toBeOnTheScreen();
+  expect(service.seen.filter((each) => each.path === path).map(({ sent }) => sent)).toEqual([
+    { configs: [{ CategoryNum: 2, SystemNotify: 1, SMSNotify: 1, AppNotify: 1 }] },
+  ]);
+});

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getLowestOffer } from '@/core/api/counterOffers';
+import { getTip } from '@/core/api/tips';
+import { toMoney } from '@/core/helpers/money';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needStock } from '@/trade/actions/checks';
+import { numberOf, priceOf } from '@/trade/listings/listing';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { useSubsidy } from '@/trade/payment/subsidy';
+import { OfferedItem } from './OfferedItem';
+import { endPrice, refusalOf } from './price';
+
+/** Offers less for a listing, and pays it at once. The seller decides later. */
+export default function GoodsBargaining() {
+  const { goodsInfo, buyerPrice = '' } = useParams('/GoodsBargaining');
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const num = numberOf(goodsInfo);
+  const lowest = useApiQuery(getLowestOffer, { goodsNum: num }, { fresh: true });
+  const tip = useApiQuery(getTip, { tipType: 9 }, { quiet: true }).data?.tipContent;
+  const [typed, setTyped] = useState(buyerPrice);
+  const minimum = lowest.data?.MinPrice;
+
+  const { payWithSubsidy, dialog } = useSubsidy((money: string, subsibyMoney) =>
+    getGotoCashDesk({
+      type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
+      money,
+      params: { from: '还价' },
+      goodsNums: [num],
+      subsibyMoney,
+    }),
+  );
+
+  /** What was typed, as it counts. */
+  const end = () => {
+    const { price, isCut } = endPrice(typed);
+    if (isCut) ToastUtil.showText(t('ask_max_input_9999999'));
+    setTyped(price);
+    return price;
+  };
+  const pay = useAction(async () => {
+    Keyboard.dismiss();
+    const price = end();
+    const refusal = refusalOf(price, priceOf(goodsInfo), minimum);
+    if (refusal) return ToastUtil.showText(t(refusal));
+    await needStock(goodsInfo);
+    return payWithSubsidy(price, num, price);
+  });
+
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <View style={styles.total}>
+            <AppText size="small" tone="sub">
+              {t('sy_totalprice')}
+            </AppText>
+            <Price amount={typed || 0} size="head" />
+          </View>
+          <Button title={t('os_pay_now')} isBusy={pay.isBusy} onPress={() => void pay.run()} style={styles.pay} />
+        </BottomBar>
+      }
+    >
+      <OfferedItem
+        name={goodsInfo.GoodsName}
+        price={priceOf(goodsInfo)}
+        goodsPic={goodsInfo.Icon || goodsInfo.GoodsImg}
+        propertyList={goodsInfo.Property}
+        CDTime={goodsInfo.CDTime}
+        facts={goodsInfo}
+      />
+      <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+        <AppText size={15}>{t('os_counter_offer')}</AppText>
+        <TextField
+          kind="plain"
+          label={t('os_counter_offer')}
+          placeholder={
+            minimum === undefined
+              ? t('sy_pleaseinputcounteroffpirce')
+              : `${t('sy_lowestprice')}${toMoney(minimum)}${t('sy_yuan')}`
+          }
+          keyboardType="decimal-pad"
+          size={typed ? 'head' : 'text'}
+          start={<AppText size="large">{RMB}</AppText>}
+          value={typed}
+          onChangeText={(text) => setTyped(checkDecimalInput(text, 2))}
+          onBlur={end}
+          style={styles.field}
+          inputStyle={tabularNums}
+        />
+      </View>
+      {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
+      {dialog}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 56,
+    paddingHorizontal: space.m,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: corner.l,
+  },
+  field: { flex: 1 },
+  total: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: space.xs, flexWrap: 'wrap' },
+  pay: { minWidth: 120 },
+});

@@ -1,0 +1,176 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { TabbedPage } from '@/components/layout/TabbedPage';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
+import { emit, useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { usePagedList } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import type { BargainRole } from './params';
+
+const types = { seller: 1, buyer: 2 } as const;
+const idOf = ({ Id }: BargainingMsgEntry) => String(Id);
+
+/** All conversations in which the user bargains: as seller and as buyer. */
+export default function NegotiatingPriceContainer() {
+  const { from, sellerUnReadNum = false, buyerUnReadNum = false } = useParams('/NegotiatingPriceContainer') ?? {};
+  const t = useTexts();
+  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [front, setFront] = useState<BargainRole>(from === 'sell' ? 'seller' : 'buyer');
+  const [unread, setUnread] = useState({ seller: sellerUnReadNum, buyer: buyerUnReadNum });
+
+  useEvent('refreshBargainPriceList', () => {
+    callApi(findBargainingMessages, { GameId, MsgType: 0, PageIndex: 1, PageSize: 1 }, { quiet: true }).then(
+      (answer) => {
+        const type = Number(answer?.LaterRedType);
+        setUnread({ seller: type === 1 || type === 3, buyer: type === 2 || type === 3 });
+      },
+      () => undefined,
+    );
+  });
+  // The Mine tab counts again what is unread.
+  useEffect(() => () => emit('BargainMessageNoti'), []);
+
+  const newsOf = (role: BargainRole) => (unread[role] ? t('bargain_unread') : undefined);
+  return (
+    <TabbedPage
+      header={null}
+      front={front}
+      onChange={setFront}
+      tabs={[
+        {
+          name: 'seller',
+          title: t('sale'),
+          news: newsOf('seller'),
+          draw: () => <Conversations role="seller" game={GameId} />,
+        },
+        {
+          name: 'buyer',
+          title: t('buy'),
+          news: newsOf('buyer'),
+          draw: () => <Conversations role="buyer" game={GameId} />,
+        },
+      ]}
+    />
+  );
+}
+
+function Conversations({ role, game }: { role: BargainRole; game: string }) {
+  const t = useTexts();
+  const list = usePagedList(
+    findBargainingMessages,
+    { GameId: game, MsgType: types[role] },
+    {
+      idOf,
+      scope: `${game} ${role}`,
+      rowsOf: (answer) => answer?.ResultList?.PageResult,
+      totalOf: (answer) => answer?.ResultList?.TotalRecord,
+    },
+  );
+  const reload = () => void list.refresh({ quiet: true, inPlace: true });
+  useEvent(role === 'seller' ? 'SellerBargainingMsgSent' : 'BuyerBargainingMsgSent', reload);
+  // A push of a new message.
+  useEvent('BargainMessageNoti', reload);
+
+  const open = (entry: BargainingMsgEntry) => {
+    const read = { ...entry, IsRead: true };
+    list.edit(idOf(entry), read);
+    Router.navigate('/NegotiatingPrice', {
+      bargainInfo: read,
+      role,
+      naviTitle: role === 'seller' ? entry.BuyerName : entry.SellerName,
+    });
+  };
+  return (
+    <PagedList
+      list={list}
+      idOf={idOf}
+      endTip={t('bargain_all_loaded')}
+      empty={<CommonLoadingEmptyView title={t('bargain_last_days')} />}
+      renderRow={(entry) => <Row entry={entry} role={role} game={game} onTapItem={() => open(entry)} />}
+    />
+  );
+}
+
+interface RowProps {
+  entry: BargainingMsgEntry;
+  role: BargainRole;
+  game: string;
+  onTapItem: () => void;
+}
+
+function Row({ entry, role, game, onTapItem }: RowProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isSeller = role === 'seller';
+  const name = isSeller ? entry.BuyerName : entry.SellerName;
+  return (
+    <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+      <Touchable
+        label={[name, entry.LatestMsgContent, !entry.IsRead && t('bargain_unread')].filter(Boolean).join(', ')}
+        hitSlop={0}
+        onPress={onTapItem}
+        style={styles.row}
+      >
+        <View style={styles.texts}>
+          <View style={styles.person}>
+            <Avatar address={undefined} size={20} />
+            {!entry.IsRead && <View style={styles.dot} />}
+            <AppText bold numberOfLines={1} style={styles.name}>
+              {name}
+            </AppText>
+          </View>
+          <AppText size={11} tone="light" style={tabularNums}>
+            {`${t(isSeller ? 'bargain_countered' : 'bargain_called')}  ${entry.LatestMsgTime}`}
+          </AppText>
+          <AppText size={13} tone="sub" numberOfLines={2}>
+            {entry.LatestMsgContent}
+          </AppText>
+        </View>
+        <GoodsPicOnGradientLayer
+          width={88}
+          height={66}
+          simplify
+          goodsPic={entry.Img}
+          gameId={game}
+          propertyList={entry.Property}
+          CDTime={entry.CDTime}
+          showPrice
+          price={`${RMB}${toMoney(entry.SellingPrice)}`}
+        />
+      </Touchable>
+      <CommonSeparator />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { padding: 15, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  texts: { flex: 1, gap: 5 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flexShrink: 1 },
+  dot: {
+    position: 'absolute',
+    top: -2,
+    left: 14,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: '#FFFFFF',
+    backgroundColor: '#E6432D',
+  },
+});

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+
+/** Names a price in a bargain. It closes once the server has taken it. */
+export default function NegotiatingPriceInput() {
+  const { role, onPrice } = useParams('/NegotiatingPriceInput');
+  const screen = useScreenKey();
+  const t = useTexts();
+  const [typed, setTyped] = useState('');
+  const price = typed.replace(/\.$/, '');
+  const close = () => Router.close(screen);
+  const send = useAction(async () => {
+    if (!price) return;
+    await onPrice(price);
+    close();
+  });
+  const title = t(role === 'buyer' ? 'bargain_offer' : 'bargain_ask');
+  return (
+    <Sheet isInScreen label={title} onClose={close}>
+      <SheetHeader title={title} onClose={close} />
+      <View style={styles.row}>
+        <PriceInput
+          autoFocus
+          label={title}
+          placeholder={t('bargain_enter')}
+          returnKeyType="done"
+          value={typed}
+          onChangeText={setTyped}
+          onSubmitEditing={() => void send.run()}
+          style={styles.field}
+        />
+        <Button title={t('bargain_name')} isBusy={send.isBusy} isDisabled={!price} onPress={() => void send.run()} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { padding: space.l, paddingTop: space.s, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  field: { flex: 1 },
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { setReservePrice } from '@/core/api/counterOffers';
+import { getTip } from '@/core/api/tips';
+import { emit } from '@/core/events';
+import { isEmpty } from '@/core/helpers/checks';
+import { compareMoney } from '@/core/helpers/money';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { carryOut } from '@/trade/payment/movements';
+import { OfferedItem } from './OfferedItem';
+
+/** The lowest price that buyers may offer for one of the user's items. */
+export default function SetBasePrice() {
+  const { data } = useParams('/SetBasePrice');
+  const screen = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const tip = useApiQuery(getTip, { tipType: 5 }, { quiet: true }).data?.tipContent;
+  const [typed, setTyped] = useState(isEmpty(data.MinPrice) ? '' : String(data.MinPrice));
+
+  const set = useAction(async () => {
+    Keyboard.dismiss();
+    if (!typed) return ToastUtil.showText(t('bp_input_base_price_please'));
+    if (compareMoney(typed, data.OriginalPrice) > 0) return ToastUtil.showText(t('bp_base_price_more_than_sale'));
+    await carryOut(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed.replace(/\.$/, '') });
+    emit('UserChangePriceNoti');
+    Router.close(screen);
+    return ToastUtil.showText(t('bp_set_base_price_sucess'));
+  });
+
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <Button title={t('setting')} isBusy={set.isBusy} onPress={() => void set.run()} style={styles.button} />
+        </BottomBar>
+      }
+    >
+      <OfferedItem
+        name={data.GoodsName}
+        price={data.OriginalPrice}
+        goodsPic={data.GoodsImg}
+        propertyList={data.Asset?.Property ?? data.Property}
+        showTipIcon={!isEmpty(data.FrauDwarnings)}
+      />
+      <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+        <AppText size={15}>{t('bp_set_base_price')}</AppText>
+        <TextField
+          kind="plain"
+          label={t('bp_set_base_price')}
+          placeholder={t('bp_input_heart_price_please')}
+          keyboardType="decimal-pad"
+          align="right"
+          value={typed}
+          onChangeText={(text) => setTyped(checkDecimalInput(text, 2))}
+          style={styles.field}
+          inputStyle={tabularNums}
+        >
+          <AppText style={styles.unit}>{t('price_unit')}</AppText>
+        </TextField>
+      </View>
+      {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 52,
+    paddingHorizontal: space.m,
+    columnGap: space.m,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    borderRadius: corner.l,
+  },
+  field: { flexGrow: 1, flexBasis: 150 },
+  unit: { marginLeft: space.s },
+  button: { flex: 1 },
+});

@@ -1,0 +1,33 @@
+import { stored } from '@/core/store';
+import { handleStatusText, priceText, timeLabel } from './bargain';
+
+beforeEach(() => stored.set('LanguageAutoKey', false)); // in Chinese
+
+test.each([
+  [undefined, '--'],
+  ['', '--'],
+  [0, '--'],
+  [-1, '*****'],
+  ['-1', '*****'],
+  ['12.5', '¥12.50'],
+])('a price of %j reads "%s"', (price, text) => expect(priceText(price)).toBe(text));
+
+test.each([
+  [0, '等待您输入还价金额', '等待您输入喊价金额'],
+  [100, '等待对方输入喊价金额', '等待您输入喊价金额'],
+  [200, '等待您输入还价金额', '等待对方输入还价金额'],
+  [900, '等待买家支付¥80.00', '等待买家支付¥80.00'],
+  [-2, '饰品已下架，还价结束', '饰品已下架，还价结束'],
+  [555, '', ''],
+])('in state %i the buyer reads "%s", the seller "%s"', (Status, buyer, seller) => {
+  const bargain = { Status, BuyerPrice: 80 };
+  expect([handleStatusText(bargain, 'buyer'), handleStatusText(bargain, 'seller')]).toEqual([buyer, seller]);
+});
+
+test.each([
+  ['2026-03-14 09:05:00', '09:05'],
+  ['2026-03-13 23:10:00', '昨天 23:10'],
+  ['2026-03-01 10:00:00', '03-01'],
+])('on 14 March, shortly after midnight in UTC, %s is labelled "%s"', (moment, label) => {
+  expect(timeLabel(moment, undefined, Date.parse('2026-03-14T00:30:00Z'))).toBe(label);
+});

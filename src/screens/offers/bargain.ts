@@ -1,0 +1,48 @@
+import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
+import { isEmpty } from '@/core/helpers/checks';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { dayNumber, formatDate } from '@/core/helpers/time';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import type { BargainRole } from './params';
+
+export const sideNumber = (role: BargainRole): BargainSide => (role === 'buyer' ? 1 : 2);
+
+/** The conversation's number. A counter-offer names it otherwise. */
+export const bargainIdOf = (bargain: BargainingInfo | undefined): string =>
+  String([bargain?.Id, bargain?.BargainingId].find((id) => !isEmpty(id)) ?? '');
+
+const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
+  [BargainStatus.nothingNamed]: ['bargain_input_offer', 'bargain_input_ask'],
+  [BargainStatus.buyerNamed]: ['bargain_wait_ask', 'bargain_input_ask'],
+  [BargainStatus.sellerNamed]: ['bargain_input_offer', 'bargain_wait_offer'],
+  [BargainStatus.apart]: ['bargain_apart_buyer', 'bargain_apart_seller'],
+  [BargainStatus.agreed]: ['bargain_wait_pay', 'bargain_wait_pay'],
+  [BargainStatus.sold]: ['bargain_sold', 'bargain_sold'],
+  [BargainStatus.offSale]: ['bargain_off_sale', 'bargain_off_sale'],
+};
+
+export function handleStatusText({ Status, BuyerPrice }: BargainingInfo, role: BargainRole, t = inUse): string {
+  const line = lines[Number(Status)];
+  return line ? t(line[role === 'buyer' ? 0 : 1], { price: `${RMB}${toMoney(BuyerPrice)}` }) : '';
+}
+
+const HIDDEN = -1;
+
+/** A named price. The server hides one until both have named theirs. */
+export function priceText(price: Amount): string {
+  const amount = Number(price ?? 0);
+  if (amount === HIDDEN) return '*****';
+  return amount ? `${RMB}${toMoney(price)}` : '--';
+}
+
+export const isOver = ({ Status }: BargainingInfo): boolean =>
+  Status === BargainStatus.sold || Status === BargainStatus.offSale;
+
+/** The label above a message. */
+export function timeLabel(moment: string, t = inUse, now = Date.now()): string {
+  const daysAgo = dayNumber(now) - dayNumber(moment);
+  const time = formatDate(moment, 'hh:mm');
+  if (daysAgo === 0) return time;
+  return daysAgo === 1 ? t('bargain_yesterday', { time }) : formatDate(moment, 'MM-dd');
+}

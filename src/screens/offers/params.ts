@@ -1,0 +1,43 @@
+import type { BargainingInfo } from '@/core/api/bargaining';
+import type { CounterOfferRecord } from '@/core/api/counterOffers';
+import type { ListingRecord } from '@/trade/listings/listing';
+
+export interface GoodsBargainingParams {
+  goodsInfo: ListingRecord;
+  /** An amount to begin with, such as what was agreed on. */
+  buyerPrice?: string;
+}
+
+export interface SetBasePriceParams {
+  /** Any counter-offer for the item. */
+  data: CounterOfferRecord;
+}
+
+export type BargainRole = 'buyer' | 'seller';
+
+export interface NegotiatingPriceParams {
+  /** What the buyer starts from: a listing, or their counter-offer for it. */
+  goodsInfo?: Pick<
+    ListingRecord,
+    'GoodsNum' | 'AssetId' | 'GoodsName' | 'GoodsImg' | 'Icon' | 'CDTime' | 'SellingPrice'
+  >;
+  /** A conversation that exists. A counter-offer knows it by its `BargainingId`. */
+  bargainInfo?: BargainingInfo;
+  role?: BargainRole;
+  naviTitle?: string;
+  /** `false`: the buyer has paid a counter-offer already. */
+  showPay?: boolean;
+}
+
+export interface NegotiatingPriceInputParams {
+  role: BargainRole;
+  /** Resolves to whether the server has taken the price. */
+  onPrice: (price: string) => Promise<unknown>;
+}
+
+export interface NegotiatingPriceContainerParams {
+  /** The tab in front: "buy" by default. */
+  from?: 'sell' | 'buy';
+  sellerUnReadNum?: boolean;
+  buyerUnReadNum?: boolean;
+}

@@ -1,0 +1,91 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { ordersOf, type Order } from '@service/trade/orders';
+import { sendOffer } from '@service/trade/ordersDelivery';
+import { demoPhone } from '@service/world';
+import { OrderState, TradeType } from '@/core/api/orders';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import OrderBuyDetail from './OrderBuyDetail';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const SEND = 'Order/SendOffer';
+const refused = reply(null, 500, 'Steam 繁忙');
+
+/** Something that the user has sold from an account without an authenticator, and has to send. */
+const toSend = () =>
+  [...ordersOf(world).values()].filter(
+    ({ listing, from, state, tradeType }) =>
+      listing.seller === me && !from.guarded && state === OrderState.toSend && tradeType === TradeType.purchase,
+  );
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  service.seen.length = 0;
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));
+});
+afterEach(() => {
+  service.before(SEND, undefined);
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+async function open({ num }: Order, roleType = 1) {
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/OrderBuyDetail');
+  renderScreen(<OrderBuyDetail />, { name: '/OrderBuyDetail', params: { orderId: num, roleType } });
+  await wait(500);
+}
+const press = async (name: string, time = 0) => {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await wait(time);
+};
+
+test('an offer that was refused can be sent again; one whose answer got lost isn’t sent twice', async () => {
+  const [order] = toSend() as [Order];
+  await open(order);
+  service.before(SEND, () => refused);
+  await press(t('os_send_offer'), 3500);
+  screen.getByText(t('co_resend_offer_fail_tip'));
+
+  service.before(SEND, () => {
+    sendOffer(world, order);
+    throw new TypeError('Network request failed');
+  });
+  await press(t('co_resend_offer'), 5000);
+  expect(screen.queryByText(t('co_resend_offer_fail_tip'))).toBeNull();
+  screen.getByText(new RegExp(t('sale_wait_other_receive_offer')));
+  expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
+});
+
+test('another page has the offer of another order sent: that order shows first', async () => {
+  const orders = [...ordersOf(world).values()].filter(({ listing }) => listing.seller === me);
+  const order = orders.find(({ state, from }) => state === OrderState.toSend && from.guarded)!;
+  await open(orders.find(({ state }) => state === OrderState.completed)!);
+  act(() => emit('OrderBuyDetailNoti', { orderId: order.num, doAction: t('os_send_offer') }));
+  await wait(4000);
+  expect(service.seen.filter(({ path }) => path === SEND).map(({ sent }) => sent)).toEqual([{ OrderId: order.num }]);
+  // The item leaves a guarded account: Steam has to be told.
+  screen.getByText(t('os_token_confirmation'));
+});
+
+test('a failed reload keeps the order on the page', async () => {
+  const order = [...ordersOf(world).values()].find(
+    ({ buyer, state }) => buyer === me && state === OrderState.completed,
+  )!;
+  await open(order, 0);
+  service.before('Order/GetOrderDetail', () => refused);
+  act(() => emit('BuyOfferChangeNoti'));
+  await wait(500);
+  service.before('Order/GetOrderDetail', undefined);
+  screen.getByText(order.num);
+});

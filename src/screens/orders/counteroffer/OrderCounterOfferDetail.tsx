@@ -1,0 +1,189 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { useHeader } from '@/components/layout/useHeader';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
+import { Role } from '@/core/api/orders';
+import { emit, useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { handleImageUrl } from '@/core/helpers/pictures';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { ClaimDialog } from '@/trade/orders/ClaimDialog';
+import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
+import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { ClaimCard, Prompt, StateCard } from '../detail/cards';
+import type { CounterOfferParams } from '../params';
+import { useCounterOffer, type LoadedOffer } from './useCounterOffer';
+import { useOfferActions } from './useOfferActions';
+import { offerFacts, viewCounterOffer } from './view';
+
+/** One counter-offer, for its buyer or its seller, from the payment to the delivery. */
+export default function OrderCounterOfferDetail() {
+  const page = useParams('/OrderCounterOfferDetail');
+  // What was offered must not be offered again: the way back leads past the form.
+  useEffect(() => Router.clearPage('/GoodsBargaining'), []);
+  return <OfferPage key={page.orderId} page={page} />;
+}
+
+function OfferPage({ page }: { page: CounterOfferParams }) {
+  const loaded = useCounterOffer(page.orderId);
+  const { offer, failure, refresh } = loaded;
+  const reload = () => void refresh();
+  useEvent('OrderCounterOfferDetailNoti', reload);
+  useEvent('OrderCounterOfferDetailFromCrahDeskNoti', reload);
+  useEvent('CounterOfferChangeNoti', reload);
+  useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
+  if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
+  return failure ? <FailedView failure={failure} onRetry={reload} /> : <LoadingView />;
+}
+
+function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {
+  const t = useTexts();
+  const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
+  const [isPulled, setPulled] = useState(false);
+  const [isExplained, setExplained] = useState(false);
+  const view = viewCounterOffer(offer, role, t);
+  const reload = async () => {
+    emit('OrderCounterOfferListControllerNoti');
+    emit('OrderBuyListControllerNoti');
+    // The listing may be open below, and sold by now.
+    emit('BackToGoodsDetail', offer.GoodsNo);
+    await loaded.refresh();
+  };
+  const inSeconds = view.line.countdownSeconds ?? 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => void reload());
+  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, left, reload });
+  useHeader({ title: view.title });
+
+  const pull = () => {
+    setPulled(true);
+    return reload().finally(() => setPulled(false));
+  };
+  const claim =
+    role === Role.buyer && offer.State === CounterOfferState.cancelled ? offer.AnXinFuOfferRollBackInfo : undefined;
+  return (
+    <View style={styles.page}>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
+        {(refreshing) => (
+          <ScrollView
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            scrollEventThrottle={32}
+            contentContainerStyle={styles.content}
+          >
+            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+            <StateCard view={view} left={left} />
+            {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
+            {offerFacts(offer, role, t).map((rows, at) => (
+              <OrderDetailView key={at} itemList={rows} />
+            ))}
+            <Goods offer={offer} game={loaded.game} />
+            <Prompt html={loaded.prompt} />
+          </ScrollView>
+        )}
+      </Refreshable>
+      <OrderDetailStateView
+        buttons={view.buttons}
+        actions={actions}
+        isBusy={isBusy}
+        addTime={view.joined}
+        {...(view.reserve !== undefined && {
+          priceTitle: `${t('bp_your_base_price_no_price')}${t('colon')}`,
+          price: view.reserve,
+        })}
+      />
+      {dialogs}
+      {isExplained && (
+        <ClaimDialog
+          content={claim?.ReMark}
+          imageList={claim?.UpImg ? [handleImageUrl(claim.UpImg)!] : []}
+          closeClick={() => setExplained(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The item, with the price that was asked and the one that was offered. It opens the item's page while its game is the selected one. */
+function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
+  const colours = useColours();
+  const selected = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { AssetPreviewModel: asset, GoodsImg, GoodsName, AssetId } = offer;
+  const open = () =>
+    Router.push('/GoodsDetail', {
+      goodsInfo: { GoodsId: asset?.GoodsId, AssetId, GoodsImg, GoodsName } as ListingRecord,
+      type: 'buy',
+      from: '订单',
+    });
+  return (
+    <Touchable
+      label={GoodsName}
+      throttleTime={1000}
+      disabled={game !== selected}
+      hitSlop={0}
+      onPress={open}
+      style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
+    >
+      <View style={styles.item}>
+        <GoodsPicOnGradientLayer
+          width={88}
+          height={66}
+          simplify
+          goodsPic={GoodsImg}
+          gameId={game}
+          propertyList={asset?.Property}
+        />
+        <View style={styles.facts}>
+          <AppText numberOfLines={2} style={styles.name}>
+            {GoodsName}
+          </AppText>
+          <View style={styles.prices}>
+            <AppText tone="light" style={[tabularNums, styles.old]}>
+              {`${RMB}${toMoney(offer.OriginalPrice)}`}
+            </AppText>
+            <ArrowRight size={14} color={colours.LightGrayTitleColor} />
+            <Price amount={offer.Price} size="large" />
+          </View>
+        </View>
+      </View>
+      {asset && asset.TypeKey !== 'CSGO_Tool_Keychain' && (
+        <GoodsWearAndStickersView
+          gameId={game}
+          paintWear={asset.PaintWear}
+          stickers={asset.Stickers}
+          keychains={asset.Keychains}
+          gems={asset.Gems}
+          fade={asset.Fade}
+          typeKey={asset.TypeKey}
+          otherStyle={styles.wear}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingBottom: space.xl },
+  card: { marginHorizontal: space.m, marginTop: space.m, padding: space.m, borderRadius: corner.l },
+  item: { flexDirection: 'row', gap: space.m },
+  facts: { flex: 1, justifyContent: 'space-between', alignItems: 'flex-start', gap: space.xs },
+  name: { lineHeight: 20 },
+  prices: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  old: { textDecorationLine: 'line-through' },
+  wear: { flexWrap: 'wrap' },
+});

@@ -1,0 +1,140 @@
+import { useState, type ReactNode } from 'react';
+import type { CounterOfferDetail } from '@/core/api/counterOffers';
+import { Role, TradeType } from '@/core/api/orders';
+import { emit } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
+import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
+import type { OrderButton } from '@/trade/orders/buttons';
+import { useOffer, type Deal } from '@/trade/orders/useOffer';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk, getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { reportReversal } from '../api';
+import type { CounterOfferParams } from '../params';
+import type { LoadedOffer } from './useCounterOffer';
+
+interface Options {
+  offer: CounterOfferDetail;
+  page: CounterOfferParams;
+  role: Role;
+  loaded: LoadedOffer;
+  /** The seconds that are left of the current step. */
+  left: number;
+  /** Loads the page again, and the lists that show this counter-offer. */
+  reload: () => Promise<void>;
+}
+
+/** What the buttons of a counter-offer's page do. */
+export function useOfferActions({ offer, page, role, loaded, left, reload }: Options): {
+  actions: Partial<Record<OrderButton, () => unknown>>;
+  isBusy: boolean;
+  dialogs: ReactNode;
+} {
+  const t = useTexts();
+  const { OrderNo: orderId, Price } = offer;
+  const isSeller = role === Role.seller;
+  const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller };
+  const steam = useOffer({
+    reload: () => {
+      emit('CounterOfferSendPriceNoti');
+      return reload();
+    },
+  });
+  const answer = useCounterOfferActions(() => void reload());
+  // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
+  const [isRaising, setRaising] = useState(!!page.addPriceShow);
+
+  const send = () => steam.send(deal);
+  const accept = async () => {
+    const { needsConfirmation } = await steam.accept(deal).catch((error: unknown) => {
+      // Somebody may have dealt with it already.
+      void loaded.refresh();
+      throw error;
+    });
+    if (needsConfirmation) {
+      loaded.waitForSteam(left);
+      // Otherwise it has been shown already.
+      return stored.get('USERINFO')?.IsTokenConfirmShow ? undefined : steam.showPartner(deal);
+    }
+    ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
+    return reload();
+  };
+  const pay = () =>
+    getGotoCashDesk({
+      type: CashDeskType.counterOffer,
+      money: toMoney(Price),
+      orderIds: [orderId],
+      returnUrl: '/OrderCounterOfferDetail',
+      params: {
+        ...page,
+        orderType: page.orderType ?? TradeType.counterOffer,
+        isRefresh: true,
+        type: 2,
+        orderPayType: 3,
+      },
+      errorReturnUrl: '/OrderPayfail',
+      errorParams: { from: 'OrderCounterOfferDetailNoti' },
+      goodsNums: [offer.GoodsNo],
+    });
+  const raise = (amount: string) => {
+    setRaising(false);
+    getPreGotoCashDesk({
+      type: CashDeskType.raiseCounterOffer,
+      money: amount,
+      orderIds: [orderId],
+      cashSelfParams: { OrderId: orderId, Amount: amount, PayScene: 4 },
+    });
+  };
+  const talk = () =>
+    isSeller
+      ? Router.navigate('/NegotiatingPrice', {
+          bargainInfo: { ...offer, Id: offer.BargainingId ?? undefined },
+          role: 'seller',
+          showPay: false,
+        })
+      : Router.navigate('/NegotiatingPrice', { goodsInfo: { ...offer, GoodsNum: offer.GoodsNo }, showPay: false });
+  const report = async () => {
+    const { flag } = await callApi(reportReversal, { OrderNum: orderId });
+    if (flag) await reload();
+    else ToastUtil.showText(t('no_reversal_found'));
+  };
+
+  return {
+    isBusy: answer.isBusy || steam.isSending,
+    actions: {
+      pay,
+      yijia: talk,
+      cancelPrice: () => answer.ask('cancel', offer),
+      addPrice: () => setRaising(true),
+      agree: () => answer.ask('agree', offer),
+      refuse: () => answer.ask('refuse', offer),
+      sendPrice: send,
+      reSendPrice: send,
+      acceptPrice: accept,
+      makeSure: () => steam.showPartner(deal),
+      report,
+    },
+    dialogs: (
+      <>
+        {isRaising && !isSeller && offer.State === 2 && offer.IsCanMarkUp && (
+          <AddPriceDialog
+            title={t('co_raise_title')}
+            defPrice={offer.OriginalPrice}
+            newPrice={Price}
+            cancel={t('cancel')}
+            sure={t('co_raise_pay')}
+            cancelClick={() => setRaising(false)}
+            sureClick={raise}
+          />
+        )}
+        {answer.dialogs}
+        {steam.dialogs}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,125 @@
+import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
+import { Role } from '@/core/api/orders';
+import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import type { OrderButton } from '@/trade/orders/buttons';
+import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/rules';
+import { offerOrderState } from '@/trade/orders/states';
+
+const S = CounterOfferState;
+
+/** What a counter-offer's page shows for its state and viewer. */
+export interface CounterOfferView {
+  title: string;
+  line: StateLine;
+  buttons: readonly OrderButton[];
+  /** The seller's reserve price. */
+  reserve?: Amount;
+  /** Since when the other party is on Steam. */
+  joined?: string;
+  /** The platform is checking the order. */
+  pendingTip?: true;
+}
+
+/** The states in which both sides see whom they trade with on Steam. */
+const tradedNow: readonly number[] = [S.toSend, S.toAccept, S.sendUnconfirmed];
+
+const day = (time: string | undefined) => (time ?? '').slice(0, 10);
+const joinedOf = (offer: CounterOfferDetail, isBuyer: boolean) =>
+  day(isBuyer ? offer.SellerSteamDate : offer.BuyerSteamDate);
+
+export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUse): CounterOfferView {
+  const { State, MinPrice } = offer;
+  const isBuyer = role === Role.buyer;
+  const countdownSeconds = Math.max(0, secondsOf(offer.ExceptionTime));
+  const view = (stateText: string, buttons: OrderButton[] = [], line: Partial<StateLine> = {}): CounterOfferView => ({
+    title: offerOrderState(role, State, t),
+    line: { stateText, ...line },
+    buttons,
+    ...(buttons.length && tradedNow.includes(State) && { joined: joinedOf(offer, isBuyer) }),
+  });
+  /** A text before the countdown. */
+  const wait = (text: TextKey, ...buttons: OrderButton[]) => view(t(text), buttons, { countdownSeconds });
+
+  switch (State) {
+    case S.unpaid:
+      return isBuyer
+        ? view(t('os_please_in'), ['pay'], { countdownSeconds, stateTip: t('os_complete_payment') })
+        : view('');
+    case S.waiting:
+      if (isBuyer)
+        return wait('co_seller_decides', 'yijia', 'cancelPrice', ...(offer.IsCanMarkUp ? ['addPrice' as const] : []));
+      return {
+        ...view(t('ob_wait_deal'), [...(offer.BargainingId ? ['yijia' as const] : []), 'refuse', 'agree']),
+        ...(compareMoney(MinPrice, 0) > 0 && { reserve: MinPrice }),
+      };
+    case S.refused:
+      return view(t(isBuyer ? 'ob_refuse_your_counter_offer' : 'ob_refuse_other_counter_offer'));
+    case S.cancelled: {
+      const claim = isBuyer ? offer.AnXinFuOfferRollBackInfo : undefined;
+      if (claim) return view(claim.Status < 900 ? t('claim_running') : `${t('claim_note')}${claim.ReMark ?? ''}`);
+      return offer.CurrentReasons ? { ...view(''), line: reasonLine(offer, role) } : view(t('os_order_cancel'));
+    }
+    case S.toSend:
+      return isBuyer
+        ? wait('sale_wait_other_send_offer')
+        : wait('sale_wait_send_offer', isSentBefore(offer) ? 'reSendPrice' : 'sendPrice');
+    case S.toAccept:
+      return isBuyer ? wait('sale_wait_receive_offer', 'acceptPrice') : wait('sale_wait_other_receive_offer');
+    case S.completed:
+      return view(t(isBuyer ? 'os_buy_success' : 'os_sale_success'));
+    case S.sendUnconfirmed:
+      return isBuyer ? wait('sale_wait_other_send_offer') : wait('sale_wait_make_sure_steam', 'makeSure');
+    case S.pending:
+      return { ...view(t('os_order_pending')), pendingTip: true };
+    case S.acceptUnconfirmed:
+      if (!countdownSeconds) return view('');
+      return isBuyer ? view('', [], { countdownSeconds }) : wait('sale_wait_make_sure_steam', 'makeSure');
+    case S.settling:
+      return isBuyer ? view(t('order_deliveryed_settling'), ['report']) : view(t('order_settles_later'));
+    default:
+      return view('');
+  }
+}
+
+/** Servers name it in two ways. */
+const isSentBefore = ({ SendPriceState }: CounterOfferDetail): boolean =>
+  (SendPriceState?.State ?? SendPriceState?.Status) === 1;
+
+/** The facts of a counter-offer, card by card, as its buyer or its seller sees them. */
+export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): OrderDetailRow[][] {
+  const { ReceiptSteam, PayWay, Price } = offer;
+  const isBuyer = role === Role.buyer;
+  const row = (name: TextKey, value: string | undefined, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({
+    name: `${t(name)}${t('colon')}`,
+    value: value ?? '',
+    ...more,
+  });
+  const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
+  const steam = isBuyer
+    ? { name: offer.SellerSteamName, head: offer.SellerSteamHead }
+    : { name: offer.BuyerSteamName, head: offer.BuyerSteamHead };
+  return [
+    [row('order_trade_type', t(isBuyer ? 'counter_offer_and_buy' : 'counter_offer_and_sale'))],
+    isBuyer && ReceiptSteam?.SteamName
+      ? [row('ask_receive_account', ReceiptSteam.SteamName, { header: ReceiptSteam.Head })]
+      : !isBuyer && offer.SellerIsMany
+        ? [row('delivery_account', offer.SellerSteamName, { header: offer.SellerSteamHead })]
+        : [],
+    [
+      row('order_num', offer.OrderNo),
+      row('place_order_time', offer.CreateTime),
+      ...(PayWay ? [row('pay_type', PayWay)] : []),
+      row('product_price', money(offer.OriginalPrice)),
+      isBuyer ? row('actual_payment', money(Price)) : row('real_income', money(accSub(Price, offer.SellerFee))),
+    ],
+    [
+      isBuyer ? row('seller', offer.SellerNickname, { id: offer.SellerID }) : row('buyer', offer.BuyerNickname),
+      ...(tradedNow.includes(offer.State)
+        ? [row('steam_nick', steam.name, { header: steam.head }), row('joined_Steam_on', joinedOf(offer, isBuyer))]
+        : []),
+    ],
+  ];
+}

@@ -1,0 +1,207 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Refreshable } from '@/components/lists/Refreshable';
+import {
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getTradePartner } from '@/core/api/tradeOffers';
+import { emit, useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { List } from '@/platform/list';
+import { checkSteamLogin, type OfferEnd } from '@/trade/orders/offer';
+import { useOffer, type Deal } from '@/trade/orders/useOffer';
+import { getWaitingOffers, OfferStep, resolveOffers, type OneClickOfferItem } from '../api';
+import { OfferRow } from './OfferRow';
+import { applyResults, openOffers } from './resolved';
+
+/** How long Steam may take until all offers that were dealt with at once have their new states. */
+const SETTLES = 5000;
+
+const edit = (change: (rows: OneClickOfferItem[]) => OneClickOfferItem[]) =>
+  editResponse(getWaitingOffers, undefined, change);
+
+/** Who sells isn't known here. The server names the other party of whoever asks. */
+const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => ({
+  orderId: OrderNum,
+  kind: Type === 0 ? 'order' : 'rent',
+  steamId: CurrentSteamId,
+  isSeller: true,
+});
+
+const tellLists = () => {
+  emit('OrderBuyListControllerNoti');
+  emit('OrderRentListControllerNoti');
+};
+
+/** What was sent or accepted leaves the list, or waits for its confirmation. */
+function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
+  edit((rows) =>
+    rows.flatMap((row) => {
+      if (row.OrderNum !== orderId) return row;
+      return needsConfirmation ? { ...row, State: OfferStep.toConfirm } : [];
+    }),
+  );
+  tellLists();
+}
+
+const isStillToSend = async ({ orderId }: Deal) => {
+  const rows = await callApi(getWaitingOffers, undefined, { quiet: true });
+  return !!rows?.some(({ OrderNum, State }) => OrderNum === orderId && State === OfferStep.toSend);
+};
+
+/** All Steam offers that wait for the user, to deal with one by one or at once. */
+export default function OrderDealPrice() {
+  const colours = useColours();
+  const t = useTexts();
+  const user = useStored('USERINFO');
+  const confirmsHere = !user || (!!user.UserId && !!user.IsTokenConfirmShow);
+  const { data, failure, latestFailure, refresh } = useApiQuery(getWaitingOffers, undefined, { empty: [] });
+  const rows = data ?? [];
+  const reload = () => void refresh();
+  const offer = useOffer({
+    reload: (deal, end) => (end ? settle(deal, end) : reload()),
+    isWaiting: isStillToSend,
+    checksSent: true,
+    onChecked: reload,
+  });
+
+  useEvent('BuyOfferChangeNoti', reload);
+  useEvent('LeaseOfferChangeNoti', reload);
+  useEvent('CounterOfferChangeNoti', reload);
+  useEvent('PurchaseOfferChangeNoti', reload);
+  useEvent('SellOfferChangeNoti', reload);
+  useEvent('RentOfferChangeNoti', reload);
+  // Orders tell it without a payload.
+  useEvent('OneClickDealNoti', (payload) => void (payload === undefined && reload()));
+
+  const [pressed, setPressed] = useState<string>();
+  const one = useAction(async (row: OneClickOfferItem) => {
+    setPressed(row.OrderNum);
+    const deal = dealOf(row);
+    if (row.State === OfferStep.toConfirm) return offer.showPartner(deal);
+    if (row.State === OfferStep.toSend) return offer.send(deal);
+    const end = await offer.accept(deal);
+    settle(deal, end);
+    return end.needsConfirmation || ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
+  });
+
+  const [resolvedAt, setResolvedAt] = useState<number>();
+  useEffect(() => {
+    if (!resolvedAt) return undefined;
+    const timer = setTimeout(() => void refresh(), SETTLES);
+    return () => clearTimeout(timer);
+  }, [resolvedAt, refresh]);
+  const all = useAction(async () => {
+    const open = openOffers(rows);
+    if (!open.length) return;
+    await checkSteamLogin();
+    const results = await callApi(resolveOffers, open);
+    const ended = [...(results?.acceptOfferResults ?? []), ...(results?.sendOfferResults ?? [])];
+    edit((now) => applyResults(now, ended).rows);
+    setResolvedAt(Date.now());
+    emit('OneClickDealNoti', { isFromDealPrice: true });
+    tellLists();
+    const [first] = applyResults(rows, ended).toConfirm;
+    const toCheck = rows.find(({ OrderNum }) => OrderNum === first);
+    if (toCheck && confirmsHere) await offer.showPartner(dealOf(toCheck));
+  });
+
+  const [asked, setAsked] = useState<string>();
+  const profile = useAction(async ({ OrderNum }: OneClickOfferItem) => {
+    setAsked(OrderNum);
+    const latest = await callApi(getTradePartner, { orderId: OrderNum });
+    if (!latest) return;
+    const { SteamHead, SteamName, Level, LevelIcon = '', JoinTime = '' } = latest;
+    const news = { Avatar: SteamHead, NickName: SteamName, Level, LevelIcon, JoinTime };
+    edit((now) => now.map((row) => (row.OrderNum === OrderNum ? { ...row, ...news } : row)));
+  });
+
+  const [isPulled, setPulled] = useState(false);
+  const pull = () => {
+    setPulled(true);
+    return refresh().finally(() => setPulled(false));
+  };
+  const isBusy = one.isBusy || all.isBusy || offer.isSending;
+  return (
+    <View style={styles.page}>
+      <View style={[styles.tip, { backgroundColor: colours.RemarkBgColor }]}>
+        <AppText size="small" colour={colours.RemarkColor} style={styles.tipText}>
+          {t('ob_one_key_price_tip')}
+        </AppText>
+      </View>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
+        {(refreshing) => (
+          <List
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            scrollEventThrottle={32}
+            data={rows}
+            keyExtractor={({ OrderNum }) => OrderNum}
+            renderItem={({ item }) => (
+              <OfferRow
+                offer={item}
+                confirmsHere={confirmsHere}
+                isBusy={one.isBusy && pressed === item.OrderNum}
+                isDisabled={isBusy}
+                onPress={() => void one.run(item)}
+                onRefresh={() => void profile.run(item)}
+                isRefreshing={profile.isBusy && asked === item.OrderNum}
+              />
+            )}
+            ListHeaderComponent={
+              rows.length ? (
+                <View>
+                  {latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={reload} />}
+                  <AppText size={13} tone="sub" style={styles.total}>
+                    {t('ob_delivery_order', { count: rows.length })}
+                  </AppText>
+                </View>
+              ) : null
+            }
+            ListEmptyComponent={
+              failure ? (
+                <FailedView failure={failure} onRetry={reload} />
+              ) : data ? (
+                <CommonLoadingEmptyView />
+              ) : (
+                <LoadingView />
+              )
+            }
+            ListFooterComponent={rows.length ? <CommonListViewFooter state="end" /> : null}
+          />
+        )}
+      </Refreshable>
+      {rows.length > 0 && (
+        <BottomBar>
+          <Button
+            title={t('ob_one_key_deal_price')}
+            isBusy={all.isBusy}
+            isDisabled={isBusy || !openOffers(rows).length}
+            onPress={() => void all.run()}
+            style={styles.page}
+          />
+        </BottomBar>
+      )}
+      {offer.dialogs}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  tip: { paddingHorizontal: space.l, paddingVertical: space.s },
+  tipText: { lineHeight: 17 },
+  total: { marginHorizontal: space.l, marginTop: space.m },
+});

@@ -1,0 +1,28 @@
+import { OfferStep, type OneClickOfferItem, type ResolvedOffer } from '../api';
+
+const needsConfirmation = ({ NeedMobileConfirmation, NeedEmailConfirmation }: ResolvedOffer): boolean =>
+  !!(NeedMobileConfirmation || NeedEmailConfirmation);
+
+/** The offers that can be sent or accepted. */
+export const openOffers = (rows: readonly OneClickOfferItem[]): string[] =>
+  rows
+    .filter(({ State }) => State === OfferStep.toSend || State === OfferStep.toAccept)
+    .map(({ OrderNum }) => OrderNum);
+
+/** What has become of all offers at once. Those that the server doesn't name are as they were. */
+export function applyResults(
+  rows: readonly OneClickOfferItem[],
+  results: readonly ResolvedOffer[],
+): { rows: OneClickOfferItem[]; toConfirm: string[] } {
+  const ends = new Map<string, boolean>();
+  for (const result of results)
+    ends.set(result.OrderNum, needsConfirmation(result) || (ends.get(result.OrderNum) ?? false));
+  return {
+    rows: rows.map((row) => {
+      const isToConfirm = ends.get(row.OrderNum);
+      if (isToConfirm === undefined) return row;
+      return { ...row, State: isToConfirm ? OfferStep.toConfirm : OfferStep.done };
+    }),
+    toConfirm: [...ends].filter(([, isToConfirm]) => isToConfirm).map(([num]) => num),
+  };
+}

@@ -1,0 +1,71 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { ordersOf } from '@service/trade/orders';
+import { demoPhone } from '@service/world';
+import { OrderState, type OrderListQuery } from '@/core/api/orders';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import OrderBuyListController from './OrderBuyListController';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const LIST = 'Order/GetMyOrdersList';
+
+const asked = () =>
+  service.seen.filter(({ path }) => path === LIST).map(({ sent }) => (sent as OrderListQuery).DetailsState);
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const turnTo = async (name: string) => {
+  fireEvent.press(screen.getAllByRole('tab', { name })[0]!);
+  await wait(500);
+};
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  service.seen.length = 0;
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('an event reloads the tab in front at once, and the others when they are shown again', async () => {
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(500);
+  await turnTo(t('os_completed'));
+  expect(asked()).toEqual(['-1', '6']);
+
+  act(() => emit('OrderBuyListControllerNoti'));
+  await wait(500);
+  expect(asked()).toEqual(['-1', '6', '6']);
+  await turnTo(t('ob_all'));
+  expect(asked()).toEqual(['-1', '6', '6', '-1']);
+  await turnTo(t('os_completed'));
+  expect(asked()).toHaveLength(4);
+});
+
+test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {
+  const [order] = [...ordersOf(world).values()].filter(
+    ({ buyer, state, sender }) => buyer === me && state === OrderState.toAccept && sender === 'seller',
+  );
+  const [name] = order!.listing.asset.type.name;
+  for (const path of ['SteamGoods/QueryPreviewAssets', 'Order/QueryOfferStatus', 'Order/QueryOrderExpiration'])
+    service.before(path, () => reply(null, 500, '服务器繁忙'));
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(500);
+  await turnTo(t('os_wait_receive'));
+  expect(screen.getByText(name)).toBeOnTheScreen();
+
+  // It is completed after the list was sent.
+  const news = { OrderNum: order!.num, OrderState: OrderState.completed, DetailOrderState: OrderState.completed };
+  service.before('Order/BatchGetOrderState', () => reply([news]));
+  act(() => emit('OrderBuyListControllerNoti'));
+  await wait(500);
+  expect(screen.queryByText(name)).toBeNull();
+  expect(screen.queryByText('服务器繁忙')).toBeNull();
+});

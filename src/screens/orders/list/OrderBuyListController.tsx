@@ -1,0 +1,178 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderLink } from '@/components/layout/HeaderLink';
+import { HeaderButton } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { Role } from '@/core/api/orders';
+import { getCurDate } from '@/core/helpers/time';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
+import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
+import { isInTab, OrderTab } from '@/trade/orders/list/current';
+import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
+import { getGotoOrderFilter } from '@/trade/payment/shortcuts';
+import { filterQuery, isFilterOn, noFilter, type OrderListFilter } from './filter';
+import { renderOrder } from './renderOrder';
+import { ResaleTabs } from './resales';
+
+export interface OrderListParams {
+  /** 0 purchases, 1 sales. */
+  roleType?: number | string;
+  index?: number;
+}
+
+const buyersTabs: Partial<Record<OrderTab, TextKey>> = {
+  [OrderTab.all]: 'ob_all',
+  [OrderTab.unpaid]: 'os_wait_pay',
+  [OrderTab.underWay]: 'os_wait_receive',
+  [OrderTab.completed]: 'os_completed',
+  [OrderTab.cancelled]: 'os_canceled',
+};
+const sellersTabs: Partial<Record<OrderTab, TextKey>> = {
+  [OrderTab.all]: 'ob_all',
+  [OrderTab.underWay]: 'os_wait_delivery',
+  [OrderTab.completed]: 'os_completed',
+  [OrderTab.cancelled]: 'os_canceled',
+};
+/** In their order on the screen: an object would put the numbers first. */
+const order: readonly OrderTab[] = [
+  OrderTab.all,
+  OrderTab.unpaid,
+  OrderTab.underWay,
+  OrderTab.completed,
+  OrderTab.cancelled,
+];
+
+/** The user's purchases or sales, by state. Buyers of CS2 items have their resales beside them. */
+export default function OrderBuyListController() {
+  const { roleType } = useParams('/OrderBuyListController') ?? {};
+  const role = Number(roleType) === Role.seller ? Role.seller : Role.buyer;
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const isCS2 = game === '730';
+  const isBuyer = role === Role.buyer;
+  const [filter, setFilter] = useState(noFilter);
+  const [wantsResales, setWantsResales] = useState(false);
+  const hasResales = isBuyer && isCS2;
+  const isResale = hasResales && wantsResales;
+
+  const openFilter = () =>
+    getGotoOrderFilter({
+      orderSelectType: filter.selectType,
+      startTime: filter.startTime,
+      endTime: filter.endTime,
+      selectId: filter.selectTimeId,
+      onRestClick: () => setFilter(noFilter),
+      onSureRestClick: ({ goodsType, startTime, endTime, selectTime }) =>
+        setFilter({ selectType: goodsType, startTime, endTime, selectTimeId: selectTime }),
+    });
+  const search = () =>
+    isResale
+      ? Router.push('/OrderResellListSearch')
+      : Router.push('/OrderBuyListSearch', { type: -1, roleType: role, orderType: listedTypes });
+
+  return (
+    <View style={styles.page}>
+      <View style={{ paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
+        <View style={styles.header}>
+          <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => Router.pop()} />
+          <View role={hasResales ? 'tablist' : undefined} style={styles.titles}>
+            <Title
+              title={t(isBuyer ? 'mine_buy_list' : 'ob_order_sale_list')}
+              isCurrent={!isResale}
+              onPress={hasResales ? () => setWantsResales(false) : undefined}
+            />
+            {hasResales && (
+              <Title title={t('resell_list')} isCurrent={isResale} onPress={() => setWantsResales(true)} />
+            )}
+          </View>
+          {isCS2 ? (
+            <HeaderLink
+              title={t(isBuyer ? 'ob_statistics' : 'ob_quotation_processing')}
+              onPress={() =>
+                isBuyer
+                  ? Router.navigate('/OrderStatistics', { dateTime: getCurDate(Date.now()) })
+                  : Router.navigate('/OrderDealPrice')
+              }
+            />
+          ) : (
+            <View style={styles.side} />
+          )}
+        </View>
+        <View style={[styles.search, !(isCS2 && !isResale) && { paddingRight: space.l }]}>
+          <SearchButton
+            placeholder={t(isResale ? 'sy_input_key' : 'sy_input_key_new')}
+            onPress={search}
+            style={{ backgroundColor: colours.TagBackGroundColor }}
+          />
+          {isCS2 && !isResale && <FilterButton isOn={isFilterOn(filter)} onPress={openFilter} />}
+        </View>
+      </View>
+      {isResale ? (
+        <ResaleTabs />
+      ) : (
+        <Orders key={`${role} ${game}`} role={role} game={game} filter={isCS2 ? filter : noFilter} />
+      )}
+    </View>
+  );
+}
+
+function Title({ title, isCurrent, onPress }: { title: string; isCurrent: boolean; onPress?: () => void }) {
+  return (
+    <Touchable
+      kind="plain"
+      role={onPress ? 'tab' : 'heading'}
+      accessibilityState={onPress && { selected: isCurrent }}
+      disabled={!onPress}
+      hitSlop={0}
+      onPress={onPress}
+      style={styles.title}
+    >
+      <AppText size={isCurrent ? 'title' : 15} bold={isCurrent} tone={isCurrent ? 'main' : 'sub'} numberOfLines={1}>
+        {title}
+      </AppText>
+    </Touchable>
+  );
+}
+
+function Orders({ role, game, filter }: { role: Role; game: string; filter: OrderListFilter }) {
+  const t = useTexts();
+  const titles = role === Role.buyer ? buyersTabs : sellersTabs;
+  const tabs = order.flatMap((name) => {
+    const title = titles[name];
+    return title ? [{ name, title: t(title) }] : [];
+  });
+  return (
+    <OrderTabs
+      tabs={tabs}
+      draw={(tab, isInFront) => (
+        <OrderList
+          source={purchases}
+          scope={tab}
+          isInFront={isInFront}
+          conditions={{ ...orderQuery(role, game), ...filterQuery(filter), DetailsState: tab }}
+          belongs={({ State }) => isInTab(State, tab)}
+          renderRow={renderOrder[role]}
+        />
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { height: topBarHeight, flexDirection: 'row', alignItems: 'center' },
+  titles: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
+  title: { height: 44, flexShrink: 1, paddingHorizontal: space.s, justifyContent: 'center' },
+  side: { width: 44 },
+  search: { paddingLeft: space.l, paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,43 @@
+import { Role } from '@/core/api/orders';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { OrderList } from '@/trade/orders/list/OrderList';
+import { isInTab } from '@/trade/orders/list/current';
+import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
+import { OrderSearch } from './OrderSearch';
+import { renderOrder } from './renderOrder';
+
+export interface OrderSearchParams {
+  /** 0 purchases, others sales. */
+  roleType?: number | string;
+  /** The trade types that are searched. */
+  orderType?: readonly number[];
+  /** The state: -1 all. */
+  type?: number | string;
+}
+
+/** Searches the user's purchases or sales. The list's filter doesn't count here. */
+export default function OrderBuyListSearch() {
+  const { roleType = Role.buyer, orderType = listedTypes, type = -1 } = useParams('/OrderBuyListSearch') ?? {};
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const role = Number(roleType) === Role.buyer ? Role.buyer : Role.seller;
+  const tab = String(type);
+  return (
+    <OrderSearch
+      key={game}
+      placeholder={t('sy_input_key_new')}
+      historyKey={`${Number(game)}${role === Role.buyer ? 'orderBuyHistory' : 'orderSaleHistory'}`}
+    >
+      {(QueryContent) => (
+        <OrderList
+          source={purchases}
+          conditions={{ ...orderQuery(role, game), QueryContent, TradeType: orderType, DetailsState: tab }}
+          belongs={({ State }) => isInTab(State, tab)}
+          renderRow={renderOrder[role]}
+        />
+      )}
+    </OrderSearch>
+  );
+}

@@ -1,0 +1,15 @@
+import { useTexts } from '@/core/i18n/texts';
+import { useStored } from '@/core/store';
+import { OrderSearch } from './OrderSearch';
+import { ResaleList } from './resales';
+
+/** Searches the items that the user sells on, by name. */
+export default function OrderResellListSearch() {
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  return (
+    <OrderSearch key={game} placeholder={t('sy_input_key')} historyKey={`${Number(game)}resellHistory`}>
+      {(word) => <ResaleList status="0" word={word} />}
+    </OrderSearch>
+  );
+}

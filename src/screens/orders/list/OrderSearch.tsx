@@ -1,0 +1,43 @@
+import { useState, type ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
+import { SearchPage } from '@/components/layout/SearchPage';
+import { useSearchHistory, type SearchHistoryKey } from '@/core/searchHistory';
+
+interface OrderSearchProps {
+  placeholder: string;
+  historyKey: SearchHistoryKey;
+  /** The results. */
+  children: (word: string) => ReactNode;
+}
+
+/** Searches orders. The history shows while nothing is typed. */
+export function OrderSearch({ placeholder, historyKey, children }: OrderSearchProps) {
+  const field = useFocusOnOpen();
+  const [text, setText] = useState('');
+  const [word, setWord] = useState('');
+  const history = useSearchHistory<string>(historyKey, (entry) => entry);
+
+  const search = (next: string) => {
+    setText(next);
+    setWord(next);
+    if (!next) return;
+    history.add(next);
+    Keyboard.dismiss();
+  };
+  return (
+    <SearchPage
+      field={field}
+      text={text}
+      placeholder={placeholder}
+      onChange={(typed) => (typed.trim() ? setText(typed) : search(''))}
+      onSearch={() => search(text.trim())}
+      onClear={() => search('')}
+      history={history.entries}
+      onHistory={(index) => search(history.entries[index]!.trim())}
+      onClearHistory={history.clear}
+    >
+      {word ? children(word) : undefined}
+    </SearchPage>
+  );
+}

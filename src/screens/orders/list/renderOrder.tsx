@@ -1,0 +1,12 @@
+import type { ReactElement } from 'react';
+import { Role, type OrderRecord } from '@/core/api/orders';
+import { OrderListItem } from '@/trade/orders/list/OrderListItem';
+import type { OrderRow } from '@/trade/orders/list/useOrderList';
+
+type RenderOrder = (item: OrderRow<OrderRecord>, follow: (item: OrderRecord) => void) => ReactElement;
+
+/** The rows of purchases and of sales. Constants, so that a list doesn't render its rows again. */
+export const renderOrder: Record<Role, RenderOrder> = {
+  [Role.buyer]: (item, follow) => <OrderListItem item={item} roleType={Role.buyer} onTapTimerClose={follow} />,
+  [Role.seller]: (item, follow) => <OrderListItem item={item} roleType={Role.seller} onTapTimerClose={follow} />,
+};

@@ -1,0 +1,133 @@
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { space } from '@/core/theme/design';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
+import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
+import { factsOfAssets } from '@/trade/orders/list/purchases';
+import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
+import { roundGap, secondsOf } from '@/trade/orders/rules';
+import { resellState } from '@/trade/orders/states';
+import { StateLineText } from '@/trade/orders/StateLineText';
+import { getResales, type ResaleQuery, type ResaleRow } from '../api';
+
+const ON_SALE = 1;
+/** Resales exist in CS2 only. */
+const GAME = '730';
+
+/** Items of pre-sales that the user sells on. */
+const resales: OrderSource<ResaleQuery, ResaleRow> = {
+  call: getResales,
+  idOf: ({ ID }) => String(ID),
+  complete: async (rows, signal) => {
+    const facts = await factsOfAssets(
+      rows.map(({ AssrtID }) => AssrtID),
+      GAME,
+      signal,
+    );
+    return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssrtID)) }));
+  },
+  events: ['ResellSuccessNoti', 'BuyOfferChangeNoti'],
+};
+
+export function ResaleTabs() {
+  const t = useTexts();
+  return (
+    <OrderTabs
+      tabs={[
+        { name: '0', title: t('ob_all') },
+        { name: '1', title: t('resell_reselling') },
+        { name: '2', title: t('resell_success') },
+      ]}
+      draw={(tab, isInFront) => <ResaleList status={tab} isInFront={isInFront} />}
+    />
+  );
+}
+
+interface ResaleListProps {
+  /** The tab: "0" all, "1" on sale, "2" sold. */
+  status: string;
+  word?: string;
+  isInFront?: boolean;
+}
+
+export const ResaleList = ({ status, word = '', isInFront }: ResaleListProps) => (
+  <OrderList
+    source={resales}
+    scope={status}
+    isInFront={isInFront}
+    conditions={{ ResellStatus: status, GoodsName: word }}
+    renderRow={renderResale}
+  />
+);
+
+const renderResale = (item: OrderRow<ResaleRow>, follow: (item: ResaleRow) => void) => (
+  <ResaleItem item={item} onEnd={() => follow(item)} />
+);
+
+function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => void }) {
+  const t = useTexts();
+  const { Asset, ResellStatus } = item;
+  return (
+    <OrderCard
+      time={item.CreateTime}
+      state={resellState(ResellStatus, t)}
+      isOpen={ResellStatus === ON_SALE}
+      onPress={() => Router.push('/OrderResellDatail', { orderId: String(item.ID) })}
+    >
+      <View>
+        <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: space.m }}>
+          <GoodsPicOnGradientLayer
+            width={88}
+            height={66}
+            simplify
+            goodsPic={item.GoodsImg}
+            gameId={GAME}
+            propertyList={Asset?.Property}
+            CDTime={item.CdTime}
+          />
+          <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+            {item.GoodsName}
+          </AppText>
+          <Price amount={item.Price} size="large" tone="main" />
+        </View>
+        {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
+          <GoodsWearAndStickersView
+            gameId={GAME}
+            paintWear={Asset.PaintWear}
+            stickers={Asset.Stickers}
+            keychains={Asset.Keychains}
+            gems={Asset.Gems}
+            typeKey={Asset.TypeKey}
+            stickerItemImageSize={24}
+            otherStyle={{ flexWrap: 'wrap' }}
+          />
+        )}
+      </View>
+      <TimeLeft item={item} onEnd={onEnd} />
+    </OrderCard>
+  );
+}
+
+/** How long the item still cools down, while it is on sale. */
+function TimeLeft({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => void }) {
+  const t = useTexts();
+  const inSeconds = item.ResellStatus === ON_SALE ? secondsOf(item.ExceptionTime) : 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: item.answeredAt } : undefined, onEnd);
+  if (left <= 0) return null;
+  const [stateText, stateTip] = roundGap(t('or_pay_all_for_buyer_tip'));
+  return (
+    <StateLineText
+      line={{ stateText, stateTip }}
+      left={left}
+      hasDays
+      size="small"
+      style={{ marginTop: space.m, lineHeight: 18 }}
+    />
+  );
+}

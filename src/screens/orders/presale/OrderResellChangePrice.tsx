@@ -1,0 +1,171 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Pencil from 'lucide-react-native/icons/pencil';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getShelfPreference } from '@/core/api/shelving';
+import { getTip } from '@/core/api/tips';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needPreSaleLimit } from '@/trade/actions/checks';
+import { carryOut } from '@/trade/payment/movements';
+import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
+import { editResale, getReferencePrices, publishResale } from '../api';
+import { itemOf } from './item';
+
+/** The platform's notice about resales. */
+const NOTICE = 14;
+
+/** Sells an item on before it is delivered, or changes the price of such a resale. */
+export default function OrderResellChangePrice() {
+  const { orderDetail, price, resellPrice, remark, isEdit } = useParams('/OrderResellChangePrice');
+  const screen = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const item = itemOf(orderDetail);
+  const [asked, setAsked] = useState(String(resellPrice ?? ''));
+  const [note, setNote] = useState(remark ?? '');
+  const [isDescribing, setDescribing] = useState(false);
+
+  const reference = useApiQuery(
+    getReferencePrices,
+    { GameId: game, AssetIds: [item.assetId] },
+    { when: !!item.assetId, quiet: true },
+  ).data?.[0]?.ReferencePrice;
+  const notice = useApiQuery(getTip, { tipType: NOTICE }, { quiet: true }).data?.tipContent;
+  const preference = useApiQuery(getShelfPreference, undefined, { quiet: true }).data;
+
+  const publish = useAction(async () => {
+    const ReSellPrice = asked.replace(/\.$/, '');
+    if (!ReSellPrice) return ToastUtil.showText(t('sale_resell_price_input_tip'));
+    await needPreSaleLimit();
+    if (isEdit) {
+      await carryOut(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note });
+      emit('ResellSuccessNoti', item.goodsNum);
+    } else {
+      const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
+      await carryOut(publishResale, sent);
+      emit('ResellSuccessNoti');
+    }
+    return Router.close(screen);
+  });
+
+  const card = [styles.card, { backgroundColor: colours.ItemBackGroundColor }];
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <Button
+            title={t('kc_available')}
+            isBusy={publish.isBusy}
+            onPress={() => void publish.run()}
+            style={styles.wide}
+          />
+        </BottomBar>
+      }
+    >
+      <View style={card}>
+        <View style={styles.item}>
+          <GoodsPicOnGradientLayer
+            width={88}
+            height={66}
+            simplify
+            goodsPic={item.picture}
+            gameId={game}
+            propertyList={item.asset?.Property}
+            CDTime={item.coolDown}
+          />
+          <View style={styles.facts}>
+            <AppText numberOfLines={2} style={styles.name}>
+              {item.name}
+            </AppText>
+            {reference !== undefined && (
+              <View style={styles.line}>
+                <AppText size="small" tone="light">
+                  {t('cankaojia')}
+                </AppText>
+                <Price amount={reference} tone="main" />
+              </View>
+            )}
+          </View>
+        </View>
+        {item.asset && item.asset.TypeKey !== 'CSGO_Tool_Keychain' && (
+          <GoodsWearAndStickersView
+            gameId={game}
+            paintWear={item.asset.PaintWear}
+            stickers={item.asset.Stickers}
+            keychains={item.asset.Keychains}
+            gems={item.asset.Gems}
+            typeKey={item.asset.TypeKey}
+            otherStyle={styles.wear}
+          />
+        )}
+      </View>
+      <View style={card}>
+        <View style={styles.row}>
+          <AppText>{t('sale_buy_price')}</AppText>
+          <Price amount={price} size="large" tone="main" />
+        </View>
+        <View style={styles.row}>
+          <AppText>
+            <AppText tone="price">* </AppText>
+            {t('sale_resell_price')}
+          </AppText>
+          <PriceInput
+            value={asked}
+            onChangeText={setAsked}
+            maxLength={10}
+            label={t('sale_resell_price')}
+            placeholder={t('kc_input_price')}
+            style={styles.field}
+          />
+        </View>
+        <Touchable label={t('kc_add_describe')} hitSlop={0} onPress={() => setDescribing(true)} style={styles.row}>
+          <AppText tone={note ? 'main' : 'light'} numberOfLines={2} style={styles.wide}>
+            {note || t('kc_add_describe')}
+          </AppText>
+          <Pencil size={16} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      </View>
+      {!!notice && <ServerHtml html={notice} />}
+      {isDescribing && (
+        <GoodsDescriptionDialog
+          text={note}
+          isCanDescription={preference?.IsCanDescription}
+          onSure={(text) => {
+            setNote(text);
+            setDescribing(false);
+          }}
+          onClose={() => setDescribing(false)}
+        />
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.m, borderRadius: corner.l },
+  item: { flexDirection: 'row', gap: space.m },
+  facts: { flex: 1, justifyContent: 'space-between', gap: space.xs },
+  name: { lineHeight: 20 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
+  wear: { flexWrap: 'wrap' },
+  row: { minHeight: 52, gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  field: { flexShrink: 1, width: 190 },
+  wide: { flex: 1 },
+});

@@ -1,0 +1,31 @@
+import type { AssetPreview } from '@/core/api/market';
+import type { ResellChangePriceParams } from '../params';
+
+/** Orders, resales and listings name these facts differently. */
+interface AnyRecord {
+  OrderNo?: string;
+  GoodsNum?: string;
+  SellGoodsNum?: string;
+  AssetId?: string;
+  AssrtID?: string;
+  GoodsName?: string;
+  GoodsImg?: string;
+  Icon?: string;
+  CdTime?: string;
+  CDTime?: string;
+  Asset?: AssetPreview;
+}
+
+/** What the price editor shows of an item, wherever it was opened from. */
+export function itemOf(orderDetail: ResellChangePriceParams['orderDetail']) {
+  const record = orderDetail as AnyRecord;
+  return {
+    orderNum: record.OrderNo ?? '',
+    goodsNum: record.GoodsNum || record.SellGoodsNum || '',
+    assetId: record.AssetId || record.AssrtID || '',
+    name: record.GoodsName ?? '',
+    picture: record.GoodsImg || record.Icon,
+    coolDown: record.CdTime || record.CDTime,
+    asset: record.Asset,
+  };
+}

@@ -1,0 +1,92 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { emit, listen } from '@/core/events';
+import type { SteamAccount } from '@/core/api/steam';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import type { PackageDetailItem } from '@/trade/packages/api';
+import type { Payment } from '@/trade/payment/shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
+import PackageDetailsView from './PackageDetailsView';
+import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const packages = [...world.listings.values()].filter(({ trade }) => trade === 'package');
+const own = packages.find(({ seller }) => seller === user)!;
+const [theirs, other] = packages.filter(({ seller }) => seller !== user);
+
+const open = (goodsNum: string) =>
+  renderScreen(<PackageDetailsView />, { name: '/PackageDetailsView', params: { goodsNum } });
+const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+beforeEach(() => {
+  mockPay.mockClear();
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', user.id),
+    STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
+  });
+});
+
+test('a package that somebody else has ordered meanwhile isn’t sold twice', async () => {
+  open(theirs!.num);
+  await press('购买');
+  await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(1));
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 301, goodsNums: [theirs!.num] });
+
+  world.withdraw(theirs!, 'ordered');
+  act(() => emit('PackageSellSuccessNoti', {}));
+  await waitFor(async () => {
+    await press('购买');
+    expect(screen.getByText('订单正在交易中')).toBeTruthy();
+  });
+});
+
+test('one without items can neither be bought nor shared', async () => {
+  service.before('GoodsV2/QueryPackageGoodsDetail', () =>
+    Promise.resolve(reply({ GoodsNum: '1', Assets: null, Status: 1, SellPrice: 5, Discount: 0, RefPrice: 5 })),
+  );
+  open(other!.num);
+  await screen.findByText('商品已经已失效');
+  for (const name of ['购买', '分享']) expect(screen.queryByRole('button', { name })).toBeNull();
+  service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
+});
+
+test('its seller is told when it didn’t go off sale, and the lists when it did', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  const told = jest.fn();
+  const stop = listen('SoldOutSuccessNoti', told);
+  open(own.num);
+  const takeOff = async () => {
+    await press('下架');
+    await press('确定');
+  };
+  service.before('GoodsV2/DelistingGoodsV2', () => Promise.resolve(reply(false)));
+  await takeOff();
+  await screen.findByText('下架失败，请稍后重试');
+  expect([told.mock.calls, own.state]).toEqual([[], 'live']);
+
+  service.before('GoodsV2/DelistingGoodsV2', undefined);
+  await takeOff();
+  await waitFor(() => expect(close).toHaveBeenCalled());
+  expect([told.mock.calls.length, own.state]).toEqual([1, 'off']);
+  stop();
+});
+
+test('items of one type are one row, the dearest first; the last of the dearest names the package', () => {
+  const item = (AssetId: string, HashName: string, RefPrice?: number) =>
+    ({ AssetId, HashName, RefPrice }) as PackageDetailItem;
+  const assets = [item('1', 'a', 3), item('2', 'b', 9), item('3', 'a', 3), item('4', 'c'), item('5', 'd', 9)];
+  expect(
+    sortedArrayRefPrice(mergeAssetsByHashName(assets)).map(({ HashName, items }) => HashName + items.join()),
+  ).toEqual(['b2', 'd5', 'a1,3', 'c4']);
+  expect(getMostPrice(assets)?.AssetId).toBe('5');
+});

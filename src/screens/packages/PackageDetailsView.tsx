@@ -1,0 +1,254 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Pager } from '@/components/layout/Pager';
+import { HeaderButton } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { toMoney } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
+import { emit, useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needLogin, needSteamAccount } from '@/trade/actions/checks';
+import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
+import { DiscountBadge } from '@/trade/packages/DiscountBadge';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { PackageDetailsListView } from './PackageDetailsListView';
+import { PackageDetailsOverView } from './PackageDetailsOverView';
+import { getMostPrice, mergeAssetsByHashName, refusalOf, sortedArrayRefPrice, type MergedItem } from './rules';
+
+/** A package: its content by item types and one by one, and what it costs. */
+export default function PackageDetailsView() {
+  const { goodsNum = '' } = useParams('/PackageDetailsView') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const { statusBarHeight } = useScreen();
+  const [page, setPage] = useState(0);
+  const [isSharing, setSharing] = useState(false);
+  // It decides about money, so it is never taken from the cache.
+  const { data, failure, refresh } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
+  const assets = data?.Assets ?? [];
+
+  // An order was made, paid or not.
+  useEvent('PackageSellSuccessNoti', () => void refresh());
+  useEvent('ChangePackagePriceSuccessNoti', ({ GoodsNum }) => void (GoodsNum === goodsNum && refresh()));
+
+  const openType = ({ HashName, GameId, Name, GoodsImg, Property }: MergedItem) =>
+    Router.push('/SKUNew', {
+      goodsInfo: { HashName, SteamGameId: GameId, GoodsName: Name, GoodsImg, Property, HasPackageGoods: true },
+      type: 'buy',
+      from: 'packing',
+    });
+  const all = sortedArrayRefPrice(assets);
+  const openItem = (startPageIndex: number) =>
+    Router.push('/GoodsDetailContainer', {
+      datas: all.map((item) => ({ ...item, GoodsName: item.Name, SteamGameId: item.GameId })),
+      type: 'buy',
+      from: '库存',
+      canLoad: false,
+      startPageIndex,
+      isSelf: data?.IsOurGoodsSelf ?? data?.IsOurGoods ?? false,
+    });
+
+  const most = getMostPrice(assets);
+  return (
+    <View style={{ flex: 1 }}>
+      <View
+        style={{
+          height: statusBarHeight + topBarHeight,
+          paddingTop: statusBarHeight,
+          flexDirection: 'row',
+          alignItems: 'center',
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => Router.goBack()} />
+        {assets.length ? (
+          <View role="tablist" style={{ flex: 1, flexDirection: 'row', justifyContent: 'center', gap: space.xl }}>
+            {[t('package_total_see', { count: assets.length }), t('os_detail')].map((title, place) => (
+              <Touchable
+                key={place}
+                kind="plain"
+                role="tab"
+                accessibilityState={{ selected: place === page }}
+                onPress={() => setPage(place)}
+                style={{ height: 44, justifyContent: 'center' }}
+              >
+                <AppText
+                  size={place === page ? 'title' : 'text'}
+                  bold={place === page}
+                  tone={place === page ? 'main' : 'sub'}
+                >
+                  {title}
+                </AppText>
+              </Touchable>
+            ))}
+          </View>
+        ) : (
+          <AppText size="title" bold align="center" accessibilityRole="header" style={{ flex: 1 }}>
+            {t('pack_for_sale')}
+          </AppText>
+        )}
+        {assets.length ? (
+          <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} />
+        ) : (
+          <View style={{ width: 44 }} />
+        )}
+      </View>
+      {data && assets.length > 0 ? (
+        <>
+          <Pager
+            index={page}
+            onChange={setPage}
+            pages={[
+              () => (
+                <PackageDetailsOverView
+                  data={sortedArrayRefPrice(mergeAssetsByHashName(assets))}
+                  clickOverViewItem={openType}
+                />
+              ),
+              () => <PackageDetailsListView data={all} gotoGoodsDetail={openItem} />,
+            ]}
+          />
+          <Footer detail={data} refresh={refresh} />
+        </>
+      ) : failure ? (
+        <FailedView failure={failure} onRetry={() => void refresh()} />
+      ) : data ? (
+        <CommonLoadingEmptyView title={t('package_gone')} />
+      ) : (
+        <LoadingView />
+      )}
+      {data && most && (
+        <ShareGoodsModal
+          visible={isSharing}
+          tapClose={() => setSharing(false)}
+          goodsName={t('package_share_name', { name: most.Name, count: assets.length })}
+          imgUrl={most.Icon}
+          tradeType="buy"
+          isPackage
+          gameId={most.GameId}
+          goodsId={data.GoodsNum}
+          codeWord={data.GoodsNum}
+          codeType={0}
+          price={data.SellPrice}
+          paintWear={data.AvgPaintWear}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The price, and the buttons: others buy the package, its seller changes the price or takes it off sale. */
+function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Promise<void> }) {
+  const t = useTexts();
+  const key = useScreenKey();
+  const [isAsking, setAsking] = useState(false);
+  const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
+  const needOnSale = () => {
+    const reason = refusalOf(detail);
+    if (!reason) return;
+    ToastUtil.showText(t(reason));
+    throw shownFailure();
+  };
+  const gotoCashPay = useAction(async () => {
+    needOnSale();
+    needLogin(true);
+    await getGotoCashDesk({
+      type: CashDeskType.buyPackage,
+      money: toMoney(SellPrice),
+      goodsNums: [GoodsNum],
+      goodsImg: detail.Icon || detail.GoodsImg,
+    });
+  });
+  const askToTakeOff = useAction(async () => {
+    needOnSale();
+    await needSteamAccount();
+    setAsking(true);
+  });
+  const changePrice = useAction(async () => {
+    needOnSale();
+    await needSteamAccount();
+    Router.push('/PackSaleShelvesView', {
+      data: Assets,
+      editPrice: true,
+      goodsData: { GoodsNum, SellPrice, RefPrice },
+    });
+  });
+  const offShelf = useAction(async () => {
+    if ((await callApi(takePackagesOff, { GoodsNums: [GoodsNum] })) !== true) {
+      ToastUtil.showText(t('off_shelf_failed'));
+      throw shownFailure();
+    }
+    ToastUtil.showText(t('v3d_off_shelf_success'));
+    emit('SoldOutSuccessNoti', '');
+    Router.close(key);
+  });
+  return (
+    <>
+      <BottomBar>
+        <View style={{ flex: 1, gap: 2 }}>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s }}>
+            <Price amount={SellPrice} size={20} />
+            <DiscountBadge discount={detail.Discount} />
+          </View>
+          <AppText size="small" tone="light" style={tabularNums}>
+            {`${t('package_total_reference')}${RMB}${toMoney(RefPrice)}`}
+          </AppText>
+        </View>
+        {detail.IsOurGoods ? (
+          <>
+            <Button
+              title={t('os_off_shelf')}
+              isMain={false}
+              height={40}
+              isBusy={askToTakeOff.isBusy || offShelf.isBusy}
+              onPress={() => void askToTakeOff.run()}
+            />
+            <Button
+              title={t('os_change_price')}
+              height={40}
+              isBusy={changePrice.isBusy}
+              onPress={() => void changePrice.run()}
+            />
+          </>
+        ) : (
+          <Button
+            title={t('buy')}
+            height={40}
+            isBusy={gotoCashPay.isBusy}
+            onPress={() => void gotoCashPay.run()}
+            style={{ minWidth: 110 }}
+          />
+        )}
+      </BottomBar>
+      <CommonAlert
+        visible={isAsking}
+        title={t('os_off_shelf_tips')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          void offShelf.run().then((isOff) => (isOff ? undefined : refresh()));
+        }}
+        closable
+      />
+    </>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { space } from '@/core/theme/design';
+import { Router } from '@/core/navigation/router';
+import { wordOf } from '@/trade/goodsFilter/searchWord';
+import { PackageBar } from '@/trade/packages/PackageBar';
+import { PackageList } from '@/trade/packages/PackageList';
+import { usePackages } from '@/trade/packages/usePackages';
+
+/** All packages on sale: several items of one seller at one price. */
+export default function PackageZoneView() {
+  const t = useTexts();
+  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [word, setWord] = useState('');
+  const { list, ...choices } = usePackages({ where: { GameId, GoodsName: word }, entry: 1, scope: GameId });
+  useEvent('PackageSearchContent', ({ searchText }) => {
+    const next = wordOf(searchText);
+    if (next === word) void list.refresh();
+    setWord(next);
+  });
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ height: 52, paddingHorizontal: 15, paddingVertical: space.s }}>
+        <SearchButton
+          text={word}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.push('/HomeSearch', { type: 'buy', from: 'PackageZoneView', searchText: word })}
+          onClear={() => setWord('')}
+        />
+      </View>
+      <PackageList list={list} header={<PackageBar {...choices} />} isFiltered={!!word || !choices.isAsBegun} />
+    </View>
+  );
+}

@@ -1,0 +1,12 @@
+import { overlay, page } from '@/core/navigation/routes';
+import type { PackageFilterParams } from '@/trade/packages/filter';
+
+export interface PackageDetailsParams {
+  goodsNum?: string;
+}
+
+export const packagesRoutes = {
+  '/PackageZoneView': page(() => import('./PackageZoneView'), { title: '打包专区' }),
+  '/PackageDetailsView': page<PackageDetailsParams>(() => import('./PackageDetailsView'), { headerShown: false }),
+  '/CommonPackageFillter': overlay<PackageFilterParams>(() => import('./CommonPackageFillter')),
+};

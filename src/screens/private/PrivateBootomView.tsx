@@ -1,0 +1,17 @@
+import { View } from 'react-native';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getTip } from '@/core/api/tips';
+import { useApiQuery } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+
+const PRIVATE_SALES = 8;
+
+/** What the platform tells sellers about private listings, at the end of a list. Nothing until it is there. */
+export function PrivateBootomView() {
+  const html = useApiQuery(getTip, { tipType: PRIVATE_SALES }, { quiet: true }).data?.tipContent;
+  return html ? (
+    <View style={{ margin: space.l }}>
+      <ServerHtml html={html} fontSize={13} />
+    </View>
+  ) : null;
+}

@@ -1,0 +1,141 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { List } from '@/platform/list';
+import { takeListingsOff } from '@/trade/actions/offShelf';
+import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
+import { idOf, type ShelfItem } from '@/trade/shelf/item';
+import { PrivateBootomView } from './PrivateBootomView';
+
+export interface PrivateShelfFinishParams {
+  /** What was listed. */
+  data: readonly ShelfItem[];
+  /** The share code of the new listing, and its number. */
+  pnCode: string;
+  goodsNum: string;
+}
+
+/** The screen has to be there before its dialog covers it. */
+const FIRST_LOOK = 500;
+
+/** An item that has just been listed in private, with its share code for the buyer. */
+export default function PrivateShelfFinishView() {
+  const { data, pnCode, goodsNum } = useParams('/PrivateShelfFinishView');
+  const t = useTexts();
+  const screen = useScreenKey();
+  const [isSharing, setSharing] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSharing(true), FIRST_LOOK);
+    return () => clearTimeout(timer);
+  }, []);
+  const offShelf = useAction(async () => {
+    if (await takeListingsOff('sales', [goodsNum])) Router.close(screen);
+  });
+  const changePrice = () =>
+    Router.replace('/PrivateShelfView', {
+      data: data.map((row) => ({ ...row, GoodsNum: goodsNum })),
+      editPrice: true,
+    });
+  const close = () => setAsking(false);
+  return (
+    <View style={{ flex: 1 }}>
+      <List
+        data={data}
+        keyExtractor={idOf}
+        renderItem={({ item }) => <ShelfGoodsItem key={idOf(item)} row={item} />}
+        ListFooterComponent={<PrivateBootomView />}
+        style={{ flex: 1 }}
+      />
+      <BottomBar>
+        <View style={styles.buttons}>
+          <Button
+            title={t('os_off_shelf')}
+            isMain={false}
+            height={38}
+            isBusy={offShelf.isBusy}
+            onPress={() => setAsking(true)}
+          />
+          <Button title={t('os_change_price')} height={38} isDisabled={offShelf.isBusy} onPress={changePrice} />
+          <Button
+            title={t('sale_share_url')}
+            height={38}
+            isDisabled={offShelf.isBusy}
+            onPress={() => setSharing(true)}
+          />
+        </View>
+      </BottomBar>
+      {isSharing && <PrivateCodeDialog title={data[0]?.GoodsName} pnCode={pnCode} onClose={() => setSharing(false)} />}
+      <CommonAlert
+        visible={isAsking}
+        title={t('os_off_shelf_tips')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          void offShelf.run();
+        }}
+      />
+    </View>
+  );
+}
+
+function ShelfGoodsItem({ row }: { row: ShelfItem }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={styles.head}>
+        <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.Icon || row.GoodsImg} />
+        <View style={{ flex: 1, justifyContent: 'space-between' }}>
+          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+            {row.GoodsName}
+          </AppText>
+          <AppText size="small" tone="sub" style={tabularNums}>
+            {`${t('cankaojia')}${t('colon')}${row.ReferencePrice ? `${RMB}${toMoney(row.ReferencePrice)}` : t('zanwu')}`}
+          </AppText>
+        </View>
+      </View>
+      <View style={[styles.price, { borderColor: colours.separatorColor }]}>
+        <AppText size={13} tone="sub">
+          <AppText size={13} colour={CommonE6432D}>
+            *
+          </AppText>
+          {t('kc_sale_price')}
+        </AppText>
+        <AppText bold style={tabularNums}>
+          {row.SellPrice}
+          <AppText size={13} tone="sub">
+            {t('price_unit')}
+          </AppText>
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: space.m, marginBottom: 0, paddingHorizontal: space.m, borderRadius: corner.m },
+  head: { paddingVertical: space.m, gap: space.m, flexDirection: 'row' },
+  price: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderTopWidth: 0.5,
+  },
+  buttons: { flex: 1, gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
+});

@@ -1,0 +1,176 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space } from '@/core/theme/design';
+import type { Outcome } from '@/trade/actions/job';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
+import { getOneClickPrices } from '@/trade/shelf/api';
+import { countItems } from '@/trade/shelf/item';
+import { privateRules } from '@/trade/shelf/merging';
+import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import type { ShelfSource } from '@/trade/shelf/prepare';
+import { findMissing } from '@/trade/shelf/pricing';
+import { priceChanges, publishOrEditGoods, tellLists, type Publishing } from '@/trade/shelf/publish';
+import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
+import { saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
+import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
+import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
+import { useShelfRows } from '@/trade/shelf/useShelfRows';
+import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
+import { PrivateBootomView } from './PrivateBootomView';
+import { forSaleOnly, onlyListing, withPrices } from './rules';
+
+export interface PrivateShelfParams {
+  /** Items of the inventory, or private listings whose price changes. */
+  data: readonly ShelfSource[];
+  editPrice?: boolean;
+}
+
+/** Puts items on sale that buyers find by their share code alone, and changes the prices of such listings. */
+export default function PrivateShelfView() {
+  const { data, editPrice = false } = useParams('/PrivateShelfView');
+  const source = useShelfSource(editPrice ? { editData: data, editPrice } : { data }, privateRules);
+  return <ShelfFrame source={source}>{(start) => <Shelf start={start} editPrice={editPrice} />}</ShelfFrame>;
+}
+
+function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
+  const t = useTexts();
+  const screen = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { limits, preference } = start;
+  const shelf = useShelfRows(
+    { ...start, rows: forSaleOnly(start.rows) },
+    { rules: privateRules, isEdit: editPrice, preference },
+  );
+  const { rows, isMerged, setRows } = shelf;
+  const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
+  const { isAgreed, toggleAgreed } = useSaleAgreement();
+  const list = useRef<ShelfListHandle>(null);
+  const memo = useRef<BasePriceMemoHandle>(null);
+  const [isConfirming, setConfirming] = useState(false);
+  /** How a job for several items has ended. */
+  const [end, setEnd] = useState<Outcome>();
+
+  useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
+    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
+  );
+
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices = await callApi(getOneClickPrices, {
+      goodsInfos: rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+      IsMarge: false,
+      SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+      SteamGroups: stored.get('STEAMGROUP') ?? [],
+      OneClickConfig,
+    });
+    setRows((now) => withPrices(now, prices ?? []));
+  });
+  useHeader({
+    right: (
+      <Touchable
+        hitSlop={0}
+        onPress={pricing.open}
+        style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
+      >
+        <AppText size={13}>{t('kc_one_click_pricing')}</AppText>
+      </Touchable>
+    ),
+  });
+
+  const countsOf = ({ done, failed, error }: Outcome) =>
+    `${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${error ? `${t('colon')}${error}` : ''}`;
+  const finish: Publishing['onFinish'] = (outcome, publishing, results, isFollowed) => {
+    // The typed prices stay for another try.
+    if (!outcome.done) return ToastUtil.showLongText(countsOf(outcome));
+    const isInFront = Router.getCurrentKey() === screen;
+    tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(publishing.rows, results));
+    if (editPrice || !isInFront) {
+      ToastUtil.showLongText(editPrice || outcome.failed ? countsOf(outcome) : t('kc_available_success'));
+      return Router.close(screen);
+    }
+    const listing = isFollowed ? undefined : onlyListing(results);
+    if (listing) Router.replace('/PrivateShelfFinishView', { data: publishing.rows, ...listing });
+    else setEnd(outcome);
+  };
+  const publish = useAction(() =>
+    publishOrEditGoods({
+      rows,
+      editPrice,
+      longRentDay: limits.LongRentDay,
+      screen,
+      isSecret: true,
+      onFinish: finish,
+    }),
+  );
+
+  const begin = () => {
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_sale_service_agreement'));
+    const missing = findMissing(rows, { longRentDay: limits.LongRentDay });
+    if (!missing) return setConfirming(true);
+    list.current?.show(missing.row);
+    ToastUtil.showText(t(missing.reason, missing.values));
+  };
+  const leave = () => Router.close(screen);
+
+  return (
+    <View style={{ flex: 1 }}>
+      <ShelfList
+        ref={list}
+        rows={rows}
+        shelf={{ isMerged }}
+        editor={editor}
+        isEdit={editPrice}
+        onMemo={({ AssetId, Memo }) => memo.current?.showDetailModel(AssetId, Memo)}
+        footer={<PrivateBootomView />}
+      />
+      <ShelvingBottomBar
+        agreements={[saleTerms]}
+        isChecked={isAgreed}
+        onToggleAgree={toggleAgreed}
+        itemCount={countItems(rows)}
+        isShowMeger={shelf.canMerge}
+        isDataMeger={isMerged}
+        onPressMerge={shelf.toggleMerge}
+        availableTitle={t('os_private_listing')}
+        onPressAvailable={begin}
+        isBusy={publish.isBusy}
+      />
+
+      {dialogs}
+      {pricing.dialog}
+      <BasePriceMemoDialog ref={memo} />
+      {isConfirming && (
+        <SureOrnamentShelfView
+          data={rows}
+          band={limits}
+          closeClick={() => setConfirming(false)}
+          sureClick={() => {
+            setConfirming(false);
+            void publish.run();
+          }}
+        />
+      )}
+      <CommonAlert
+        visible={!!end}
+        title={t('much_num_private_shelf_title', { num: end?.done ?? 0 })}
+        message={t('much_num_private_shelf_content')}
+        textAlign="left"
+        sunMessage={end?.failed ? countsOf(end) : undefined}
+        sure={t('got_it')}
+        sureClick={leave}
+        closeClick={leave}
+      />
+    </View>
+  );
+}

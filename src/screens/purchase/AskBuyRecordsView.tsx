@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { isInTab, OrderTab } from '@/trade/orders/list/current';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
+import { OrderList } from '@/trade/orders/list/OrderList';
+import { orderQuery, purchases } from '@/trade/orders/list/purchases';
+import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
+import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
+import { OrderBuyListState } from '@/trade/orders/OrderBuyListState';
+import { stateOf } from '@/trade/orders/states';
+import type { OrderListQuery } from '@/core/api/orders';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { PublishAskBuySearchView } from './PublishAskBuySearchView';
+
+const tabs: readonly [title: TextKey, tab: OrderTab][] = [
+  ['ob_all', OrderTab.all],
+  ['os_wait_delivery', OrderTab.underWay],
+  ['os_completed', OrderTab.completed],
+  ['os_canceled', OrderTab.cancelled],
+];
+
+const supplied: OrderSource<OrderListQuery, OrderRecord> = {
+  ...purchases,
+  events: ['PurchaseOfferChangeNoti', 'OrderBuyListControllerNoti', 'offerResult'],
+};
+
+/** The orders that came of the user's purchase requests. */
+export function AskBuyRecordsView({ isShown }: { isShown: boolean }) {
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID;
+  const [index, setIndex] = useState(0);
+  const [searches, setSearches] = useState<Partial<Record<number, string>>>({});
+  const search = (text: string) => setSearches({ ...searches, [index]: text });
+  useEvent('PurchaseRecordsSearch', search);
+
+  const renderRow = (order: OrderRow<OrderRecord>, follow: (order: OrderRecord) => void) => (
+    <SuppliedOrder order={order} onTimeOver={() => follow(order)} />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <PublishAskBuySearchView searchText={searches[index] ?? ''} business="求购记录" onCleanText={() => search('')} />
+      <View>
+        <PageTabs tabs={tabs.map(([title]) => ({ title: t(title) }))} index={index} onPress={setIndex} height={40} />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={tabs.map(([, tab], at) => () => (
+          <NeedsSteamAccount type="求购">
+            {() => (
+              <OrderList
+                source={supplied}
+                conditions={{
+                  ...orderQuery(Role.buyer, game),
+                  TradeType: [TradeType.supply],
+                  DetailsState: tab,
+                  QueryContent: searches[at] ?? '',
+                }}
+                scope={`${game} ${tab}`}
+                isInFront={isShown && index === at}
+                belongs={({ State }) => isInTab(State, tab)}
+                renderRow={renderRow}
+                empty={
+                  tab === OrderTab.all && !searches[at] ? (
+                    <CommonLoadingEmptyView title={t('no_supplied_order')} />
+                  ) : undefined
+                }
+              />
+            )}
+          </NeedsSteamAccount>
+        ))}
+      />
+    </View>
+  );
+}
+
+function SuppliedOrder({ order, onTimeOver }: { order: OrderRow<OrderRecord>; onTimeOver: () => void }) {
+  const t = useTexts();
+  const { OrderNo, State, CreateTime, SteamHead, NickName, ZELNickName } = order;
+  const name = NickName || ZELNickName;
+  return (
+    <OrderCard
+      time={CreateTime}
+      state={stateOf(order, Role.buyer, t)}
+      partner={name && SteamHead ? { name, avatar: SteamHead } : undefined}
+      isOpen={State !== OrderState.cancelled && State !== OrderState.completed}
+      onPress={() =>
+        Router.push('/OrderBuyDetail', { orderId: OrderNo, roleType: Role.buyer, orderType: order.TradeType })
+      }
+    >
+      <OrderBuyListItemView itemData={order} roleType={Role.buyer} />
+      <OrderBuyListState item={order} roleType={Role.buyer} since={order.answeredAt} timerClose={onTimeOver} />
+    </OrderCard>
+  );
+}

@@ -1,0 +1,178 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Toggle } from '@/components/forms/Toggle';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { measure } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { getPurchaseState, switchPurchases } from './api';
+import { PopView } from './PopView';
+import { PublishAskBuySearchView } from './PublishAskBuySearchView';
+import { RequestList, type ListKind } from './requests/RequestList';
+
+const fields = [
+  'GoodsType',
+  'Property',
+  'StartPice',
+  'EndPice',
+  'Color',
+  'StartPaintWear',
+  'EndPaintWear',
+  'SkinId',
+] as const;
+
+const kinds: readonly ListKind[] = ['buying', 'paused'];
+
+/** The value at a place, changed. */
+const withAt = <Value,>(values: readonly Value[], at: number, value: Value) =>
+  values.map((each, place) => (place === at ? value : each));
+
+interface AskBuyingViewProps {
+  isShown: boolean;
+  /** Leads to the page for a new request. */
+  onPublish: () => void;
+}
+
+/** The user's purchase requests: those that are buying, and those that are paused. */
+export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isIn = useStored('ISLOGIN') === true;
+  const [index, setIndex] = useState(0);
+  const [searches, setSearches] = useState(['', '']);
+  const [editing, setEditing] = useState([false, false]);
+  const filters = [useGoodsFilter('12', fields), useGoodsFilter('12', fields)];
+  const filter = filters[index]!;
+  const search = (text: string) => setSearches(withAt(searches, index, text));
+  useEvent('PurchasingSearch', search);
+
+  const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
+  useOnReturn(() => void state.refresh());
+  useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
+  const change = useAction(async (IsOpen: boolean) => {
+    try {
+      const isOpen = await callApi(switchPurchases, { IsOpen });
+      editResponse(getPurchaseState, undefined, () => isOpen);
+    } catch (error) {
+      void state.refresh();
+      throw error;
+    }
+  });
+
+  const help = useRef<View>(null);
+  const [bubble, setBubble] = useState<{ y: number; x: number }>();
+  const explain = async () => {
+    const { x, y, width, height } = await measure(help.current);
+    setBubble({ x: x + width / 2, y: y + height });
+  };
+  const isEditing = editing[index]!;
+  const textButton = (title: string, onPress: () => void) => (
+    <Touchable
+      onPress={onPress}
+      hitSlop={{ top: 2, bottom: 2, left: 4, right: 4 }}
+      style={{ height: 40, justifyContent: 'center' }}
+    >
+      <AppText size={13} tone="theme" numberOfLines={1}>
+        {title}
+      </AppText>
+    </Touchable>
+  );
+
+  return (
+    <View style={{ flex: 1 }}>
+      <PublishAskBuySearchView
+        searchText={searches[index]!}
+        business="正在求购"
+        onCleanText={() => search('')}
+        onPressFilter={filter.open}
+        filterState={filter.isOn}
+      />
+      <View style={{ paddingRight: 15, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+        <View style={{ flex: 1 }}>
+          <PageTabs
+            tabs={[{ title: t('ask_qiugouzhong') }, { title: t('ask_zantingzhong') }]}
+            index={index}
+            onPress={setIndex}
+            height={40}
+          />
+        </View>
+        {textButton(t(isEditing ? 'mine_complete' : 'sy_friendsmanagement'), () =>
+          setEditing(withAt(editing, index, !isEditing)),
+        )}
+        {textButton(t('一键定价'), () => Router.push('/PurchaseFastPricingList'))}
+      </View>
+      <View
+        style={{
+          height: 40,
+          marginHorizontal: space.m,
+          marginBottom: space.xs,
+          paddingHorizontal: space.m,
+          gap: space.xs,
+          flexDirection: 'row',
+          alignItems: 'center',
+          borderRadius: corner.m,
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <AppText size={13}>{t('ask_state')}</AppText>
+        <View ref={help} collapsable={false}>
+          <Touchable kind="plain" label={t('ask_state_help')} hitSlop={12} onPress={() => void explain()}>
+            <CircleQuestionMark size={16} color={colours.LightGrayTitleColor} />
+          </Touchable>
+        </View>
+        <View style={{ flex: 1 }} />
+        {state.data !== undefined ? (
+          <Toggle
+            label={t('ask_state')}
+            isOn={state.data}
+            disabled={change.isBusy}
+            onChange={() => void change.run(!state.data)}
+          />
+        ) : (
+          state.failure && (
+            <Touchable onPress={() => void state.refresh()}>
+              <AppText size={13} tone="theme">
+                {t('try_again')}
+              </AppText>
+            </Touchable>
+          )
+        )}
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={kinds.map((kind, at) => () => (
+          <RequestList
+            kind={kind}
+            searchText={searches[at]!}
+            conditions={filters[at]!.conditions}
+            isShown={isShown && index === at}
+            isEditing={editing[at]!}
+            onEndEditing={() => setEditing(withAt(editing, at, false))}
+            onPublish={onPublish}
+          />
+        ))}
+      />
+      {bubble && (
+        <PopView
+          content={t(state.data ? 'ask_off_top_tip' : 'ask_on_top_tip')}
+          showNoticeX={bubble.x}
+          showNoticeY={bubble.y}
+          closeNoticeModal={() => setBubble(undefined)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { gradient } from '@/components/layout/GradientView';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { useCounts, waiting } from '@/core/account/counts';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
+import { AskBuyingView } from './AskBuyingView';
+import { AskBuyRecordsView } from './AskBuyRecordsView';
+import { PublishAskBuyView } from './publish/PublishAskBuyView';
+
+/** The parameters of "/Buy". */
+export interface BuyParams {
+  /** The page to open: 0 the user's requests, 1 the orders that came of them, 2 new ones. */
+  selectPos?: number;
+}
+
+/** Its place in the tab bar. */
+const TAB = 3;
+const RECORDS = 1;
+
+/** The Buy tab: what the user asks for at a price of their own. */
+export default function Buy() {
+  const params = useParams('/Buy');
+  const colours = useColours();
+  const isDark = useIsDark();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [index, setIndex] = useState(params?.selectPos ?? 0);
+  const [isChoosing, setChoosing] = useState(false);
+  const [taken, take] = useState(params);
+  if (taken !== params) {
+    take(params);
+    if (params?.selectPos !== undefined) setIndex(params.selectPos);
+  }
+
+  const { counts } = useCounts();
+  const count = counts ? waiting.requested(counts) : 0;
+  useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && setIndex(RECORDS)));
+  useEvent('PublishAskBuy', () => setIndex(0));
+
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top }}>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: insets.top + 160 },
+          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
+        <PageTabs
+          tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_publish') }]}
+          index={index}
+          onPress={setIndex}
+          height={topBarHeight}
+          isMain
+        />
+        <RightSeleteGameView onImgPress={() => setChoosing(true)} />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={[
+          () => <AskBuyingView key={game} isShown={index === 0} onPublish={() => setIndex(2)} />,
+          () => <AskBuyRecordsView key={game} isShown={index === RECORDS} />,
+          () => <PublishAskBuyView />,
+        ]}
+      />
+      <HomeChangeGame
+        visible={isChoosing}
+        modalTop={insets.top + topBarHeight}
+        tapGame={() => setChoosing(false)}
+        closeClick={() => setChoosing(false)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+
+/** Opens what explains a row. */
+export function Help({ label, onPress }: { label: string; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Touchable kind="plain" label={`${label}, ${t('setting_help_document')}`} hitSlop={12} onPress={onPress}>
+      <CircleQuestionMark size={15} color={colours.LightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+interface FormRowProps {
+  title: string;
+  onPress?: () => void;
+  onHelp?: () => void;
+  children: ReactNode;
+}
+
+/** A line of the form: its title, and what is entered or chosen. */
+export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
+  const colours = useColours();
+  const content = (
+    <>
+      <AppText style={{ flexShrink: 1, maxWidth: '72%' }}>{title}</AppText>
+      {onHelp && <Help label={title} onPress={onHelp} />}
+      <View style={{ flex: 1, gap: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
+        {children}
+      </View>
+      {onPress && <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginHorizontal: -4 }} />}
+    </>
+  );
+  const style = {
+    minHeight: 52,
+    paddingHorizontal: space.l,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+  } as const;
+  return onPress ? (
+    <Touchable label={title} hitSlop={0} throttleTime={1000} onPress={onPress} style={style}>
+      {content}
+    </Touchable>
+  ) : (
+    <View style={style}>{content}</View>
+  );
+}

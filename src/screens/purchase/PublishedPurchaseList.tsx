@@ -1,0 +1,164 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { usePurchaseFund } from '@/core/account/fund';
+import { getFundLimits } from '@/core/api/payments';
+import { stopPurchase } from '@/core/api/purchases';
+import { emit, useEvent } from '@/core/events';
+import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { carryOut } from '@/trade/payment/movements';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { checkPublishing, type OwnRequest, type PublishCheck } from './api';
+import { FundBand } from './FundBand';
+import { openRecharge } from './openRecharge';
+import { askFund } from './publish/publishing';
+import { itemTypeOf, type AskedItem } from './publish/params';
+import { RequestRow } from './requests/RequestRow';
+import { canEdit, needsRecharge } from './requests/rules';
+
+/** The parameters of "/PublishedPurchaseList". */
+export interface PublishedPurchaseParams {
+  skuInfo: AskedItem;
+  /** What the user asks for already. */
+  info: PublishCheck;
+}
+
+const idOf = ({ Id }: OwnRequest) => Id;
+/** The most that the fund can hold. */
+const MOST = 9999999;
+
+/** The user's requests for one item type, before another one is published. */
+export default function PublishedPurchaseList() {
+  const { skuInfo, info } = useParams('/PublishedPurchaseList');
+  const colours = useColours();
+  const t = useTexts();
+  const fund = usePurchaseFund();
+  const balance = fund.data?.Remaining;
+  const [toStop, setToStop] = useState<OwnRequest>();
+
+  const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId ?? itemTypeOf(skuInfo);
+  const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, OwnRequest>(
+    checkPublishing,
+    { PresettingGoodsId },
+    {
+      idOf,
+      // The whole list comes at once.
+      pageSize: Infinity,
+      paging: () => ({}),
+      rowsOf: (check) => check?.PurchaseList,
+    },
+  );
+  const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
+  const rows = list.isLoading ? (info.PurchaseList ?? []) : list.rows;
+  const reload = () => void list.refresh({ quiet: true });
+  useEvent('PublishAskBuy', reload);
+  useEvent('EditAskBuy', reload);
+  useOnReturn(() => {
+    reload();
+    void fund.refresh();
+  });
+
+  const stop = useAction(async ({ Id }: OwnRequest) => {
+    await carryOut(stopPurchase, { Id });
+    list.edit(Id, null);
+    emit('EditAskBuy');
+  });
+
+  /** Fills the fund up to the highest price that it has to pay. */
+  const deposit = useAction(async () => {
+    const [held, limits] = await unlessLeft(Promise.all([askFund(), callApi(getFundLimits)]));
+    if (!limits) throw emptyResponse();
+    const highest = rows
+      .filter(({ IsFreePurchase }) => !IsFreePurchase)
+      .reduce((top, { UnitPrice }) => Math.max(top, UnitPrice), 0);
+    const amount = accSub(highest, held);
+    const { MinMoney, MaxMoney } = limits;
+    if (compareMoney(amount, MaxMoney) > 0)
+      return ToastUtil.showText(t('wallet_recharge_max_toast', { price: toMoney(MaxMoney) }));
+    if (compareMoney(amount, MinMoney) < 0)
+      return ToastUtil.showText(t('wallet_recharge_min_toast', { price: toMoney(MinMoney) }));
+    if (compareMoney(amount, 0) === 0) return ToastUtil.showText(t('wallet_recharge_0_toast'));
+    if (accAdd(held, amount) > MOST)
+      return ToastUtil.showText(t('wallet_ask_recharge_max_toast', { price: toMoney(MOST) }));
+    return getGotoCashDesk({ type: CashDeskType.fund, money: toMoney(amount) });
+  });
+
+  const edit = (request: OwnRequest) => {
+    if (!canEdit(request)) return ToastUtil.showText(t('free_pay_no_edit'));
+    return Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' });
+  };
+  const renderRow = (request: OwnRequest) => (
+    <RequestRow
+      request={request}
+      buttons={[
+        { title: t('ask_zhongzhi'), onPress: () => setToStop(request) },
+        { title: t('xiugai'), isMain: true, onPress: () => edit(request) },
+        ...(needsRecharge(request, balance)
+          ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }]
+          : []),
+      ]}
+    />
+  );
+  const close = () => setToStop(undefined);
+  return (
+    <View style={{ flex: 1 }}>
+      <FundBand balance={balance} />
+      {!!TopMessage && (
+        <View style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}>
+          <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
+            {TopMessage}
+          </AppText>
+        </View>
+      )}
+      <PagedList
+        list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
+        idOf={idOf}
+        contentStyle={{ paddingBottom: space.m }}
+        renderRow={renderRow}
+      />
+      <BottomBar>
+        {IsShowAddCredit && (
+          <Button
+            title={t('syt_go_to_deposit')}
+            isMain={false}
+            isBusy={deposit.isBusy}
+            onPress={() => void deposit.run()}
+            style={{ flex: 1 }}
+          />
+        )}
+        <Button
+          title={t('ask_publish')}
+          isDisabled={!CanPurchase}
+          onPress={() => Router.push('/PublishAskBuyDetails', { skuInfo, type: '发布' })}
+          style={{ flex: 1 }}
+        />
+      </BottomBar>
+      <CommonAlert
+        visible={!!toStop}
+        title={t('ask_stop_alert_title', { name: toStop?.GoodsName ?? '' })}
+        cancel={t('cancel')}
+        sure={t('ask_stop')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          if (toStop) void stop.run(toStop);
+        }}
+      />
+    </View>
+  );
+}

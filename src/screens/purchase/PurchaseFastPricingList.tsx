@@ -1,0 +1,211 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { emit, useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { follow } from '@/trade/actions/job';
+import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
+import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import {
+  getPricingList,
+  getPricingProgress,
+  getPurchaseInfo,
+  priceAtOnce,
+  type OwnRequest,
+  type PricingProgress,
+} from './api';
+import { sendRequest } from './publish/publishing';
+import { RequestRow } from './requests/RequestRow';
+
+const idOf = ({ Id }: OwnRequest) => Id;
+const HELP = 119;
+
+/** The user's requests that others outbid, to be lifted to the first place. */
+export default function PurchaseFastPricingList() {
+  const colours = useColours();
+  const t = useTexts();
+  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  useHeader({
+    right: (
+      <HeaderButton
+        label={t('setting_help_document')}
+        icon={CircleQuestionMark}
+        onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: HELP })}
+      />
+    ),
+  });
+
+  const list = usePagedList<{ GameId: string }, OwnRequest[], OwnRequest>(
+    getPricingList,
+    { GameId },
+    { idOf, pageSize: Infinity, paging: () => ({}), rowsOf: (rows) => rows, totalOf: (rows) => rows?.length },
+  );
+  const { rows } = list;
+  const reload = () => void list.refresh({ quiet: true });
+  useEvent('PublishAskBuy', reload);
+
+  const selection = useSelection();
+  const count = useSelectedCount(selection);
+  const clear = () => selection.set(noSelection);
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
+  useEffect(() => keepSelected(), [list.answeredAt]);
+  const isAll = rows.length > 0 && count === rows.length;
+  const tap = ({ Id }: OwnRequest) => {
+    const now = selection.get();
+    selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
+  };
+
+  const lift = useAction(async () => {
+    const job = await callApi(priceAtOnce, [...selection.get().keys()]);
+    if (!job?.MarkID) throw emptyResponse();
+    clear();
+    const end = await follow<PricingProgress>(
+      {
+        every: 1000,
+        ask: (options) => callApi(getPricingProgress, { markId: job.MarkID }, options),
+        runs: ({ Total, SuccessCount, FailCount }) => SuccessCount + FailCount < Total,
+        countOf: ({ SuccessCount }) => SuccessCount,
+      },
+      { waiting: 'pricing_runs', progress: 'pricing_runs' },
+    );
+    ToastUtil.showText(
+      end ? t('pricing_ended', { done: end.SuccessCount, failed: end.FailCount }) : t('pricing_unknown'),
+    );
+    emit('EditAskBuy');
+    reload();
+  });
+
+  /** Everything but the price stays as it is now. */
+  const takeFirst = useAction(async ({ Id, SuggestPrice }: OwnRequest) => {
+    const now = await callApi(getPurchaseInfo, { Id });
+    if (!now || !SuggestPrice) throw emptyResponse();
+    const { isUnsigned } = await sendRequest({
+      Id: now.Id,
+      PresettingGoodsId: now.PresettingGoodsId,
+      UnitPrice: String(SuggestPrice),
+      Count: String(now.CurCount),
+      AutoReceive: now.AutoReceive,
+      WearMin: now.WearMin,
+      WearMax: now.WearMax,
+      Style: now.Style,
+      IsFreePay: now.IsFreePurchase,
+      IsSupportPreSale: now.IsSupportPreSale,
+      SteamID: now.SteamID,
+      FadeMin: now.FadeMin,
+      FadeMax: now.FadeMax,
+    });
+    ToastUtil.showText(t(isUnsigned ? 'ask_not_signed' : 'took_first'));
+    if (isUnsigned) return;
+    emit('EditAskBuy');
+    reload();
+  });
+
+  const renderRow = (request: OwnRequest) => (
+    <PricedRow
+      request={request}
+      selection={selection}
+      onTap={tap}
+      isBusy={takeFirst.isBusy || lift.isBusy}
+      onFirst={(row) => void takeFirst.run(row)}
+    />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      {rows.length > 0 && (
+        <View style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}>
+          <AppText size="small" tone="sub">
+            {t('low_ranked', { count: rows.length })}
+          </AppText>
+        </View>
+      )}
+      <PagedList
+        list={list}
+        idOf={idOf}
+        contentStyle={{ paddingBottom: space.m }}
+        loading={<GoodsRowsSkeleton rows={5} rowHeight={140} />}
+        empty={<CommonLoadingEmptyView title={t('none_ranks_low')} />}
+        renderRow={renderRow}
+      />
+      {rows.length > 0 && (
+        <BottomBar>
+          <Touchable
+            kind="plain"
+            role="checkbox"
+            label={t('sale_select_all')}
+            accessibilityState={{ checked: isAll }}
+            onPress={() => selection.set(isAll ? noSelection : selectAll(rows, idOf, undefined, Infinity))}
+            style={{ flex: 1, minHeight: 44, justifyContent: 'center' }}
+          >
+            <AppText tone={isAll ? 'theme' : 'main'} numberOfLines={1} style={tabularNums}>
+              {`${t('sale_select_all')} ${count}/${rows.length}`}
+            </AppText>
+          </Touchable>
+          <Button
+            title={t('sale_cancel_select')}
+            isMain={false}
+            height={40}
+            onPress={() => {
+              if (!count) ToastUtil.showText(t('select_items_first'));
+              clear();
+            }}
+            style={{ paddingHorizontal: space.m }}
+          />
+          <Button
+            title={t('一键定价')}
+            height={40}
+            isDisabled={!count}
+            isBusy={lift.isBusy}
+            onPress={() => void lift.run()}
+            style={{ paddingHorizontal: space.m }}
+          />
+        </BottomBar>
+      )}
+    </View>
+  );
+}
+
+interface PricedRowProps {
+  request: OwnRequest;
+  selection: SelectionStore;
+  isBusy: boolean;
+  onTap: (request: OwnRequest) => void;
+  onFirst: (request: OwnRequest) => void;
+}
+
+function PricedRow({ request, selection, isBusy, onTap, onFirst }: PricedRowProps) {
+  const t = useTexts();
+  const isOn = !!useSelectedItems(selection, request.Id);
+  return (
+    <RequestRow
+      isPricing
+      request={request}
+      selecting={{ isOn, canBe: true, onPress: () => onTap(request) }}
+      buttons={[{ title: t('take_first'), isMain: true, isDisabled: isBusy, onPress: () => onFirst(request) }]}
+      note={
+        <AppText size="small" tone="sub" style={tabularNums}>
+          {t('suggested_price')}
+          <AppText size={13} bold tone="price">
+            {`${RMB}${toMoney(request.SuggestPrice)}`}
+          </AppText>
+        </AppText>
+      }
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useStored } from '@/core/store';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { PublishAskBuySearchView, type PriceSort } from '../PublishAskBuySearchView';
+import { PublishCollectionPurchase, PublishNormalPurchase } from './grids';
+
+const fields = ['GoodsType', 'Property', 'StartPice', 'EndPice', 'Stickers', 'Keychains', 'Color', 'SkinId'] as const;
+
+/** Finds the item to ask for, or the case that it comes from. */
+export function PublishAskBuyView() {
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [search, setSearch] = useState('');
+  const [sort, setSort] = useState<PriceSort>(0);
+  const filter = useGoodsFilter('7', fields);
+  useEvent('PublishSearch', setSearch);
+  return (
+    <View style={{ flex: 1 }}>
+      <PublishAskBuySearchView
+        searchText={search}
+        business="发布求购"
+        onCleanText={() => setSearch('')}
+        priceSort={sort}
+        onPriceSort={setSort}
+        onPressFilter={filter.open}
+        filterState={filter.isOn}
+      />
+      <Grids
+        key={game}
+        titles={game === '730' ? [t('ask_goods'), t('ask_collections')] : []}
+        query={{
+          GameId: game,
+          GoodsName: search,
+          ...filter.conditions,
+          Sort: sort ? 4 : 1,
+          SortType: sort === 1 ? 1 : 2,
+        }}
+      />
+    </View>
+  );
+}
+
+interface GridsProps {
+  /** None: there are no cases. */
+  titles: readonly string[];
+  query: Parameters<typeof PublishNormalPurchase>[0]['query'];
+}
+
+function Grids({ titles, query }: GridsProps) {
+  const [index, setIndex] = useState(0);
+  if (!titles.length) return <PublishNormalPurchase query={query} />;
+  return (
+    <>
+      <View>
+        <PageTabs tabs={titles.map((title) => ({ title }))} index={index} onPress={setIndex} height={40} />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={[() => <PublishNormalPurchase query={query} />, () => <PublishCollectionPurchase query={query} />]}
+      />
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { space, tabularNums } from '@/core/theme/design';
+import { setStreamStyleName } from '@/trade/supply/demands';
+import { dueOf, fadeText, wearText, type Conditions } from './form';
+
+function Fact({ title, value, isPrice }: { title: string; value: string; isPrice?: boolean }) {
+  return (
+    <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
+      <AppText tone="sub">{title}</AppText>
+      <AppText bold={isPrice} tone={isPrice ? 'price' : 'main'} style={[tabularNums, { flexShrink: 1 }]}>
+        {value}
+      </AppText>
+    </View>
+  );
+}
+
+/** "Phase2" for "P2"; gems keep their names. */
+const longStyle = (name: string) => name.replace(/^P(?=[1-4]$)/, 'Phase');
+
+interface SureAskBuyDialogProps {
+  unitPrice: string;
+  buyNum: string;
+  /** The fund. */
+  userAskBuyMoney: Amount;
+  /** Paid after use. */
+  freePay: boolean;
+  conditions: Conditions;
+  closeClick: () => void;
+  /** With what the fund lacks; "0.00" for nothing. */
+  cancelClick: (missing: string) => void;
+}
+
+/** The last look at a purchase request: what is asked for, and what has to be paid now. */
+export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
+  const { unitPrice, buyNum, userAskBuyMoney, freePay, conditions, closeClick, cancelClick } = props;
+  const t = useTexts();
+  const { title, amount, tip } = dueOf(unitPrice, userAskBuyMoney, freePay);
+  const style = longStyle(setStreamStyleName(conditions.style, t));
+  const fade = fadeText(conditions.fade);
+  const wear = wearText(conditions.wear);
+  return (
+    <Dialog label={t('ask_publish_confirm')} onClose={closeClick}>
+      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
+        <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
+          {t('ask_publish_confirm')}
+        </AppText>
+        {!!style && <Fact title={t('sy_kuanshiyaoqiu')} value={style} />}
+        {!!fade && <Fact title={t('sy_jianbianqujian')} value={fade} />}
+        {!!wear && <Fact title={t('sy_mosunqujian')} value={wear} />}
+        <Fact title={t('ask_one_price')} value={`${RMB} ${toMoney(unitPrice)}`} />
+        <Fact title={t('ask_goods_num')} value={`${buyNum}${t('sy_sellamount')}`} />
+        <Fact title={t('ask_publish_need_pay')} value={`${RMB} ${amount}`} isPrice />
+        <Button title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
+        <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+          {tip ? t(tip) : <RechargeNote amount={amount} />}
+        </AppText>
+      </FormScroll>
+    </Dialog>
+  );
+}
+
+/** Stands inside a text: what the fund lacks, and what follows after its recharge. */
+export function RechargeNote({ amount }: { amount: string }) {
+  const t = useTexts();
+  return (
+    <>
+      {t('ask_publish_need_pay_tip1')}
+      <AppText size="small" bold tone="price">
+        {`${amount}${t('price_unit')}`}
+      </AppText>
+      {t('ask_publish_need_pay_tip2')}
+    </>
+  );
+}
+
+const rules: readonly TextKey[] = [
+  'ask_reference_price',
+  'ask_reference_price_1',
+  'ask_reference_price_2',
+  'ask_reference_price_3',
+  'ask_reference_price_4',
+];
+
+/** How the reference price of purchase requests is set. */
+export function AskBuyRuleAlert({ title, sure, sureClick }: { title?: string; sure: string; sureClick: () => void }) {
+  const t = useTexts();
+  return (
+    <Dialog label={title} onClose={sureClick}>
+      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
+        {!!title && (
+          <AppText size="title" bold align="center" accessibilityRole="header">
+            {title}
+          </AppText>
+        )}
+        {rules.map((rule) => (
+          <AppText key={rule} size={13} tone="sub" style={{ lineHeight: 20 }}>
+            {t(rule)}
+          </AppText>
+        ))}
+        <Button title={sure} onPress={sureClick} style={{ marginTop: space.s }} />
+      </FormScroll>
+    </Dialog>
+  );
+}

@@ -1,0 +1,181 @@
+import { isFundShort } from '@/core/account/fund';
+import type { SteamAccount } from '@/core/api/steam';
+import { isEmptyZero } from '@/core/helpers/checks';
+import { accDiv, accMul, accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { coreTexts } from '@/core/i18n/commonTexts';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
+import { setStreamStyleName } from '@/trade/supply/demands';
+import type { PurchasePriceInfo, RequestBody, Requirements } from '../api';
+
+type Look = (key: TextKey, values?: TextValues) => string;
+type Bound = number | string | undefined;
+
+/** What the item has to be like, as the form holds it. */
+export interface Conditions {
+  /** 0 and 0: any. */
+  wear: readonly [from: number | string, to: number | string];
+  /** By its number; 0: any. */
+  style: number;
+  /** Percent; `undefined`: no bound. */
+  fade: readonly [from: Bound, to: Bound];
+}
+export const anyItem: Conditions = { wear: [0, 0], style: 0, fade: [undefined, undefined] };
+
+const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
+
+/** The number of a style by its name: "Phase2", "P2", or a gem in either language. 0 for any other. */
+export function styleOf(name: string | undefined): number {
+  const phase = /^(?:Phase ?|P)([1-4])$/.exec(name ?? '');
+  if (phase) return Number(phase[1]);
+  return gems.findIndex((gem) => (coreTexts[gem] as readonly string[]).includes(name ?? '')) + 5 || 0;
+}
+
+/** "90%-95%", "≥90%"; empty for any fade, which is 80 to 100. */
+export function fadeText([from, to]: Conditions['fade']): string {
+  const isFrom = !isEmptyZero(from);
+  const isTo = !isEmptyZero(to);
+  if (isFrom && isTo) return Number(from) === 80 && Number(to) === 100 ? '' : `${from}%-${to}%`;
+  return isFrom ? `≥${from}%` : isTo ? `≤${to}%` : '';
+}
+
+export const wearText = ([from, to]: Conditions['wear']): string =>
+  isEmptyZero(from) && isEmptyZero(to) ? '' : `${from}-${to}`;
+
+/** The conditions in one line. */
+export const summaryOf = ({ wear, style, fade }: Conditions, t: Look): string =>
+  [wearText(wear), setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
+
+const inOrder = <Value extends Bound>(one: Value, other: Value): [Value, Value] =>
+  one !== undefined && other !== undefined && Number(one) > Number(other) ? [other, one] : [one, other];
+
+/** What the filter has sent: its lower bound may be the larger. */
+export const chosenConditions = (
+  startWear: number | string,
+  endWear: number | string,
+  style: string | undefined,
+  startFade: Bound,
+  endFade: Bound,
+): Conditions => ({
+  wear: inOrder(startWear, endWear),
+  style: styleOf(style),
+  fade: inOrder(startFade === '' ? undefined : startFade, endFade === '' ? undefined : endFade),
+});
+
+const percent = (share: number): number | undefined => (share > 0 ? accMul(share, 100) : undefined);
+export const conditionsOf = ({ WearMin, WearMax, Style, FadeMin, FadeMax }: Requirements): Conditions => ({
+  wear: [WearMin, WearMax],
+  style: Style,
+  fade: [percent(FadeMin), percent(FadeMax)],
+});
+
+const share = (bound: Bound): number => (isEmptyZero(bound) ? 0 : accDiv(bound, 100));
+export const requirementsOf = ({ wear, style, fade }: Conditions): Requirements => ({
+  WearMin: Number(wear[0]),
+  WearMax: Number(wear[1]),
+  Style: style,
+  FadeMin: share(fade[0]),
+  FadeMax: share(fade[1]),
+});
+
+export interface Form {
+  price: string;
+  count: string;
+  conditions: Conditions;
+  takesPreSale: boolean;
+  account: SteamAccount | undefined;
+}
+
+/** Above this price for one, the fund pays in any case. */
+export const PAY_LATER_LIMIT = 20_000;
+export const isPaidLater = (price: Amount, wantsIt: boolean): boolean =>
+  wantsIt && compareMoney(price, PAY_LATER_LIMIT) <= 0;
+
+interface Target {
+  Id?: string;
+  PresettingGoodsId: string;
+  AutoReceive?: number;
+  /** The account of a request that exists, where the form has none. */
+  SteamID?: string;
+}
+
+/** The whole request, new or changed. It is sent as it was confirmed, also after a recharge. */
+export function bodyOf(
+  { price, count, conditions, takesPreSale, account }: Form,
+  target: Target,
+  paysLater: boolean,
+): RequestBody {
+  const SteamID = account?.SteamId || target.SteamID;
+  return {
+    ...(target.Id && { Id: target.Id }),
+    PresettingGoodsId: target.PresettingGoodsId,
+    UnitPrice: price,
+    Count: count,
+    AutoReceive: target.AutoReceive ?? 1,
+    ...requirementsOf(conditions),
+    IsFreePay: isPaidLater(price, paysLater),
+    IsSupportPreSale: takesPreSale,
+    ...(SteamID && { SteamID }),
+  };
+}
+
+export interface Refusal {
+  says: TextKey;
+  values?: TextValues;
+}
+
+const isNothing = (typed: string) => !(Number(typed) > 0);
+
+/** What is missing, before anything is asked. */
+export function refusalOf(
+  { price, count }: Pick<Form, 'price' | 'count'>,
+  info?: PurchasePriceInfo,
+): Refusal | undefined {
+  if (isNothing(price)) return { says: 'ask_input_one_price_please' };
+  if (!count) return { says: 'ask_input_goods_num_please1' };
+  if (isNothing(count)) return { says: 'ask_goods_num_greater_than0' };
+  if (info && compareMoney(price, info.MinPrice) < 0)
+    return { says: 'ask_one_price_not_low', values: { count: info.MinPrice } };
+  return undefined;
+}
+
+/** Larger prices go in larger steps. */
+export function checkUnitPrice(price: string): Refusal | undefined {
+  const value = Number(price);
+  const step = value <= 1 ? undefined : value <= 50 ? '0.1' : value <= 1000 ? '1' : '10';
+  if (!step || Number.isInteger(accDiv(price, step))) return undefined;
+  return { says: 'ask_publish_not_meet_rule_tip', values: { price: step } };
+}
+
+export const referenceOf = ({ CurrentPrice, CKPrice }: PurchasePriceInfo): number => CurrentPrice || CKPrice;
+
+/** After the last look: the bounds, and the steps. "above": the user is asked about a price above the reference price. */
+export function checkBounds(price: string, info: PurchasePriceInfo | undefined): Refusal | 'above' | undefined {
+  const { MinPrice = 0, MaxPrice = 0 } = info ?? {};
+  if (!info || (!MinPrice && !MaxPrice)) return undefined;
+  const isOver = MaxPrice > 0 && compareMoney(price, MaxPrice) > 0;
+  if (compareMoney(price, referenceOf(info)) > 0 && !isOver) return 'above';
+  if (MinPrice && compareMoney(price, MinPrice) < 0)
+    return { says: 'ask_one_price_not_low', values: { count: MinPrice } };
+  if (isOver) return { says: 'ask_one_price_not_over', values: { count: MaxPrice } };
+  return checkUnitPrice(price);
+}
+
+/** What has to be paid now: the fund covers one item, and not the whole count. */
+export interface Due {
+  title: TextKey;
+  /** What the fund lacks; "0.00" for nothing. */
+  amount: string;
+  /** `undefined`: the sentence about the recharge. */
+  tip?: TextKey;
+}
+
+export function dueOf(price: Amount, balance: Amount, wantsLater: boolean): Due {
+  if (isPaidLater(price, wantsLater)) return { title: 'pay_after_use', amount: '0.00', tip: 'free_pay_note' };
+  const isShort = isFundShort(balance, price);
+  const amount = isShort ? toMoney(accSub(price, balance)) : '0.00';
+  if (wantsLater)
+    return { title: isShort ? 'ask_recharge' : 'ask_publish_confirm', amount, tip: 'ask_publish_need_pay_tip4' };
+  return isShort
+    ? { title: 'ask_recharge_publish', amount }
+    : { title: 'ask_publish_confirm', amount, tip: 'ask_publish_need_pay_tip3' };
+}

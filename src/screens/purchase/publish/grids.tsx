@@ -1,0 +1,163 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { FadingText } from '@/components/text/FadingText';
+import { Price } from '@/components/text/Price';
+import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
+import { compareMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { checkPublishing } from '../api';
+
+interface GridProps {
+  query: Partial<MarketListQuery>;
+}
+
+const idOf = ({ GoodsNum, Id }: SKUInfo) => String(GoodsNum || Id);
+
+const useItems = (query: Partial<MarketListQuery>) =>
+  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId });
+
+/** The items that can be asked for. */
+export function PublishNormalPurchase({ query }: GridProps) {
+  return <ItemGrid list={useItems(query)} />;
+}
+
+/** Fewer would leave the window empty, while the next pages may bring more. */
+const ENOUGH = 8;
+
+/** The cases that the items come from, each once. */
+export function PublishCollectionPurchase({ query }: GridProps) {
+  const list = useItems(query);
+  const boxes = new Map<string, SKUInfo>();
+  for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
+  const rows = [...boxes.values()];
+  const direction = query.SortType === 1 ? 1 : -1;
+  if (query.Sort === 4) rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * direction);
+
+  const isPoor = rows.length < ENOUGH && !list.isEnd && !list.moreFailed && !list.isLoading && !list.isChanging;
+  const { loadMore } = list;
+  const held = list.rows.length;
+  useEffect(() => {
+    if (isPoor) loadMore();
+    // Once for each page that has come.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isPoor, held]);
+  return <ItemGrid list={{ ...list, rows, isLoading: list.isLoading || (isPoor && !rows.length) }} isOfCases />;
+}
+
+/** Opens the form or, when the user asks for the item already, those requests. */
+async function openPublishing(item: SKUInfo): Promise<void> {
+  ToastUtil.showLoading();
+  try {
+    const info = await unlessLeft(callApi(checkPublishing, { PresettingGoodsId: idOf(item) }));
+    if (!info) throw emptyResponse();
+    if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo: item, info });
+    else Router.push('/PublishAskBuyDetails', { skuInfo: item, type: '发布' });
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
+function ItemGrid({ list, isOfCases = false }: { list: PagedResult<SKUInfo>; isOfCases?: boolean }) {
+  const ask = useAction(openPublishing);
+  const renderRow = (item: SKUInfo) => <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(item)} />;
+  return (
+    <PagedList
+      list={list}
+      idOf={idOf}
+      columns={2}
+      contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      loading={
+        <View style={{ paddingHorizontal: gridGap / 2, paddingTop: gridGap }}>
+          <GoodsGridSkeleton />
+        </View>
+      }
+      renderRow={renderRow}
+    />
+  );
+}
+
+interface ItemCellProps {
+  item: SKUInfo;
+  isCase: boolean;
+  onPress: () => void;
+}
+
+/** An item, or a case, whose name opens what is in it. */
+function ItemCell({ item, isCase, onPress }: ItemCellProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useCardWidth();
+  const name = (
+    <FadingText size={13} style={{ height: 18 }}>
+      {item.GoodsName}
+    </FadingText>
+  );
+  return (
+    <View style={[styles.cell, { width, backgroundColor: colours.ItemBackGroundColor }]}>
+      <Touchable label={item.GoodsName} hitSlop={0} onPress={onPress}>
+        <GoodsPicOnGradientLayer
+          width={width}
+          goodsPic={item.GoodsImg}
+          propertyList={item.Property}
+          gameId={item.SteamGameId}
+          rootStyle={{ borderRadius: 0 }}
+        />
+      </Touchable>
+      <View style={styles.texts}>
+        {isCase ? (
+          <Touchable
+            label={item.GoodsName}
+            hitSlop={{ top: 10, bottom: 4 }}
+            onPress={() =>
+              Router.push('/GoodsBoxDetail', { title: item.GoodsName, hashName: item.HashName, tradeType: 'buy' })
+            }
+          >
+            {name}
+          </Touchable>
+        ) : (
+          <Touchable hitSlop={0} onPress={onPress}>
+            {name}
+          </Touchable>
+        )}
+        <View style={styles.foot}>
+          <Price amount={item.ReferencePrice} size={16} style={{ flexShrink: 1 }} />
+          <Touchable
+            throttleTime={1000}
+            hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
+            onPress={() =>
+              Router.push('/SKUNew', { goodsInfo: { ...item, GoodsId: idOf(item) }, type: 'buy', from: 'qg' })
+            }
+          >
+            <AppText size="tiny" tone="theme" numberOfLines={1}>
+              {t('sy_gotosku')}
+            </AppText>
+          </Touchable>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { marginHorizontal: gridGap / 2, marginTop: gridGap, borderRadius: corner.m, overflow: 'hidden' },
+  texts: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs },
+  foot: {
+    height: 24,
+    gap: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

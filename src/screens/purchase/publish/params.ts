@@ -1,0 +1,29 @@
+import type { GoodsProperty } from '@/core/api/market';
+import type { RequestBody } from '../api';
+
+/** What is asked for: an item type or, to change it, a request of the user. */
+export interface AskedItem {
+  /** A request's own id, or that of the item type. */
+  Id?: string | number;
+  PresettingGoodsId?: string;
+  GoodsNum?: string;
+  GoodsName?: string;
+  GoodsImg?: string;
+  Icon?: string;
+  Property?: readonly GoodsProperty[] | null;
+}
+
+/** The parameters of "/PublishAskBuyDetails". */
+export interface PublishAskBuyParams {
+  skuInfo: AskedItem;
+  /** A new request, or a change of the one in `skuInfo`. */
+  type: '发布' | '修改';
+  /** After a change it returns to the item's page, which opened it. */
+  needBackToSKU?: boolean;
+  /** The cash desk is back: `json` is what the user has confirmed before the fund was recharged. */
+  askPbulish?: boolean;
+  json?: RequestBody;
+}
+
+export const itemTypeOf = ({ PresettingGoodsId, GoodsNum, Id }: AskedItem): string =>
+  String(PresettingGoodsId || GoodsNum || Id || '');

@@ -1,0 +1,94 @@
+import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
+import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
+import type { SteamAccount } from '@/core/api/steam';
+import { compareMoney, toMoney } from '@/core/helpers/money';
+import { t } from '@/core/i18n/texts';
+import type { RouteName } from '@/core/navigation/router';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { aliPay } from '@/trade/payment/paymentApp';
+import { getGotoCashDesk, type ReturnParams } from '@/trade/payment/shortcuts';
+import { editRequest, getSignStates, publishRequest, type RequestBody } from '../api';
+
+/* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
+
+const PURPOSE = 102;
+
+/** The account has to be able to trade. Otherwise this opens what helps, and throws. */
+export const checkReceiver = (account: SteamAccount | undefined): Promise<unknown> =>
+  unlessLeft(getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], account?.SteamId ? [account.SteamId] : undefined));
+
+/** What is in the fund now. */
+export async function askFund(): Promise<number> {
+  const fund = await callApi(getPurchaseFund);
+  if (!fund) throw emptyResponse();
+  return fund.Remaining;
+}
+
+interface Recharge {
+  type: CashDeskType;
+  returnUrl?: RouteName;
+  params?: ReturnParams;
+}
+
+/** Opens the cash desk for what the fund lacks, if so much can be recharged at once. */
+export async function rechargeFund(amount: string, { type, returnUrl, params }: Recharge): Promise<void> {
+  const limits = await unlessLeft(callApi(getFundLimits));
+  if (!limits) throw emptyResponse();
+  if (compareMoney(amount, limits.MinMoney) < 0 || compareMoney(amount, limits.MaxMoney) > 0)
+    return ToastUtil.showText(t('ask_rechage_tip'));
+  return getGotoCashDesk({ type, money: toMoney(amount), returnUrl, params });
+}
+
+const SIGNED = 2;
+const CHECKS = 4;
+const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
+
+/** Whether the agreement of a request is signed: 0 no, 1 under way, 2 yes. */
+export const askSignature = async (id: string, quiet = false): Promise<number> =>
+  Number((await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0);
+
+/** The user is back from the payment app, whose news may take a moment. */
+async function awaitSignature(id: string): Promise<boolean> {
+  ToastUtil.showLoading();
+  try {
+    for (let check = 0; check < CHECKS; check++) {
+      await pause();
+      if ((await askSignature(id, true).catch(() => 0)) === SIGNED) return true;
+    }
+    return false;
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
+/** Remembers the account for the next request. */
+export function keepReceiver(account: SteamAccount | undefined): void {
+  if (account?.SteamId) stored.set('ASKBUYSTEAMINFO', account);
+}
+
+export interface PublishEnd {
+  id: string;
+  /** An agreement waits for its signature: nothing is published yet. */
+  isUnsigned: boolean;
+}
+
+/** Publishes or changes a request. What is paid after use is signed on the way. */
+export async function sendRequest(body: RequestBody): Promise<PublishEnd> {
+  const answer = await callApi(body.Id ? editRequest : publishRequest, body);
+  if (!answer) throw emptyResponse();
+  const id = String(answer.ID ?? body.Id ?? '');
+  if (!answer.IsFreePay || !answer.ActionParam) return { id, isUnsigned: false };
+  const { memo } = await aliPay(answer.ActionParam);
+  if (memo) ToastUtil.showText(memo);
+  return { id, isUnsigned: !(await awaitSignature(id)) };
+}
+
+/** The id of the request that stands in the way of a new one for the same item. */
+export const existingRequest = (error: unknown): string | undefined =>
+  error instanceof Failure && error.is(1)
+    ? (error.envelope.StatusData.ResultData as { ID?: string } | null)?.ID
+    : undefined;

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { carryOut } from '@/trade/payment/movements';
+import { changeCounts } from '../api';
+import { typedCount } from './rules';
+
+/** The parameters of "/EditPurchaseCountModal". */
+export interface EditCountParams {
+  purchaseIds: string[];
+  /** Called when the requests have their new count. */
+  sureCallBack?: () => void;
+}
+
+/** Gives several requests the same count. */
+export default function EditPurchaseCountModal() {
+  const { purchaseIds, sureCallBack } = useParams('/EditPurchaseCountModal');
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const [count, setCount] = useState('1');
+  const close = () => Router.close(key);
+  const save = useAction(async () => {
+    if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
+    await carryOut(changeCounts, { PurchaseIds: purchaseIds, Count: count });
+    sureCallBack?.();
+    return close();
+  });
+  return (
+    <Dialog isInScreen label={t('ask_batch_count')} onClose={close} maskClosable={false}>
+      <View style={{ padding: space.xl, gap: space.l }}>
+        <AppText size="large" bold align="center" accessibilityRole="header">
+          {t('ask_batch_count')}
+        </AppText>
+        <TextField
+          value={count}
+          onChangeText={(typed) => setCount(typedCount(typed))}
+          placeholder={t('ask_count_placeholder')}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          align="center"
+          onSubmitEditing={() => void save.run()}
+        />
+        <AppText size="small" colour={colours.CustomerServiceInColor} style={{ lineHeight: 18 }}>
+          {`${t('ask_batch_count_note1')}\n${t('ask_batch_count_note2')}`}
+        </AppText>
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <Button title={t('cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
+          <Button
+            title={t('sy_confirm')}
+            height={40}
+            isBusy={save.isBusy}
+            onPress={() => void save.run()}
+            style={{ flex: 1 }}
+          />
+        </View>
+      </View>
+    </Dialog>
+  );
+}

@@ -1,0 +1,199 @@
+import { useEffect, useState } from 'react';
+import Inbox from 'lucide-react-native/icons/inbox';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView, Placeholder } from '@/components/states/placeholders';
+import { usePurchaseFund } from '@/core/account/fund';
+import { stopPurchase } from '@/core/api/purchases';
+import { emit, useEvent } from '@/core/events';
+import type { Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { space } from '@/core/theme/design';
+import { onBackKey } from '@/platform/backKey';
+import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
+import { carryOut } from '@/trade/payment/movements';
+import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { getOwnRequests, openRequests, pauseRequests, RequestState, stopRequests, type OwnRequest } from '../api';
+import { openRecharge } from '../openRecharge';
+import { RequestAlert, type Asked, type Deed } from './RequestAlert';
+import { RequestRow, type RequestButton } from './RequestRow';
+import { canEdit, canSelect, needsRecharge } from './rules';
+import { ShortFundBand } from './ShortFundBand';
+import { useRequestSelection } from './useRequestSelection';
+
+export type ListKind = 'buying' | 'paused';
+
+interface RequestListProps {
+  kind: ListKind;
+  searchText: string;
+  conditions: Partial<GoodsFilterFields>;
+  isShown: boolean;
+  isEditing: boolean;
+  onEndEditing: () => void;
+  onPublish: () => void;
+}
+
+const idOf = ({ Id }: OwnRequest) => Id;
+
+/** The user's requests of one state. */
+export const RequestList = (props: RequestListProps) => (
+  <NeedsSteamAccount type="求购">{() => <OwnRequests {...props} />}</NeedsSteamAccount>
+);
+
+function OwnRequests({ kind, searchText, conditions, isShown, isEditing, onEndEditing, onPublish }: RequestListProps) {
+  const t = useTexts();
+  const isPaused = kind === 'paused';
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const isInFront = useIsInFront();
+  const fund = usePurchaseFund();
+  const balance = fund.data?.Remaining;
+  const [asked, setAsked] = useState<Asked>();
+
+  const { Color: ArrColorKey, ...others } = conditions;
+  const list = usePagedList(
+    getOwnRequests,
+    {
+      State: isPaused ? RequestState.paused : RequestState.buying,
+      GoodName: searchText,
+      GameId: game,
+      ...others,
+      ...(ArrColorKey && { ArrColorKey }),
+    },
+    { idOf, scope: game },
+  );
+  const reload = () => void list.refresh({ quiet: true, inPlace: true });
+  useEvent('PublishAskBuy', reload);
+  useEvent('EditAskBuy', reload);
+  useEvent('RefreshInWantBuyNoti', reload);
+  // Orders send it as well, with other payloads. 0: requests were paused, 1: they were opened.
+  useEvent('OrderBuyDetailNoti', (payload) => void (payload === (isPaused ? 0 : 1) && reload()));
+
+  const isActive = isShown && isEditing;
+  const selected = useRequestSelection(list, {
+    kind,
+    isActive,
+    canSelect: (request, first) => canSelect(request, first, { isPaused, balance }),
+  });
+  const { clear } = selected;
+  useEffect(() => {
+    if (!isEditing) clear();
+    // Each select mode begins without a selection.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isEditing]);
+  useEffect(() => {
+    if (!isActive || !isInFront) return undefined;
+    return onBackKey(() => {
+      onEndEditing();
+      return true;
+    });
+  }, [isActive, isInFront, onEndEditing]);
+
+  const act = useAction(async ({ deed, requests }: Asked) => {
+    const ids = requests.map(idOf);
+    if (deed === 'pause') await carryOut(pauseRequests, ids);
+    else if (deed === 'open') await carryOut(openRequests, ids);
+    else if (ids.length === 1 && !(isEditing && !isPaused)) await carryOut(stopPurchase, { Id: ids[0]! });
+    else await carryOut(stopRequests, ids);
+    for (const id of ids) list.edit(id, null);
+    reload();
+    if (deed !== 'stop') emit('OrderBuyDetailNoti', deed === 'pause' ? 0 : 1);
+  });
+  const ask = (deed: Deed) => selected.withChosen((requests) => setAsked({ deed, requests }));
+  useEvent('PurchaseBottomSelectStop', () => void (!isPaused && ask('stop')));
+  useEvent('PurchaseBottomSelectSuspend', () => void (!isPaused && ask('pause')));
+  useEvent('SuspendingBottomSelectStop', () => void (isPaused && ask('stop')));
+  useEvent('SuspendingBottomSelectOpen', () => void (isPaused && ask('open')));
+  useEvent('SuspendingBottomSelectGoCharge', () => void (isPaused && openRecharge()));
+  useEvent('SuspendingBottomSelectEditCount', () => {
+    if (!isPaused) return;
+    selected.withChosen((requests) =>
+      Router.push('/EditPurchaseCountModal', {
+        purchaseIds: requests.map(idOf),
+        sureCallBack: () => {
+          clear();
+          reload();
+        },
+      }),
+    );
+  });
+
+  const isFiltered = !!searchText || Object.keys(conditions).length > 0;
+  const renderRow = (request: OwnRequest) => (
+    <ListedRequest
+      request={request}
+      balance={balance}
+      since={list.answeredAt}
+      selection={isEditing ? selected.selection : undefined}
+      canBe={canSelect(request, selected.first, { isPaused, balance })}
+      onSelect={selected.tap}
+      onAsk={(deed) => setAsked({ deed, requests: [request] })}
+    />
+  );
+  return (
+    <>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        contentStyle={{ paddingBottom: space.m }}
+        loading={<GoodsRowsSkeleton rows={5} rowHeight={150} />}
+        empty={
+          isFiltered || isPaused ? (
+            <CommonLoadingEmptyView title={t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')} />
+          ) : (
+            <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_publish')} onPress={onPublish} />
+          )
+        }
+        renderRow={renderRow}
+      />
+      <RequestAlert asked={asked} onSure={(sure) => void act.run(sure)} onClose={() => setAsked(undefined)} />
+    </>
+  );
+}
+
+interface ListedRequestProps {
+  request: OwnRequest;
+  balance: Amount;
+  /** When the rows came. */
+  since: number;
+  /** In select mode only. */
+  selection: SelectionStore | undefined;
+  canBe: boolean;
+  onSelect: (request: OwnRequest) => void;
+  onAsk: (deed: Deed) => void;
+}
+
+function ListedRequest({ request, balance, since, selection, canBe, onSelect, onAsk }: ListedRequestProps) {
+  const t = useTexts();
+  const isPaused = request.State === RequestState.paused;
+  const buttons: RequestButton[] = [
+    { title: t('ask_zhongzhi'), onPress: () => onAsk('stop') },
+    ...(isPaused ? [] : [{ title: t('ask_zanting'), onPress: () => onAsk('pause') }]),
+    canEdit(request)
+      ? {
+          title: t('xiugai'),
+          isMain: true,
+          onPress: () => Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' }),
+        }
+      : { title: t('ask_kaiqi'), isMain: true, onPress: () => onAsk('open') },
+    ...(needsRecharge(request, balance) ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }] : []),
+  ];
+  const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} since={since} /> : undefined };
+  return selection ? (
+    <SelectableRow {...row} selection={selection} canBe={canBe} onSelect={onSelect} />
+  ) : (
+    <RequestRow {...row} />
+  );
+}
+
+type SelectableRowProps = Pick<ListedRequestProps, 'request' | 'canBe' | 'onSelect'> &
+  Omit<Parameters<typeof RequestRow>[0], 'selecting'> & { selection: SelectionStore };
+
+function SelectableRow({ selection, canBe, onSelect, ...row }: SelectableRowProps) {
+  const isOn = !!useSelectedItems(selection, row.request.Id);
+  return <RequestRow {...row} selecting={{ isOn, canBe, onPress: () => onSelect(row.request) }} />;
+}

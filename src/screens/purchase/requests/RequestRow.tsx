@@ -1,0 +1,245 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { gradient } from '@/components/layout/GradientView';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { DemandTags } from '@/trade/supply/DemandTags';
+import { RequestState, type OwnRequest } from '../api';
+import { stateKeyOf } from './rules';
+
+export interface RequestButton {
+  title: string;
+  isMain?: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+interface RequestRowProps {
+  request: OwnRequest;
+  buttons: readonly RequestButton[];
+  /** While rows are selected, a tap anywhere selects this one. `canBe`: it can be selected. */
+  selecting?: { isOn: boolean; canBe: boolean; onPress: () => void };
+  /** A strip above everything else. */
+  band?: ReactNode;
+  /** Before the buttons. */
+  note?: ReactNode;
+  /** It is about the price alone, without state and counts. Its buttons work while rows are selected. */
+  isPricing?: boolean;
+}
+
+/** Opens the item's page with what others offer for it. `Id` is the request's own: the page would take it for the item's. */
+export const openItem = (request: OwnRequest): void =>
+  Router.push('/SKUNew', {
+    goodsInfo: {
+      PreGoodsId: request.PresettingGoodsId,
+      GoodsName: request.GoodsName,
+      GoodsImg: request.Icon,
+    },
+    type: 'qg',
+    from: 'qg',
+  });
+
+/** A purchase request of the user, in every list that shows them. */
+export function RequestRow({ request, buttons, selecting, band, note, isPricing = false }: RequestRowProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { isNarrow } = useScreen();
+  const state = stateKeyOf(request);
+  const isBuying = request.State === RequestState.buying;
+  const press = selecting?.onPress;
+  const picture = (
+    <GoodsPicOnGradientLayer
+      width={88}
+      height={66}
+      goodsPic={request.Icon}
+      child={
+        <>
+          {isBuying && request.PriceRank >= 1 && (
+            <AppText
+              size={9}
+              bold
+              colour={CommonWhite}
+              style={[styles.rank, gradient('linear-gradient(90deg, #F59A23, #E64C2D)')]}
+            >
+              {t('ask_rank', { rank: request.PriceRank })}
+            </AppText>
+          )}
+          {request.IsSupportPreSale && (
+            <AppText size={9} colour={CommonWhite} style={styles.preSale}>
+              {t('takes_pre_sale')}
+            </AppText>
+          )}
+        </>
+      }
+    />
+  );
+
+  const content = (
+    <>
+      <View style={styles.top}>
+        <AppText size={isNarrow ? 'tiny' : 'small'} tone="light" style={tabularNums}>
+          {request.CreateDate}
+        </AppText>
+        {!!request.SteamNickName && !!request.SteamHead && (
+          <View style={styles.account}>
+            <Avatar address={request.SteamHead} size={16} />
+            <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {request.SteamNickName}
+            </AppText>
+          </View>
+        )}
+        {state && !isPricing && (
+          <AppText size="small" tone={isBuying ? 'theme' : 'price'} style={styles.state}>
+            {t(state)}
+          </AppText>
+        )}
+      </View>
+      <View style={styles.middle}>
+        {press ? (
+          picture
+        ) : (
+          <Touchable label={request.GoodsName} hitSlop={0} throttleTime={1000} onPress={() => openItem(request)}>
+            {picture}
+          </Touchable>
+        )}
+        <View style={{ flex: 1, gap: 5 }}>
+          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+            {request.GoodsName}
+          </AppText>
+          <DemandTags request={request} colon={t('colon')} />
+          <View style={styles.price}>
+            <Price amount={request.UnitPrice} size={17} />
+            {!isPricing && (
+              <AppText size="small" tone="sub" style={tabularNums}>
+                {t('ask_left_num', { count: request.CurCount })}
+              </AppText>
+            )}
+          </View>
+          {!isPricing && (
+            <AppText size="small" tone="light" style={tabularNums}>
+              {`${t('ask_current_max_price')} ${RMB}${toMoney(request.CurMaxPrice)}`}
+            </AppText>
+          )}
+        </View>
+      </View>
+    </>
+  );
+
+  return (
+    <View style={[styles.row, selecting && !selecting.canBe && { opacity: 0.5 }]}>
+      <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+        {band}
+        <View style={styles.line}>
+          {press && (
+            <View
+              style={[
+                styles.mark,
+                { borderColor: colours.SubLightGrayTitleColor },
+                selecting.isOn && { borderColor: colours.ThemeColor, backgroundColor: colours.ThemeColor },
+              ]}
+            >
+              {selecting.isOn && <Check size={13} strokeWidth={3.5} color={CommonWhite} />}
+            </View>
+          )}
+          <View style={{ flex: 1 }}>
+            {content}
+            {(buttons.length > 0 || !!note || request.IsFreePurchase) && (
+              <View style={styles.buttons}>
+                {note}
+                {request.IsFreePurchase && (
+                  <AppText size="small" tone="theme" style={{ marginRight: 'auto' }}>
+                    {t('pay_after_use')}
+                  </AppText>
+                )}
+                {buttons.map(({ title, isMain = false, isDisabled, onPress }) => (
+                  <Button
+                    key={title}
+                    title={title}
+                    isMain={isMain}
+                    isDisabled={isDisabled}
+                    height={30}
+                    onPress={onPress}
+                    style={{ minWidth: isNarrow ? 50 : 60, paddingHorizontal: isNarrow ? space.s : space.m }}
+                  />
+                ))}
+              </View>
+            )}
+          </View>
+        </View>
+        {press && (
+          // Covers the row and, where they would do something else, its buttons.
+          <Touchable
+            kind="plain"
+            role="checkbox"
+            label={request.GoodsName}
+            accessibilityState={{ checked: selecting.isOn, disabled: !selecting.canBe }}
+            disabled={!selecting.canBe}
+            hitSlop={0}
+            onPress={press}
+            style={[StyleSheet.absoluteFill, isPricing && { bottom: BUTTONS }]}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** The height of the buttons, with their margins. */
+const BUTTONS = 54;
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: space.m, paddingTop: space.s },
+  card: { borderRadius: corner.l, overflow: 'hidden' },
+  line: { padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  mark: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    borderWidth: 1.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  top: { marginBottom: space.s, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  account: { flexShrink: 1, gap: 4, flexDirection: 'row', alignItems: 'center' },
+  state: { marginLeft: 'auto' },
+  middle: { gap: space.m, flexDirection: 'row' },
+  price: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
+  buttons: {
+    marginTop: space.m,
+    gap: space.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
+  rank: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 5,
+    lineHeight: 15,
+    borderBottomLeftRadius: 6,
+    overflow: 'hidden',
+  },
+  preSale: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    paddingHorizontal: 5,
+    lineHeight: 15,
+    borderTopRightRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: '#3B9F52',
+  },
+});

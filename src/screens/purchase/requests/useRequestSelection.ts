@@ -1,0 +1,86 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { emit, useEvent } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import type { PagedResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
+import { useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import type { OwnRequest } from '../api';
+
+const idOf = ({ Id }: OwnRequest) => Id;
+
+const bars = {
+  buying: ['PurchaseBottomSelectNotify', 'PurchaseBottomSelectAllNotify'],
+  paused: ['SuspendingBottomSelectNotify', 'SuspendingBottomSelectAllNotify'],
+} as const;
+
+/** The request that was selected first. What else can be selected may depend on it. */
+export const useFirstSelected = ({ listen, get }: SelectionStore): string | undefined => {
+  const first = () => get().keys().next().value;
+  return useSyncExternalStore(listen, first, first);
+};
+
+interface Options {
+  kind: keyof typeof bars;
+  /** The list is in front and in select mode: its bar shows. */
+  isActive: boolean;
+  canSelect: (request: OwnRequest, first: OwnRequest | undefined) => boolean;
+}
+
+/** The selected requests of a list, and its bar over the tab bar. */
+export function useRequestSelection(
+  { rows, key, answeredAt }: Pick<PagedResult<OwnRequest>, 'rows' | 'key' | 'answeredAt'>,
+  { kind, isActive, canSelect }: Options,
+) {
+  const selection = useSelection();
+  const firstId = useFirstSelected(selection);
+  const [notify, all] = bars[kind];
+  const chosen = () => [...selection.get().keys()].flatMap((id) => rows.find((row) => row.Id === id) ?? []);
+  const first = rows.find(({ Id }) => Id === firstId);
+  const total = rows.filter((row) => canSelect(row, first)).length;
+
+  const tellBar = useEffectEvent(() => {
+    if (isActive) emit(notify, { selectData: chosen(), totalNum: total, editing: true });
+  });
+  useEffect(() => selection.listen(() => tellBar()), [selection]);
+  useEffect(() => {
+    if (!isActive) return undefined;
+    tellBar();
+    return () => emit(notify, {});
+  }, [isActive, notify]);
+  useEffect(() => tellBar(), [total, answeredAt]);
+
+  // Another search or filter begins without a selection. When the same rows load again, what is still there stays selected.
+  useEffect(() => selection.set(noSelection), [selection, key]);
+  const keepSelected = useEffectEvent(() => {
+    const present = keepPresent(selection.get(), rows, idOf);
+    const begun = rows.find(({ Id }) => Id === present.keys().next().value);
+    const fitting = rows.filter((row) => canSelect(row, begun));
+    selection.set(keepPresent(present, fitting, idOf));
+  });
+  useEffect(() => keepSelected(), [answeredAt]);
+
+  useEvent(all, () => {
+    const [begun] = chosen();
+    if (kind === 'paused' && !begun) return ToastUtil.showText(t('choose_request_first'));
+    const fitting = rows.filter((row) => canSelect(row, begun));
+    return selection.set(selectAll(fitting, idOf, undefined, Infinity));
+  });
+
+  return {
+    selection,
+    firstId,
+    first,
+    clear: () => selection.set(noSelection),
+    tap: ({ Id }: OwnRequest) => {
+      const now = selection.get();
+      selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
+    },
+    /** Runs something with the selected requests, or says that there are none. */
+    withChosen: (action: (requests: OwnRequest[]) => void) => {
+      const requests = chosen();
+      if (requests.length) action(requests);
+      else ToastUtil.showText(t('choose_request_first'));
+    },
+  };
+}

@@ -1,0 +1,164 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { toMoney, type Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { useLanguage } from '@/core/i18n/texts';
+import { space, tabularNums } from '@/core/theme/design';
+import { incomeOf } from './rules';
+
+interface FactProps {
+  title: string;
+  value: ReactNode;
+  tone?: 'main' | 'sub' | 'price';
+}
+
+const Fact = ({ title, value, tone = 'main' }: FactProps) => (
+  <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
+    <AppText tone="sub">{title}</AppText>
+    <AppText tone={tone} bold={tone === 'price'} style={tabularNums}>
+      {value}
+    </AppText>
+  </View>
+);
+
+interface ConfirmSupplyAlertProps {
+  count: number;
+  fee: Amount;
+  price: Amount;
+  /** Minutes for the Steam offer. */
+  overTime?: number;
+  /** How many missed deliveries are too many. */
+  noDelivery?: number;
+  /** The buyer sends the Steam offer. */
+  buyerSendOffer?: boolean;
+  /** How many of the items are in their cool-down, and what is left for them. */
+  preSellCount?: number;
+  deposit?: number;
+  from?: 'commonSupply' | 'BatchSupply';
+  /** How many buyers get something. */
+  askBuyUsers?: number;
+  sureClick: () => void;
+  cancelClick: () => void;
+}
+
+/** Sums up a supply before it is sent. */
+export function ConfirmSupplyAlert({
+  count,
+  fee,
+  price,
+  overTime = 0,
+  noDelivery = 0,
+  buyerSendOffer = false,
+  preSellCount = 0,
+  deposit = 0,
+  from = 'commonSupply',
+  askBuyUsers = 0,
+  sureClick,
+  cancelClick,
+}: ConfirmSupplyAlertProps) {
+  const t = useTexts();
+  const isChinese = useLanguage() !== 'en';
+  const hasDeposit = preSellCount > 0 && deposit > 0;
+  const title = t(from === 'BatchSupply' && !hasDeposit ? 'quick_supply' : 'sy_confirmsupply');
+  const offers = buyerSendOffer ? 0 : count - preSellCount;
+  return (
+    <Dialog label={title} onClose={cancelClick}>
+      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
+        <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
+          {title}
+        </AppText>
+        <Fact title={t('sy_count')} value={t('count_of', { count })} />
+        {preSellCount > 0 && (
+          <Fact title={t('with_pre_sale')} value={t('count_of', { count: preSellCount })} tone="sub" />
+        )}
+        <Fact title={t('sy_feemoney')} value={isChinese ? `${toMoney(fee)}元` : `${RMB} ${toMoney(fee)}`} />
+        <Fact title={t('sy_expectincome')} value={`${RMB} ${toMoney(incomeOf(price, fee))}`} tone="price" />
+        {preSellCount > 0 && <Fact title={t('supply_deposit')} value={`${RMB} ${toMoney(deposit)}`} tone="price" />}
+        <Fact title={t('offers_to_send')} value={offers} />
+        {askBuyUsers > 0 && (
+          <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
+            {t(offers ? 'supplied_to_you_send' : 'supplied_to', { count: askBuyUsers })}
+          </AppText>
+        )}
+        <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
+          <Button
+            title={t('cancel')}
+            isMain={false}
+            height={40}
+            onPress={cancelClick}
+            style={{ flex: 1, paddingHorizontal: space.s }}
+          />
+          <Button
+            title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
+            height={40}
+            onPress={sureClick}
+            titleStyle={hasDeposit && { fontSize: 13 }}
+            style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
+          />
+        </View>
+        {!buyerSendOffer && !preSellCount && (
+          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+            {`${t('sy_fabaojiashijian', { overTime })}${isChinese ? '，' : '. '}${t('sy_leijiweifahuo', { totalCount: noDelivery })}`}
+          </AppText>
+        )}
+        {preSellCount > 0 && (
+          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+            {t('pre_sale_deposit_note')}
+          </AppText>
+        )}
+      </FormScroll>
+    </Dialog>
+  );
+}
+
+interface CompleteSupplyAlertProps {
+  title: string;
+  msg: string;
+  noDelivery?: number;
+  sureBtnTitle: string;
+  /** Without it, there is one button. */
+  cancelBtnTitle?: string;
+  sureClick: () => void;
+  cancelClick: () => void;
+}
+
+/** What has become of a supply, and what follows. */
+export function CompleteSupplyAlert({
+  title,
+  msg,
+  noDelivery = 0,
+  sureBtnTitle,
+  cancelBtnTitle,
+  sureClick,
+  cancelClick,
+}: CompleteSupplyAlertProps) {
+  const t = useTexts();
+  return (
+    <Dialog label={title} onClose={cancelClick} maskClosable={false}>
+      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
+        <AppText size="title" bold align="center" accessibilityRole="header">
+          {title}
+        </AppText>
+        <AppText align="center" style={{ lineHeight: 21 }}>
+          {msg}
+        </AppText>
+        <AppText size="small" tone="price" align="center" style={{ lineHeight: 18 }}>
+          {t('sy_leijiweifahuo', { totalCount: noDelivery })}
+        </AppText>
+        <View
+          style={{ marginTop: space.s, paddingHorizontal: cancelBtnTitle ? 0 : 30, flexDirection: 'row', gap: space.m }}
+        >
+          {!!cancelBtnTitle && (
+            <Button title={cancelBtnTitle} isMain={false} height={40} onPress={cancelClick} style={{ flex: 1 }} />
+          )}
+          <Button title={sureBtnTitle} height={40} onPress={sureClick} style={{ flex: 1 }} />
+        </View>
+      </FormScroll>
+    </Dialog>
+  );
+}

@@ -1,0 +1,89 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { getOrderStates, OrderState, Role, TradeType } from '@/core/api/orders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, Failure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { sendOffer } from '@/trade/orders/offer';
+import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
+
+/** Opens the order of a supply, for its seller. */
+export const openSupplied = (orderId: string): void =>
+  Router.push('/OrderBuyDetail', { orderId, roleType: Role.seller, orderType: TradeType.supply });
+
+/** Those that still wait for their offer: somebody else may have sent it, or the order has ended. */
+async function stillWaiting(orderIds: string[]): Promise<string[]> {
+  if (!orderIds.length) return [];
+  const states = await callApi(getOrderStates, { orderIds }, { quiet: true }).catch(() => null);
+  const isDone = (id: string) =>
+    states?.some(({ OrderNum, OrderState: state }) => OrderNum === id && state !== OrderState.toSend);
+  return orderIds.filter((id) => !isDone(id));
+}
+
+interface Unsent {
+  orderIds: string[];
+  message: string;
+}
+
+/** Sends the Steam offers of a supply. Resolves when there is an answer for each of them. */
+async function sendOffers(orderIds: string[]): Promise<Unsent> {
+  let message = '';
+  const failed: string[] = [];
+  const send = (id: string) =>
+    sendOffer(id, 'order', true).catch((error: unknown) => {
+      failed.push(id);
+      if (error instanceof Failure && error.message) message = error.message;
+    });
+  const [first, ...others] = orderIds;
+  if (first) await send(first);
+  await Promise.all((await stillWaiting(others)).map(send));
+  return { orderIds: await stillWaiting(failed), message };
+}
+
+interface SupplyOffers {
+  /** Checks the Steam login, and sends the offers. */
+  send: (orderIds: string[]) => Promise<boolean>;
+  dialogs: ReactNode;
+}
+
+/** The Steam offers after a supply. `onSent` runs when all of them are out; until then the user can send the others again. */
+export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => void): SupplyOffers {
+  const t = useTexts();
+  const [isSending, setSending] = useState(false);
+  const [unsent, setUnsent] = useState<Unsent>();
+  const sending = useAction(async (orderIds: string[]) => {
+    await check();
+    setSending(true);
+    const left = await sendOffers(orderIds).finally(() => setSending(false));
+    if (left.orderIds.length) setUnsent(left);
+    else onSent();
+  });
+  const close = () => setUnsent(undefined);
+  return {
+    send: sending.run,
+    dialogs: (
+      <>
+        <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
+        {unsent && (
+          <CommonAlert
+            visible
+            title={t('supply_offers_left', { count: unsent.orderIds.length })}
+            message={unsent.message}
+            cancel={t('see_order')}
+            sure={t('send_again')}
+            closeClick={close}
+            cancelClick={() => {
+              close();
+              openSupplied(unsent.orderIds[0]!);
+            }}
+            sureClick={() => {
+              close();
+              void sending.run(unsent.orderIds);
+            }}
+          />
+        )}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { useBack } from '@/components/layout/useBack';
+import { getUserInfoData } from '@/core/account/loaders';
+import { isCertified } from '@/core/account/verification';
+import { getCertificate } from '@/core/api/verification';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getCancellation, mayCancelAccount } from './api';
+
+const loadUser = () => void getUserInfoData({ quiet: true }).catch(() => undefined);
+
+/** Phone number, certification and cancellation of the account. */
+export default function AccountSecurity() {
+  const t = useTexts();
+  const phone = useStored('USERINFO')?.BindMobile;
+  const certificate = useApiQuery(getCertificate, undefined);
+  const info = certificate.data;
+  useEffect(loadUser, []);
+  useOnReturn(() => {
+    loadUser();
+    void certificate.refresh();
+  });
+  useBack(() => (Router.getLastRouteName() === '/RealNameAuth' ? Router.navigate('/Mine') : Router.goBack()));
+
+  const cancel = useAction(async () => {
+    if (!(await unlessLeft(callApi(mayCancelAccount))))
+      return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
+    const logoutInfo = await unlessLeft(callApi(getCancellation));
+    // A refusal is shown once; after that, a new application can be made.
+    const isNews = logoutInfo?.IsShowWait || (logoutInfo?.FailReason && stored.get('ISCANINTOLOGOUT') !== false);
+    return isNews ? Router.push('/CommitLogout', { logoutInfo }) : Router.push('/Logout');
+  });
+  const openCertificate = () => {
+    if (!info) void certificate.refresh();
+    else if (isCertified(info)) Router.push('/RealNameAuthResult', { info });
+    else Router.push('/RealNameAuth');
+  };
+  const state = info
+    ? t(isCertified(info) ? 'set_account_authened' : 'set_account_unauthen')
+    : certificate.failure && `${t('load_failed')} · ${t('try_again')}`;
+
+  return (
+    <SettingsPage>
+      <RowGroup>
+        <LeftTextRightTextAndImgView
+          title={t('setting_phone_account')}
+          value={phone || t('unbind')}
+          onPress={() => (phone ? Router.push('/ChangePhone') : Router.push('/BindPhone'))}
+        />
+        <LeftTextRightTextAndImgView title={t('account_identity')} value={state} onPress={openCertificate} />
+        <LeftTextRightTextAndImgView
+          title={t('set_account_openability')}
+          onPress={() => Router.push('/ApplyOpenMouth')}
+        />
+      </RowGroup>
+      <RowGroup>
+        <LeftTextRightTextAndImgView title={t('set_account_cancleaccount')} onPress={() => void cancel.run()} />
+      </RowGroup>
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { CodeInputView } from '@/components/forms/SmsInputs';
+import { TextField } from '@/components/forms/TextField';
+import { useSmsCode } from '@/components/forms/useSmsCode';
+import { useBack } from '@/components/layout/useBack';
+import { AppText } from '@/components/text/AppText';
+import { getUserInfoData } from '@/core/account/loaders';
+import { sendVerifyCode } from '@/core/api/login';
+import { geTel, isRightPhone } from '@/core/helpers/checks';
+import { checkNumberInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { carryOut } from '@/trade/payment/movements';
+import { bindFirstPhone } from './api';
+
+/** The first phone number of an account that has none: the number, then its code. */
+export default function BindPhone() {
+  const t = useTexts();
+  const key = useScreenKey();
+  const [phone, setPhone] = useState('');
+  const [isSecondStep, setSecondStep] = useState(false);
+  useBack(() => (isSecondStep ? setSecondStep(false) : Router.close(key)));
+
+  const next = () => {
+    if (!phone) return ToastUtil.showText(t('bp_input_phone_frist'));
+    if (!isRightPhone(phone)) return ToastUtil.showText(t('bp_phone_error_tip'));
+    return setSecondStep(true);
+  };
+  if (isSecondStep) return <CodeStep phone={phone} onDone={() => Router.close(key)} />;
+  return (
+    <FormPage>
+      <AppText size="head" bold>
+        {t('bp_input_phone')}
+      </AppText>
+      <TextField
+        value={phone}
+        onChangeText={(typed) => setPhone(checkNumberInput(typed.replace(/^\s*\+86/, '')).slice(0, 11))}
+        placeholder={t('bp_input_phone')}
+        keyboardType="number-pad"
+        autoComplete="tel"
+        size="large"
+        style={{ height: 50 }}
+      />
+      <Button title={t('sy_nextstep')} height={48} onPress={next} />
+    </FormPage>
+  );
+}
+
+/** A new one for each visit: another code can be requested at once. */
+function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
+  const t = useTexts();
+  const [code, setCode] = useState('');
+  const sms = useSmsCode(async (proof) => {
+    await callApi(sendVerifyCode, {
+      Purpose: 'Steam_用户中心_手机首次绑定',
+      Address: phone,
+      ...proof,
+      TCodeType: '1',
+    });
+    ToastUtil.showText(t('sy_sendsuccee'));
+  });
+  const bind = useAction(async () => {
+    if (!code) return ToastUtil.showText(t('input_code_please'));
+    Keyboard.dismiss();
+    await carryOut(bindFirstPhone, { VerifyCode: code, PhoneNum: phone });
+    void getUserInfoData({ quiet: true }).catch(() => undefined);
+    onDone();
+  });
+  return (
+    <FormPage>
+      <AppText>{t('set_change_phone_tip')}</AppText>
+      <AppText size="head" bold>
+        {geTel(phone)}
+      </AppText>
+      <CodeInputView
+        onChangeCodeText={setCode}
+        sendPhoneCode={sms.getCode}
+        countSecond={sms.countSecond}
+        isBusy={sms.isBusy}
+      />
+      <Button title={t('mine_complete')} height={48} isBusy={bind.isBusy} onPress={() => void bind.run()} />
+      {sms.captcha}
+    </FormPage>
+  );
+}

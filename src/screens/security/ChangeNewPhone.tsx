@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { CodeInputView, PhoneInputView } from '@/components/forms/SmsInputs';
+import { useSmsCode } from '@/components/forms/useSmsCode';
+import { AppText } from '@/components/text/AppText';
+import { sendVerifyCode } from '@/core/api/login';
+import { isRightPhone } from '@/core/helpers/checks';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { carryOut } from '@/trade/payment/movements';
+import { changePhone } from './api';
+import { purpose } from './ChangePhone';
+
+export interface ChangeNewPhoneParams {
+  /** Proves that the user still has the old number. */
+  token: string;
+}
+
+/** The second step: the new number, and its code. */
+export default function ChangeNewPhone() {
+  const { token } = useParams('/ChangeNewPhone');
+  const t = useTexts();
+  const [phone, setPhone] = useState('');
+  const [code, setCode] = useState('');
+
+  const sms = useSmsCode(async (proof) => {
+    await callApi(sendVerifyCode, { Purpose: purpose, SendWay: '2', Address: phone, ...proof });
+    ToastUtil.showText(`${t('set_chang_phone_code_length')}${phone}`);
+  });
+  const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
+  const submit = useAction(async () => {
+    Keyboard.dismiss();
+    await unlessLeft(carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }));
+    ToastUtil.showText(t('set_chang_phone_success'));
+    Router.navigate('/AccountSecurity');
+  });
+  return (
+    <FormPage>
+      <AppText size="head" bold>
+        {t('set_chang_phone_new')}
+      </AppText>
+      <PhoneInputView onChangePhoneText={setPhone} />
+      <CodeInputView
+        onChangeCodeText={setCode}
+        sendPhoneCode={getCode}
+        countSecond={sms.countSecond}
+        isBusy={sms.isBusy}
+      />
+      <Button
+        title={t('sure')}
+        height={48}
+        isDisabled={!phone || !code}
+        isBusy={submit.isBusy}
+        onPress={() => void submit.run()}
+      />
+      {sms.captcha}
+    </FormPage>
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState, Keyboard } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { CodeInputView } from '@/components/forms/SmsInputs';
+import { useSmsCode } from '@/components/forms/useSmsCode';
+import { AppText } from '@/components/text/AppText';
+import { getUserInfoData } from '@/core/account/loaders';
+import { sendCodeToOwnPhone } from '@/core/api/login';
+import { getCertificate } from '@/core/api/verification';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { checkOwnPhone } from './api';
+import { openAlipay } from './openAlipay';
+
+export const purpose = 'steam_用户中心_手机换绑';
+
+const loadUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
+
+/** The first step to another phone number: a code proves that the user still has the old one. */
+export default function ChangePhone() {
+  const t = useTexts();
+  const key = useScreenKey();
+  const phone = useStored('USERINFO')?.BindMobile;
+  const [before] = useState(phone);
+  const certificate = useApiQuery(getCertificate, undefined, { quiet: true }).data;
+  const [code, setCode] = useState('');
+
+  useEffect(() => {
+    void loadUser();
+    const state = AppState.addEventListener('change', (now) => void (now === 'active' && loadUser()));
+    return () => state.remove();
+  }, []);
+  // It was changed meanwhile, in the mini program.
+  const close = useEffectEvent(() => Router.close(key));
+  const isChanged = !!before && !!phone && phone !== before;
+  useEffect(() => {
+    if (isChanged) close();
+  }, [isChanged]);
+
+  const sms = useSmsCode(async ({ TCodeRandstr, TCodeTicket }) => {
+    await callApi(sendCodeToOwnPhone, {
+      Purpose: purpose,
+      SendWay: '2',
+      ...(TCodeTicket && { TCodeRandstr, TCodeTicket }),
+    });
+    ToastUtil.showText(t('sy_sendsuccee'));
+  });
+  const next = useAction(async () => {
+    if (!code) return ToastUtil.showText(t('input_code_please'));
+    Keyboard.dismiss();
+    const { VerifyResult, Token } = await unlessLeft(callApi(checkOwnPhone, { verifyCode: code }));
+    if (VerifyResult) Router.push('/ChangeNewPhone', { token: Token });
+    else ToastUtil.showText(t('action_not_taken'));
+  });
+  const changeInAlipay = useAction(async () => {
+    if (!(await openAlipay(certificate?.MiniProgramAddress ?? '', t('change_phone'))))
+      ToastUtil.showText(t('install_alipay'));
+    await loadUser();
+  });
+
+  return (
+    <FormPage>
+      <AppText>{t('set_change_phone_tip')}</AppText>
+      <AppText size="head" bold>
+        {phone}
+      </AppText>
+      <CodeInputView
+        onChangeCodeText={setCode}
+        sendPhoneCode={sms.getCode}
+        countSecond={sms.countSecond}
+        isBusy={sms.isBusy}
+      />
+      <Button title={t('sy_nextstep')} height={48} isBusy={next.isBusy} onPress={() => void next.run()} />
+      {certificate?.IsCertificate === 1 && (
+        <Touchable
+          throttleTime={1000}
+          onPress={() => void changeInAlipay.run()}
+          style={{ minHeight: 40, justifyContent: 'center' }}
+        >
+          <AppText tone="theme" align="center">
+            {t('setting_change_phone')}
+          </AppText>
+        </Touchable>
+      )}
+      {sms.captcha}
+    </FormPage>
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { ScrollView } from 'react-native';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Outcome } from '@/components/states/Outcome';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { getCancellation, type AccountSignoutInfo } from './api';
+
+export interface CommitLogoutParams {
+  /** It is loaded when it's missing. */
+  logoutInfo?: AccountSignoutInfo | null;
+}
+
+/** How an application for the account's cancellation stands. */
+export default function CommitLogout() {
+  const { logoutInfo } = useParams('/CommitLogout') ?? {};
+  const t = useTexts();
+  const query = useApiQuery(getCancellation, undefined, { when: !logoutInfo, fresh: true });
+  const info = logoutInfo ?? query.data;
+  const isWaiting = info?.IsShowWait === true;
+  const isKnown = !!info;
+  // A refusal that was seen makes way for a new application.
+  useEffect(() => {
+    if (isKnown) stored.set('ISCANINTOLOGOUT', isWaiting);
+  }, [isKnown, isWaiting]);
+
+  if (query.failure) return <FailedView failure={query.failure} onRetry={() => void query.refresh()} />;
+  if (!info) return <LoadingView />;
+  return (
+    <ScrollView>
+      {isWaiting ? (
+        <Outcome isGood title={t('cancle_account_success')} />
+      ) : (
+        <Outcome
+          isGood={false}
+          title={t('trade_up_review_fali')}
+          about={t('logout_fail_reason', { reason: info.FailReason })}
+        />
+      )}
+    </ScrollView>
+  );
+}

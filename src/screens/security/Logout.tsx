@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { CommonE6432D } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { carryOut } from '@/trade/payment/movements';
+import { cancelAccount } from './api';
+
+const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
+  [
+    'know_agreement_content_option1',
+    'know_agreement_content_option1_1',
+    'know_agreement_content_option1_2',
+    'know_agreement_content_option1_3',
+  ],
+  ['know_agreement_content_option2', 'know_agreement_content_option2_1'],
+  [
+    'know_agreement_content_option3',
+    'know_agreement_content_option3_1',
+    'know_agreement_content_option3_2',
+    'know_agreement_content_option3_3',
+  ],
+  [
+    'know_agreement_content_option4',
+    'know_agreement_content_option4_1',
+    'know_agreement_content_option4_2',
+    'know_agreement_content_option4_3',
+    'know_agreement_content_option4_4',
+    'know_agreement_content_option4_5',
+  ],
+  ['know_agreement_content_option5', 'know_agreement_content_option5_1'],
+];
+/** It can't be undone. */
+const warning: TextKey = 'know_agreement_content_option4_5';
+
+const READING = 30;
+
+/** Asks for the account's cancellation, after half a minute to read what it means. */
+export default function Logout() {
+  const t = useTexts();
+  const [opened] = useState(() => ({ inSeconds: READING, since: Date.now() }));
+  const left = useCountdown(opened);
+  const [reason, setReason] = useState('');
+  const [isAsking, setAsking] = useState(false);
+  const apply = useAction(async () => {
+    await unlessLeft(carryOut(cancelAccount, { applyReason: reason }));
+    Router.replace('/CommitLogout');
+  });
+  const ask = () => {
+    Keyboard.dismiss();
+    if (reason.trim()) setAsking(true);
+    else ToastUtil.showText(t('login_out_reason'));
+  };
+  return (
+    <>
+      <FormPage
+        contentContainerStyle={{ padding: space.l, gap: space.l }}
+        bottom={
+          <BottomBar>
+            <Button
+              title={left > 0 ? t('know_agreement_left', { second: left }) : t('know_agreement')}
+              height={48}
+              isDisabled={left > 0}
+              isBusy={apply.isBusy}
+              onPress={ask}
+              style={{ flex: 1 }}
+            />
+          </BottomBar>
+        }
+      >
+        <AppText size="large" bold>
+          {t('know_agreement_content1')}
+          {t('colon')}
+        </AppText>
+        {sections.map(([heading, ...items]) => (
+          <View key={heading} style={{ gap: space.xs }}>
+            <AppText bold>{t(heading)}</AppText>
+            {items.map((item) => (
+              <AppText
+                key={item}
+                size={13}
+                tone="sub"
+                colour={item === warning ? CommonE6432D : undefined}
+                style={{ lineHeight: 20 }}
+              >
+                · {t(item)}
+              </AppText>
+            ))}
+          </View>
+        ))}
+        <View style={{ gap: space.s }}>
+          <AppText bold>
+            {t('know_agreement_content_option6')} <AppText colour={CommonE6432D}>*</AppText>
+          </AppText>
+          <TextField
+            multiline
+            maxLength={200}
+            showsCount
+            value={reason}
+            onChangeText={setReason}
+            placeholder={t('login_out_reason_tip')}
+            style={{ height: 130 }}
+          />
+        </View>
+      </FormPage>
+      <CommonAlert
+        visible={isAsking}
+        title={t('sure_cancle_account')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          void apply.run();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import Info from 'lucide-react-native/icons/info';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
+import { TickRow } from '@/components/forms/TickRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
+import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, Failure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { certify, getCardTypes, getSecurityCount } from './api';
+import { FieldRow } from './FieldRow';
+import { openAlipay } from './openAlipay';
+import { RealNameCardDialog } from './RealNameCardDialog';
+import { useCertificateCheck } from './useCertificateCheck';
+
+export interface RealNameAuthParams {
+  /** The form that the result leads back to. */
+  from?: 'Withdraw' | 'ApplyIntegrityPassage';
+}
+
+/** Proves who the user is: a document, then a face check if the server wants one, then the payment app. */
+export default function RealNameAuth() {
+  const { from } = useParams('/RealNameAuth') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const key = useScreenKey();
+  const count = useApiQuery(getSecurityCount, undefined, { quiet: true }).data;
+  const cards = useApiQuery(getCardTypes, undefined, { empty: [] });
+  const [chosenCard, setCard] = useState<string>();
+  const card = cards.data?.find(({ Value }) => Value === chosenCard) ?? cards.data?.[0];
+  const [name, setName] = useState('');
+  const [number, setNumber] = useState('');
+  const [isPicking, setPicking] = useState(false);
+  const [isAsking, setAsking] = useState(false);
+  const [hasTick, setTick] = useState(false);
+  const [hasAgreed, setAgreed] = useState(false);
+
+  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info, from }));
+
+  const checkFace = async () => {
+    const check = await unlessLeft(openFaceCheck({ Source: 4, CardNo: number, RealName: name }));
+    await passFaceCheck(check);
+    if (await confirmFaceCheck()) ToastUtil.showLongText(t('face_passed'));
+  };
+  const start = useAction(async () => {
+    if (!card) return;
+    certificate.forget();
+    let link: string;
+    try {
+      link = await unlessLeft(callApi(certify, { CardNo: number, RealName: name, Source: '3', CardType: card.Key }));
+    } catch (error) {
+      if (!(error instanceof Failure && error.is(6001))) throw error;
+      return checkFace();
+    }
+    certificate.expect();
+    if (await openAlipay(link, t('verify_in_alipay'))) return certificate.check();
+    certificate.forget();
+    return ToastUtil.showLongText(t('alipay_not_opened'));
+  });
+
+  const ask = () => {
+    if (card?.Value === t('id_number2')) {
+      if (!verifyName(name)) return ToastUtil.showText(t('name_format_error'));
+      if (!isIDCardNumber(number)) return ToastUtil.showText(t('id_number_format_error'));
+    }
+    Keyboard.dismiss();
+    return setAsking(true);
+  };
+
+  if (cards.failure) return <FailedView failure={cards.failure} onRetry={() => void cards.refresh()} />;
+  return (
+    <>
+      <FormPage>
+        <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
+          {count !== undefined && `${t('real_name_number_account', { count })}\n`}
+          {t('cybersecurity_law')}
+        </AppText>
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('document_type')}
+            value={card?.Value}
+            onPress={() => {
+              Keyboard.dismiss();
+              if (cards.data?.length) setPicking(true);
+            }}
+          />
+          <FieldRow title={t('real_name')} placeholder={t('real_name_tip')} value={name} onChangeText={setName} />
+          <FieldRow title={t('id_number')} placeholder={t('id_number_tip1')} value={number} onChangeText={setNumber} />
+        </RowGroup>
+        <Button
+          title={t('set_auth_btn')}
+          height={48}
+          isDisabled={!name || !number || !card}
+          isBusy={start.isBusy || certificate.isBusy}
+          onPress={ask}
+        />
+        <View style={{ flexDirection: 'row', gap: space.xs }}>
+          <Info size={14} color={colours.LightGrayTitleColor} style={{ marginTop: 2 }} />
+          <AppText size="small" tone="light" style={{ flex: 1, lineHeight: 18 }}>
+            {t('set_auth_alipay_sure')}
+          </AppText>
+        </View>
+        <Touchable
+          onPress={() => Router.push('/RealNameAuthForeign')}
+          style={{ minHeight: 40, justifyContent: 'center' }}
+        >
+          <AppText tone="theme" align="center">
+            {t('foreigners_here')}
+          </AppText>
+        </Touchable>
+      </FormPage>
+      {isPicking && (
+        <RealNameCardDialog
+          title={t('set_real_name_document_type')}
+          datas={(cards.data ?? []).map(({ Value }) => Value)}
+          select={card?.Value ?? ''}
+          clickBack={() => setPicking(false)}
+          clickSure={(chosen) => {
+            setPicking(false);
+            setCard(chosen);
+          }}
+        />
+      )}
+      <CommonAlert
+        visible={isAsking}
+        title={t('set_realname_not_edit')}
+        cancel={t('cancel')}
+        sure={t('set_auth_sure_btn')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          void start.run();
+        }}
+      />
+      <CommonAlert
+        visible={!hasAgreed}
+        title={t('wenxintishi')}
+        message={t('identity_agreement_needed')}
+        textAlign="left"
+        custom={
+          <View
+            style={{ paddingHorizontal: space.xl, paddingTop: space.s, flexDirection: 'row', alignItems: 'center' }}
+          >
+            <TickRow label={t('co_agree')} isOn={hasTick} onChange={setTick} />
+            <Touchable
+              onPress={() => Router.push('/AggrementWeb', { title: t('identity_agreement_title'), id: '126' })}
+              style={{ flexShrink: 1, minHeight: 40, justifyContent: 'center' }}
+            >
+              <AppText size="small" tone="theme">
+                {t('identity_agreement')}
+              </AppText>
+            </Touchable>
+          </View>
+        }
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => Router.close(key)}
+        closeClick={() => Router.close(key)}
+        maskClosable={false}
+        sureClick={() => (hasTick ? setAgreed(true) : ToastUtil.showText(t('agree_identity_first')))}
+      />
+    </>
+  );
+}

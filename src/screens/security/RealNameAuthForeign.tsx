@@ -1,0 +1,208 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Keyboard, Platform } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
+import { FormPage } from '@/components/forms/FormPage';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { getCurDate } from '@/core/helpers/time';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { certifyForeigner, getCountries, type ForeignForm } from './api';
+import { FieldRow } from './FieldRow';
+import { RealNameCardDialog } from './RealNameCardDialog';
+import { useCertificateCheck } from './useCertificateCheck';
+
+export interface RealNameAuthForeignParams {
+  /** Set by the cash desk, whether or not it was paid. */
+  isFromCaskDesk?: boolean;
+}
+
+/** By the number that is sent. */
+const documents: Record<ForeignForm['IDType'], TextKey> = {
+  1: 'set_real_name_foreigner_permanent_residence',
+  2: 'set_real_name_passport',
+};
+
+/** The day of birth that the wheel starts at. */
+function eighteenYearsAgo(): string {
+  const [year, ...rest] = getCurDate(Date.now()).split('-');
+  return [Number(year) - 18, ...rest].join('-');
+}
+
+type Picker = 'document' | 'country' | 'birth';
+
+/** Proves who somebody without a Chinese identity card is: with a document, and a payment from an account in their name. */
+export default function RealNameAuthForeign() {
+  const params = useParams('/RealNameAuthForeign');
+  const t = useTexts();
+  const countries = useApiQuery(getCountries, undefined);
+  const [idType, setIdType] = useState<ForeignForm['IDType']>();
+  const [name, setName] = useState('');
+  const [number, setNumber] = useState('');
+  const [country, setCountry] = useState('');
+  const [birth, setBirth] = useState('');
+  const [picker, setPicker] = useState<Picker>();
+  const [isAsking, setAsking] = useState(false);
+  const [{ start, today }] = useState(() => ({ start: eighteenYearsAgo(), today: getCurDate(Date.now()) }));
+
+  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
+  const check = useEffectEvent(() => certificate.check());
+  // Each return from the cash desk brings new parameters.
+  useEffect(() => {
+    if (params?.isFromCaskDesk) check();
+  }, [params]);
+
+  const open = (next: Picker) => {
+    Keyboard.dismiss();
+    if (next === 'country' && !countries.data) void countries.refresh();
+    else setPicker(next);
+  };
+  const close = () => setPicker(undefined);
+  const pay = useAction(async () => {
+    if (!idType) return;
+    const authInfo = await unlessLeft(
+      callApi(certifyForeigner, {
+        IDType: idType,
+        Name: name,
+        IDCard: number,
+        Area: country,
+        DateOfBirth: birth,
+        Source: 3,
+        From: Platform.OS === 'android' ? 'android' : 'ios',
+        ReturnUrl: '',
+        QuitUrl: '',
+      }),
+    );
+    await getGotoCashDesk({
+      type: CashDeskType.recharge,
+      money: '1.00',
+      authInfo,
+      returnUrl: '/RealNameAuthForeign',
+      params: { isFromCaskDesk: true },
+    });
+  });
+
+  return (
+    <>
+      <FormPage>
+        <AppText size="large" bold>
+          {t('set_foreigner_form_title')}
+        </AppText>
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('document_type')}
+            value={t(idType ? documents[idType] : 'select_document_type_tip')}
+            onPress={() => open('document')}
+          />
+          <FieldRow
+            title={t('real_name')}
+            placeholder={t('real_name_tip')}
+            maxLength={100}
+            value={name}
+            onChangeText={setName}
+          />
+          <FieldRow
+            title={t('id_number')}
+            placeholder={t('id_number_tip')}
+            maxLength={100}
+            value={number}
+            onChangeText={setNumber}
+          />
+          <LeftTextRightTextAndImgView
+            title={t('country_region')}
+            value={country || (countries.failure ? t('load_failed') : t('country_region_tip'))}
+            onPress={() => open('country')}
+          />
+          <LeftTextRightTextAndImgView
+            title={t('birth_date')}
+            value={birth || t('birth_date_tip')}
+            onPress={() => open('birth')}
+          />
+        </RowGroup>
+        <Button
+          title={t('set_pay_auth')}
+          height={48}
+          isDisabled={!idType || !name || !number || !country || !birth}
+          isBusy={pay.isBusy || certificate.isBusy}
+          onPress={() => setAsking(true)}
+        />
+      </FormPage>
+      {picker === 'document' && (
+        <RealNameCardTypeDialog
+          clickBack={close}
+          clickSure={(chosen) => {
+            close();
+            setIdType(chosen);
+          }}
+        />
+      )}
+      {picker === 'country' && (
+        <RealNameCardDialog
+          title={t('country_region_title')}
+          datas={(countries.data?.GlobalCountries ?? []).filter((each) => each !== '中国')}
+          select={country}
+          clickBack={close}
+          clickSure={(chosen) => {
+            close();
+            setCountry(chosen);
+          }}
+        />
+      )}
+      <TimePickerStaticsDialog
+        visible={picker === 'birth'}
+        title={t('birth_date_title')}
+        dateTime={birth || start}
+        minLimiteTime="1900-01-01"
+        maxLimiteTime={today}
+        clickBack={close}
+        clickSure={(day) => {
+          close();
+          setBirth(day);
+        }}
+      />
+      <CommonAlert
+        visible={isAsking}
+        message={t('set_alipay_binding_pay')}
+        messageTop={24}
+        textAlign="left"
+        cancel={t('cancel')}
+        sure={t('set_sure_pay')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => {
+          setAsking(false);
+          void pay.run();
+        }}
+      />
+    </>
+  );
+}
+
+interface RealNameCardTypeDialogProps {
+  clickBack: () => void;
+  clickSure: (idType: ForeignForm['IDType']) => void;
+}
+
+/** A sheet with the documents: a tap chooses. */
+function RealNameCardTypeDialog({ clickBack, clickSure }: RealNameCardTypeDialogProps) {
+  const t = useTexts();
+  return (
+    <Sheet label={t('set_real_name_document_type')} onClose={clickBack}>
+      <SheetHeader title={t('set_real_name_document_type')} onClose={clickBack} />
+      <RowGroup>
+        {([1, 2] as const).map((idType) => (
+          <ActionRow key={idType} title={t(documents[idType])} onPress={() => clickSure(idType)} />
+        ))}
+      </RowGroup>
+    </Sheet>
+  );
+}

@@ -1,0 +1,253 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Keyboard, ScrollView, View } from 'react-native';
+import GraduationCap from 'lucide-react-native/icons/graduation-cap';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { TextField } from '@/components/forms/TextField';
+import { usePosition } from '@/components/forms/usePosition';
+import { FactRow } from '@/components/layout/FactRow';
+import { GradientView } from '@/components/layout/GradientView';
+import { HeaderLink } from '@/components/layout/HeaderLink';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { Outcome } from '@/components/states/Outcome';
+import { AppText } from '@/components/text/AppText';
+import { openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
+import type { FaceCheck } from '@/core/api/face';
+import { getTip } from '@/core/api/tips';
+import { getCertified } from '@/core/api/verification';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import type { Position } from '@/platform/location';
+import { unlessLeft } from '@/trade/actions/checks';
+import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
+import { stateOf } from './student';
+
+/** The state of the user's certification as a student, or the form for a new one. */
+export default function StudentAuth() {
+  const t = useTexts();
+  const certified = useApiQuery(getCertified, undefined);
+  const isCertified = certified.data?.IsCertificate;
+  const [hasDeclined, setDeclined] = useState(false);
+  const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
+  // "Verify again", or the server's refusal to look, which means that there is none.
+  const [isNew, setNew] = useState(false);
+  const isRefused = !!result.failure && !result.failure.is(-1);
+  const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
+  useOnReturn(() => void (isCertified ? undefined : certified.refresh()));
+  useHeader({
+    right: <HeaderLink title={t('yanzhengjilu')} onPress={() => Router.push('/StudentAuthRecords')} />,
+  });
+
+  const sent = () => {
+    setNew(false);
+    void result.refresh();
+  };
+  const query = certified.failure ? certified : result;
+  const showsForm = isNew || isRefused || result.data?.State === -1;
+  return (
+    <FormPage contentContainerStyle={{ padding: 0, gap: space.l }}>
+      <StudentHeader />
+      {showsForm ? (
+        <StudentForm schools={schools} onSent={sent} />
+      ) : query.failure ? (
+        <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
+      ) : result.data ? (
+        <StudentState record={result.data}>
+          {result.data.State !== 0 && (
+            <Button
+              title={t('student_verify_again')}
+              height={48}
+              onPress={() => setNew(true)}
+              style={{ alignSelf: 'stretch', marginTop: space.l }}
+            />
+          )}
+        </StudentState>
+      ) : isCertified === false ? (
+        <Button
+          title={t('spb_auth_name')}
+          height={48}
+          onPress={() => Router.push('/RealNameAuth')}
+          style={{ margin: space.l }}
+        />
+      ) : (
+        <LoadingView />
+      )}
+      <CommonAlert
+        visible={isCertified === false && !hasDeclined}
+        title={t('wenxintishi')}
+        message={t('spb_auth_name_please')}
+        cancel={t('cancel')}
+        sure={t('spb_auth_name')}
+        cancelClick={() => setDeclined(true)}
+        closeClick={() => setDeclined(true)}
+        sureClick={() => {
+          setDeclined(true);
+          Router.push('/RealNameAuth');
+        }}
+      />
+    </FormPage>
+  );
+}
+
+export function StudentHeader() {
+  const t = useTexts();
+  return (
+    <GradientView
+      gradientString="linear-gradient(120deg, #6C8BFA, #3959DC)"
+      style={{ height: 120, alignItems: 'center', justifyContent: 'center', gap: space.s }}
+    >
+      <GraduationCap size={40} strokeWidth={1.5} color={CommonWhite} />
+      <AppText size="large" bold colour={CommonWhite}>
+        {t('mine_zaixiaosheng')}
+      </AppText>
+    </GradientView>
+  );
+}
+
+/** How a certification stands. What a passed one is good for comes from the server. */
+export function StudentState({ record, children }: { record: StudentCertRecord; children?: ReactNode }) {
+  const t = useTexts();
+  const tip = useApiQuery(getTip, { tipType: 16 }, { when: record.State === 1, quiet: true }).data;
+  const { isGood, title, about, enrolment } = stateOf(record, t, tip);
+  return (
+    <Outcome isGood={isGood} title={title} about={about}>
+      {enrolment && (
+        <View style={{ alignSelf: 'stretch', paddingTop: space.l }}>
+          <RowGroup>
+            <FactRow title={t('xuejizhuangtai')} value={enrolment.state} />
+            <FactRow title={t('biyeshijian')} value={enrolment.until} />
+          </RowGroup>
+        </View>
+      )}
+      {children}
+    </Outcome>
+  );
+}
+
+interface StudentFormProps {
+  schools: readonly SchoolRow[];
+  onSent: () => void;
+}
+
+function StudentForm({ schools, onSent }: StudentFormProps) {
+  const t = useTexts();
+  const [code, setCode] = useState('');
+  const { locate, alert } = usePosition();
+  const [face, setFace] = useState<{ check: FaceCheck; position: Position }>();
+
+  const send = async ({ Params }: FaceCheck, position: Position) => {
+    await callApi(certifyStudent, { verifyCode: code, certifyId: Params, ...position });
+    onSent();
+  };
+  const apply = useAction(async () => {
+    Keyboard.dismiss();
+    if (!code.trim()) return ToastUtil.showText(t('pleaseinputcode'));
+    const position = await locate();
+    if (!position) return;
+    const check = await unlessLeft(openFaceCheck({ Source: 1 }));
+    if (check.IsFace) setFace({ check, position });
+    else await send(check, position);
+  });
+  const checkFace = useAction(async ({ check, position }: NonNullable<typeof face>) => {
+    if (await passFaceCheck(check)) await send(check, position);
+    else ToastUtil.showLongText(t('face_auth_fail'));
+  });
+  return (
+    <View style={{ paddingHorizontal: space.l, gap: space.l }}>
+      <TextField
+        value={code}
+        onChangeText={setCode}
+        placeholder={t('inputstudentcode')}
+        autoCapitalize="none"
+        autoCorrect={false}
+        style={{ height: 50 }}
+      />
+      <Button
+        title={t('student_verify')}
+        height={48}
+        isBusy={apply.isBusy || checkFace.isBusy}
+        onPress={() => void apply.run()}
+      />
+      {schools.length > 0 && <Schools schools={schools} />}
+      {alert}
+      <CommonAlert
+        visible={!!face}
+        title={t('wenxintishi')}
+        message={t('pleasefaceauth')}
+        cancel={t('cancel')}
+        sure={t('mine_go_to_verify')}
+        maskClosable={false}
+        cancelClick={() => setFace(undefined)}
+        closeClick={() => setFace(undefined)}
+        sureClick={() => {
+          if (face) void checkFace.run(face);
+          setFace(undefined);
+        }}
+      />
+    </View>
+  );
+}
+
+const ROW = 36;
+const SHOWN = 5;
+
+/** Schools without a higher limit. A longer list scrolls by itself. */
+function Schools({ schools }: { schools: readonly SchoolRow[] }) {
+  const colours = useColours();
+  const t = useTexts();
+  const list = useRef<ScrollView>(null);
+  const count = schools.length;
+  useEffect(() => {
+    if (count <= SHOWN) return undefined;
+    let row = 0;
+    const timer = setInterval(() => {
+      row = (row + 1) % count;
+      list.current?.scrollTo({ y: row * ROW, animated: true });
+    }, 1200);
+    return () => clearInterval(timer);
+  }, [count]);
+  return (
+    <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+      <AppText bold align="center" style={{ padding: space.m, backgroundColor: colours.TagBackGroundColor }}>
+        {t('schools_without')}
+      </AppText>
+      <ScrollView
+        ref={list}
+        scrollEnabled={false}
+        showsVerticalScrollIndicator={false}
+        style={{ height: ROW * Math.min(count, SHOWN) }}
+      >
+        {schools.map(({ SchoolName, Majors }) => (
+          <View
+            key={`${SchoolName} ${Majors}`}
+            style={{
+              height: ROW,
+              paddingHorizontal: space.m,
+              gap: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              borderBottomWidth: 0.5,
+              borderColor: colours.separatorColor,
+            }}
+          >
+            <AppText size="small" numberOfLines={1} style={{ flex: 1 }}>
+              {SchoolName}
+            </AppText>
+            <AppText size="small" tone="light" numberOfLines={1} style={{ flex: 1 }} align="right">
+              {Majors}
+            </AppText>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react';
+import { Linking, Platform, StyleSheet, View } from 'react-native';
+import { LoadingView } from '@/components/states/placeholders';
+import { getLanguage, useTexts } from '@/core/i18n/texts';
+import { readMessage } from '@/core/navigation/outsidePages';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { FreeWithdrawalPage } from '@/core/settings';
+import { useIsDark } from '@/core/theme/colours';
+import { ToastUtil } from '@/core/ToastUtil';
+import { WebFrame, type WebFrameHandle } from '@/platform/webview';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getFreeWithdrawal } from './api';
+
+const isBrowser = Platform.OS === 'web';
+
+/** The web page about free withdrawals for students. It opens the certification, and asks for the free withdrawal. */
+export default function WithdrawalFeeFree() {
+  const t = useTexts();
+  const isDark = useIsDark();
+  const [isLoaded, setLoaded] = useState(false);
+  /** The page that grants the withdrawal. Nobody has to see it. */
+  const [granting, setGranting] = useState('');
+  const hidden = useRef<WebFrameHandle>(null);
+  const [address] = useState(
+    () => `${FreeWithdrawalPage}?language=${getLanguage() === 'zh' ? 2 : 1}&theme=${isDark ? 'dark' : 'light'}`,
+  );
+
+  const take = useAction(async () => {
+    const { IsFreeWithdrawal, FreeWithdrawalInfo } = await unlessLeft(callApi(getFreeWithdrawal));
+    if (!IsFreeWithdrawal) ToastUtil.showText(FreeWithdrawalInfo);
+    else if (isBrowser) await Linking.openURL(FreeWithdrawalInfo);
+    else if (granting) hidden.current?.reload();
+    else setGranting(FreeWithdrawalInfo);
+  });
+  return (
+    <View style={{ flex: 1 }}>
+      <WebFrame
+        address={address}
+        title={t('free_withdrawal')}
+        onLoadEnd={() => setLoaded(true)}
+        onMessage={(text) => {
+          const type = readMessage(text)?.type;
+          if (type !== undefined && String(type) === '0') Router.push('/StudentAuth');
+          else void take.run();
+        }}
+      />
+      {!isLoaded && (
+        <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+          <LoadingView />
+        </View>
+      )}
+      {!!granting && (
+        <View style={{ position: 'absolute', bottom: -100, width: 1, height: 1 }} aria-hidden>
+          <WebFrame ref={hidden} address={granting} title={t('free_withdrawal')} />
+        </View>
+      )}
+    </View>
+  );
+}

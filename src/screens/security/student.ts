@@ -1,0 +1,50 @@
+import { removeHtmlTags } from '@/core/helpers/html';
+import type { TextKey } from '@/core/i18n/texts';
+import type { StudentCertRecord } from './api';
+
+interface Shown {
+  isGood: boolean;
+  title: string;
+  about: string;
+  /** Of a passed certification. */
+  enrolment?: { state: string; until: string };
+}
+
+const titles: Partial<Record<number, TextKey>> = {
+  0: 'yanzhengzhong',
+  1: 'yanzhengchenggong',
+  2: 'yanzhengshibai',
+  3: 'student_expired',
+};
+
+export const stateTitle = ({ State }: Pick<StudentCertRecord, 'State'>, t: (key: TextKey) => string): string => {
+  const title = titles[State];
+  return title ? t(title) : '';
+};
+
+/** What a screen says about a certification. `tip`: what it is good for. */
+export function stateOf(
+  record: StudentCertRecord,
+  t: (key: TextKey) => string,
+  tip?: { tipContent: string; IsEnabled: boolean },
+): Shown {
+  const { State, Remark, EducationState, EdgraduationState, Expected, Expectedgraduationdate } = record;
+  const about: Partial<Record<number, string>> = {
+    0: t('yanzhengdengdai'),
+    1: tip?.IsEnabled ? removeHtmlTags(tip.tipContent) : '',
+    2: Remark || t('yanzhengshibai2'),
+    3: Remark || t('yanzhengyibiye'),
+  };
+  return {
+    isGood: State === 0 || State === 1,
+    title: stateTitle(record, t),
+    about: about[State] ?? '',
+    enrolment:
+      State === 1
+        ? {
+            state: t((EducationState ?? EdgraduationState) === 1 ? 'zaiji' : 'feizaiji'),
+            until: (Expected ?? Expectedgraduationdate ?? '').replaceAll('-', '.'),
+          }
+        : undefined,
+  };
+}

@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppState } from 'react-native';
+import { getUserInfoData } from '@/core/account/loaders';
+import { isCertified } from '@/core/account/verification';
+import { getCertificate, type CertificateStatus } from '@/core/api/verification';
+import { t } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+
+/** How often, and how far apart, the certificate is asked for again. */
+const CHECKS = 5;
+const BETWEEN = 2000;
+
+/**
+ * Certification ends in the payment app, and the server may learn of it a little later. `expect` says that the user is on the way there;
+ * back on this screen, the certificate is asked for: at once, then five times.
+ */
+export function useCertificateCheck(onCertified: (info: CertificateStatus) => void) {
+  const key = useScreenKey();
+  const isExpected = useRef(false);
+  const isHere = () => Router.getCurrentKey() === key && AppState.currentState !== 'background';
+
+  const check = useAction(async () => {
+    for (let checks = 0; checks <= CHECKS; checks++) {
+      if (checks) await new Promise((resolve) => setTimeout(resolve, BETWEEN));
+      // The next return starts over.
+      if (!isHere()) return;
+      const info = await callApi(getCertificate);
+      if (info && isCertified(info)) {
+        isExpected.current = false;
+        // Other screens ask the stored user whether they are certified.
+        void getUserInfoData({ quiet: true }).catch(() => undefined);
+        if (isHere()) onCertified(info);
+        return;
+      }
+    }
+    isExpected.current = false;
+    ToastUtil.showLongText(t('set_real_name_authen_error'));
+  });
+  const back = useEffectEvent(() => void (isExpected.current && isHere() && check.run()));
+  useOnReturn(() => void (isExpected.current && isHere() && check.run()));
+  useEffect(() => {
+    const state = AppState.addEventListener('change', (now) => void (now === 'active' && back()));
+    return () => state.remove();
+  }, []);
+
+  return {
+    isBusy: check.isBusy,
+    expect: () => void (isExpected.current = true),
+    forget: () => void (isExpected.current = false),
+    /** For whoever comes back without leaving the app. */
+    check: () => {
+      isExpected.current = true;
+      void check.run();
+    },
+  };
+}

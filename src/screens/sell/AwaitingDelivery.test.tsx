@@ -1,0 +1,51 @@
+import { act } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { toDeliver } from '@service/trade/orders';
+import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { AwaitingDelivery } from './AwaitingDelivery';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const LIST = 'Order/QuerySelfOrderGoods';
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    LanguageAutoKey: false,
+    STEAMINFO: { SteamId: me.accounts[0]!.steamId, NickName: '' },
+  });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('pushes make the deliveries load again, but not one by one; the badge counts what waits, and no search', async () => {
+  const badge = jest.fn();
+  renderScreen(<AwaitingDelivery refreshBadge={badge} />);
+  await wait(500);
+  expect(badge.mock.calls).toEqual([[toDeliver(world, me).length]]);
+
+  const before = service.count(LIST);
+  act(() => {
+    for (let count = 0; count < 3; count++) emit('SellOfferChangeNoti');
+    emit('CounterOfferChangeNoti', { UserType: 0 });
+  });
+  await wait(19_000);
+  expect(service.count(LIST)).toBe(before);
+  await wait(22_000);
+  expect(service.count(LIST)).toBe(before + 1);
+
+  act(() => emit('SellWaitSearchNoti', '没有这样的饰品'));
+  await wait(500);
+  expect(badge).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,161 @@
+import { useRef, useState } from 'react';
+import { gridGap } from '@/components/goods/GoodsCard';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { takeListingsOff } from '@/trade/actions/offShelf';
+import { editPrices } from '@/trade/actions/prices';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { openGoodsPager } from '@/trade/listings/goodsPager';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { StockSkeleton } from '@/trade/stock/StockCell';
+import { useMemos } from '@/trade/stock/useMemos';
+import { OffShelfAlert, SubsidyAlert } from './alerts';
+import type { OwnItem, OwnListing } from './api';
+import type { SellFilter } from './filterState';
+import { conditionsOf, ownLists, type OwnList } from './lists';
+import { asListing, idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
+import { TotalsLine } from './TotalsLine';
+import { useSellReload } from './useSellReload';
+import { useSellSelection, type Chosen } from './useSellSelection';
+
+const itemsOf = ({ Items }: OwnListing) => Items.map(({ AssetId }) => AssetId);
+
+/** Rented out, or sold already. */
+const isBound = ({ Status, GoodsNum }: OwnItem) => !GoodsNum || [2, 9].includes(Number(Status));
+
+/** A row with its selected items alone. */
+const onlyChosen = ({ row, items }: Chosen<OwnListing>): OwnListing => ({
+  ...row,
+  Items: row.Items.filter(({ AssetId }) => items.includes(AssetId)),
+});
+
+interface FSBOGoodsListProps {
+  list: OwnList;
+  filter: SellFilter;
+  isLarge: boolean;
+  isShown: boolean;
+}
+
+/** Own listings, for sale or for rent: to open, to reprice and to take off sale. */
+export const FSBOGoodsList = (props: FSBOGoodsListProps) => (
+  <NeedsSteamAccount type="出售">{() => <OwnListings {...props} />}</NeedsSteamAccount>
+);
+
+function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProps) {
+  const t = useTexts();
+  const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const top = useRef<PagedListHandle>(null);
+  /** What is to be taken off sale, once the user has confirmed it. */
+  const [asked, setAsked] = useState<readonly OwnListing[]>();
+  const [isTelling, setTelling] = useState(false);
+
+  const conditions = { ...conditionsOf(game, filter), ...where(filter.tradeStatus) };
+  const list = usePagedList(call, conditions, {
+    idOf: idOfListing,
+    scope: game,
+    complete: async (page, signal) => {
+      const whole = await pageWithFacts(game, 'row')(page, signal);
+      return {
+        ...whole,
+        PageResult: (whole.PageResult ?? []).map((row) => (row.IsShowLabel ? { ...row, BasePrice: '' } : row)),
+      };
+    },
+  });
+  const totals = useApiQuery(totalsCall, conditions, { quiet: true, keep: true });
+  const sum = totals.data;
+  const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
+
+  const offShelf = useAction(async (rows: readonly OwnListing[]) => {
+    const items = rows.flatMap(({ Items }) => Items).filter((item) => !isBound(item));
+    if (!items.length) return ToastUtil.showText(t('not_off_shelf_tip'));
+    const ids = items.map(({ GoodsNum, StockId }) => (isPre ? GoodsNum : StockId));
+    return takeListingsOff(isPre ? 'preSales' : 'items', ids);
+  });
+  const selected = useSellSelection(list, {
+    list: code,
+    isShown,
+    total,
+    idOf: idOfListing,
+    itemsOf,
+    onOffShelf: (chosen) => setAsked(chosen.map(onlyChosen)),
+    onEditPrice: (chosen) => {
+      const editData = chosen.map(onlyChosen);
+      const from = t('os_for_sale_by_wner');
+      if (isPre) Router.push('/PreSaleShelvesView', { editData, editPrice: true, from });
+      else editPrices(editData, from);
+    },
+  });
+
+  const reload = useSellReload({ list, totals, top, clear: selected.clear });
+
+  const memos = useMemos<OwnListing>(list.editAll, isRent);
+  const onOpen = (row: OwnListing) =>
+    openGoodsPager(
+      {
+        ...list,
+        rows: list.rows.map(asListing),
+        loadNext: async () => {
+          const next = await list.loadNext();
+          return { ...next, rows: next.rows.map(asListing) };
+        },
+      },
+      asListing(row),
+      { type: isRent ? 'rent' : 'buy', from: '自售' },
+    );
+  const cell = {
+    isRent,
+    isPre,
+    merging: filter.merage,
+    selection: selected.selection,
+    onSelect: selected.tap,
+    onCount: selected.setCount,
+    onOpen,
+    onSubsidy: () => setTelling(true),
+    onMemo: memos.edit,
+  };
+  const renderRow = (row: OwnListing) =>
+    isLarge ? <OwnListingCell row={row} {...cell} /> : <SmallOwnListingCell row={row} {...cell} />;
+  const isFiltered = filter.goodsFilter.isOn || !!filter.searchContent || (isPre && !isRent && filter.tradeStatus > 1);
+
+  return (
+    <>
+      <PagedList
+        ref={top}
+        list={{ ...list, refresh: reload }}
+        idOf={idOfListing}
+        columns={isLarge ? 2 : 3}
+        typeOf={() => (isLarge ? 'large' : 'small')}
+        hasFields={filter.merage}
+        header={
+          <TotalsLine
+            text={
+              !list.rows.length || !sum
+                ? ''
+                : 'Count' in sum
+                  ? t('sale_price_sale_show', { count: sum.Count, price: toMoney(sum.Price) })
+                  : t('sale_price_rent_show', {
+                      count: sum.TotalCount,
+                      price: toMoney(sum.TotalDeposits),
+                      rentPice: toMoney(sum.TotalPrice),
+                    })
+            }
+          />
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+        loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
+        empty={<CommonLoadingEmptyView title={t(isFiltered ? 'no_own_listing_fits' : 'no_own_listing')} />}
+        renderRow={renderRow}
+      />
+      {memos.dialog}
+      <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
+      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+    </>
+  );
+}

@@ -1,0 +1,210 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { specialPropertyOf } from '@/components/goods/labels';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { getPnCode } from '@/core/api/sharing';
+import { useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { retryFailedQueries, useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { takeListingsOff } from '@/trade/actions/offShelf';
+import { changePrivatePrice } from '@/trade/actions/prices';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { openGoodsPager } from '@/trade/listings/goodsPager';
+import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { OffShelfAlert } from './alerts';
+import { getSaleTotals, getSelfSellGoods, type OwnListing } from './api';
+import type { SellFilter } from './filterState';
+import { conditionsOf } from './lists';
+import { asListing, idOfListing } from './OwnListingCell';
+import { TotalsLine } from './TotalsLine';
+import { useShopChange } from './useShop';
+
+/** How a private sale stands. */
+const privateStates: Partial<Record<number, TextKey>> = {
+  5: 'os_goods_sale_out',
+  6: 'os_goods_lose_efficacy',
+  8: 'os_on_shelves',
+  9: 'os_in_transaction',
+  10: 'os_goods_out_line',
+};
+
+/** Private listings, which buyers find by their share code alone. */
+export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
+  <NeedsSteamAccount type="出售">{() => <PrivateListings filter={filter} />}</NeedsSteamAccount>
+);
+
+function PrivateListings({ filter }: { filter: SellFilter }) {
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const top = useRef<PagedListHandle>(null);
+  const [shared, setShared] = useState<{ title: string; pnCode: string }>();
+  const [asked, setAsked] = useState<OwnListing>();
+
+  const conditions = { ...conditionsOf(game, { ...filter, merage: false }), IsSecret: true };
+  const list = usePagedList(getSelfSellGoods, conditions, {
+    idOf: idOfListing,
+    scope: game,
+    complete: pageWithFacts(game),
+  });
+  const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
+
+  const reload = async () => {
+    await Promise.all([retryFailedQueries(), !list.failure && list.refresh(), !totals.failure && totals.refresh()]);
+  };
+  const restart = () => {
+    top.current?.scrollToTop(false);
+    void reload();
+  };
+  useEvent('AlterGoodsPricesNoti', restart);
+  useEvent('ShelfSuccessNoti', restart);
+  useEvent('SoldOutSuccessNoti', restart);
+  useShopChange(restart);
+
+  const share = useAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
+    const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
+    const { PnCode: pnCode } = (await unlessLeft(callApi(getPnCode, sent))) ?? {};
+    if (!pnCode) throw emptyResponse();
+    setShared({ title, pnCode });
+  });
+  const offShelf = useAction(({ GoodsNum }: OwnListing) => takeListingsOff('sales', [GoodsNum]));
+  const edit = useAction((row: OwnListing) => changePrivatePrice(asListing(row)));
+  const open = (row: OwnListing) =>
+    openGoodsPager(
+      {
+        ...list,
+        rows: list.rows.map(asListing),
+        loadNext: async () => {
+          const next = await list.loadNext();
+          return { ...next, rows: next.rows.map(asListing) };
+        },
+      },
+      asListing(row),
+      { type: 'buy', from: '私密' },
+    );
+  const renderRow = (row: OwnListing) => (
+    <PrivateGoodsItemView
+      key={row.GoodsNum}
+      row={row}
+      onOpen={() => open(row)}
+      onShare={() => void share.run(row)}
+      onOffShelf={() => setAsked(row)}
+      onEditPrice={() => void edit.run(row)}
+    />
+  );
+  const sum = totals.data;
+  return (
+    <>
+      <PagedList
+        ref={top}
+        list={{ ...list, refresh: reload }}
+        idOf={idOfListing}
+        header={
+          <TotalsLine
+            text={
+              list.rows.length && sum ? t('sale_price_sale_show', { count: sum.Count, price: toMoney(sum.Price) }) : ''
+            }
+          />
+        }
+        empty={
+          <CommonLoadingEmptyView
+            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'no_own_listing_fits' : 'no_own_listing')}
+          />
+        }
+        renderRow={renderRow}
+      />
+      {shared && <PrivateCodeDialog {...shared} onClose={() => setShared(undefined)} />}
+      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+    </>
+  );
+}
+
+interface PrivateGoodsItemProps {
+  row: OwnListing;
+  onOpen: () => void;
+  onShare: () => void;
+  onOffShelf: () => void;
+  onEditPrice: () => void;
+}
+
+function PrivateGoodsItemView({ row, onOpen, onShare, onOffShelf, onEditPrice }: PrivateGoodsItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const state = privateStates[Number(row.State)];
+  const button = (title: string) => ({ title, height: 32, isMain: false, titleStyle: styles.title });
+  return (
+    <View style={[styles.row, { borderColor: colours.separatorColor, backgroundColor: colours.ItemBackGroundColor }]}>
+      <Touchable
+        label={`${row.GoodsName}, ¥${toMoney(row.Price)}`}
+        hitSlop={0}
+        onPress={onOpen}
+        style={{ gap: space.s }}
+      >
+        <View style={{ gap: space.m, flexDirection: 'row' }}>
+          <GoodsPicOnGradientLayer
+            width={88}
+            height={66}
+            simplify
+            goodsPic={row.GoodsImg}
+            gameId={row.GameId}
+            propertyList={row.Property}
+          />
+          <View style={{ flex: 1, justifyContent: 'space-between' }}>
+            <View style={{ gap: space.s, flexDirection: 'row' }}>
+              <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 19 }}>
+                {row.GoodsName}
+              </AppText>
+              {state && (
+                <AppText size="small" tone="sub" style={{ lineHeight: 19 }}>
+                  {t(state)}
+                </AppText>
+              )}
+            </View>
+            <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'baseline' }}>
+              <AppText size="small" tone="light">
+                {t('sy_market_sellprice')}
+              </AppText>
+              <Price amount={row.Price} size={17} style={tabularNums} />
+            </View>
+          </View>
+        </View>
+        {Number(row.PaintWear) > 0 && row.TypeKey !== 'CSGO_Tool_Keychain' && (
+          <GoodsWearAndStickersView
+            gameId={row.GameId}
+            paintWear={row.PaintWear}
+            stickers={row.Stickers}
+            keychains={row.Keychains}
+            speicalProperty={specialPropertyOf(row, t)}
+            gems={row.Gems}
+            typeKey={row.TypeKey}
+            otherStyle={{ marginTop: 0 }}
+          />
+        )}
+      </Touchable>
+      <View style={styles.buttons}>
+        <Button {...button(t('sale_share_url'))} onPress={onShare} />
+        <Button {...button(t('os_off_shelf'))} onPress={onOffShelf} />
+        <Button {...button(t('os_change_price'))} isMain onPress={onEditPrice} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { padding: space.m, gap: space.s, borderBottomWidth: 0.5 },
+  buttons: { gap: space.s, flexDirection: 'row', justifyContent: 'flex-end' },
+  title: { fontSize: 13 },
+});

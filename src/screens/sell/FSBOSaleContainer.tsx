@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { Pager } from '@/components/layout/Pager';
+import { AppText } from '@/components/text/AppText';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { measure } from '@/components/overlays/Layer';
+import { useSellDataFilter } from './filterState';
+import { FSBOGoodsList } from './FSBOGoodsList';
+import { FSBOPrivate } from './FSBOPrivate';
+import { PackageInSale } from './PackageInSale';
+import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
+import { preSaleStates, PreSaleStatusPop, type PreSaleStatusHandle } from './PreSaleStatusPop';
+import { SellNotices } from './SellNotices';
+import { SellToolBar, useLargePictures } from './SellToolBar';
+import { ShopReminder } from './ShopReminder';
+
+const HEIGHT = 40;
+
+interface FSBOSaleContainerProps {
+  isCs2: boolean;
+  isShown: boolean;
+}
+
+/** What the user sells: on sale, on pre-sale, in private and in packages. */
+export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const filter = useSellDataFilter();
+  const isLarge = useLargePictures();
+  const [index, setIndex] = useState(0);
+  const tabs = useRef<View>(null);
+  const menu = useRef<PreSaleStatusHandle>(null);
+  useEvent('SellSearchNoti', filter.setSearchContent);
+
+  const PRE_SALE = isCs2 ? 1 : -1;
+  const PACKAGES = isCs2 ? 3 : -1;
+  const status = t(preSaleStates[filter.tradeStatus - 1]!);
+  const list = { filter, isLarge };
+  const sale: [PageTab, () => React.ReactNode] = [
+    { title: t('sale') },
+    () => <FSBOGoodsList {...list} list={0} isShown={isShown && index === 0} />,
+  ];
+  const secret: [PageTab, () => React.ReactNode] = [
+    { title: t('os_private_page') },
+    () => <FSBOPrivate filter={filter} />,
+  ];
+  const pages: [PageTab, () => React.ReactNode][] = isCs2
+    ? [
+        sale,
+        [
+          {
+            title: t('sy_preSell'),
+            note: status,
+            more: (
+              <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+                <AppText size="tiny" tone="sub" style={{ marginLeft: 3 }}>
+                  {status}
+                </AppText>
+                <ChevronDown size={11} color={colours.SubTitleColor} />
+              </View>
+            ),
+          },
+          () => <FSBOGoodsList {...list} list={1} isShown={isShown && index === 1} />,
+        ],
+        secret,
+        [{ title: t('pack_for_sale') }, () => <PackageInSale />],
+      ]
+    : [sale, secret];
+
+  const press = async (page: number) => {
+    if (page !== index || page !== PRE_SALE) return setIndex(page);
+    const { y, height } = await measure(tabs.current);
+    menu.current?.showModal(y + height - 6, 50, filter.tradeStatus);
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <SellToolBar fromType="Sell" filter={filter} hasPackages={index === PACKAGES} />
+      <SellNotices />
+      <View ref={tabs} collapsable={false}>
+        <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={(page) => void press(page)} height={HEIGHT} />
+      </View>
+      <Pager index={index} onChange={setIndex} pages={pages.map(([, draw]) => draw)} />
+      <PreSaleStatusPop ref={menu} onChange={filter.setTradeStatus} />
+      <ShopReminder isShown={isShown} />
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { PackageList } from '@/trade/packages/PackageList';
+import { idOfPackage } from '@/trade/packages/usePackages';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { getPackageTotals, getSelfPackages } from './api';
+import { useSellDataFilter } from './filterState';
+import { TotalsLine } from './TotalsLine';
+import { useSellReload } from './useSellReload';
+
+/** Packages exist for CS2 only. */
+const GAME = '730';
+
+const packageChanges = ['ChangePackagePriceSuccessNoti'] as const;
+
+/** The packages that the user sells. */
+export const PackageInSale = () => <NeedsSteamAccount type="出售">{() => <OwnPackages />}</NeedsSteamAccount>;
+
+function OwnPackages() {
+  const t = useTexts();
+  const { packageFilter, searchContent } = useSellDataFilter();
+  const { sort: Sort, sortType: SortType } = packageFilter.selection;
+  const conditions = { GameId: GAME, ...packageFilter.fields, Sort, SortType, GoodsName: searchContent };
+  const list = usePagedList(getSelfPackages, conditions, { idOf: idOfPackage });
+  const totals = useApiQuery(getPackageTotals, conditions, { quiet: true, keep: true });
+
+  const reload = useSellReload({ list, totals }, packageChanges);
+  const { data } = totals;
+  return (
+    <PackageList
+      list={{ ...list, refresh: reload }}
+      isFiltered={packageFilter.isOn || !!searchContent}
+      header={
+        <TotalsLine
+          text={
+            data && list.rows.length
+              ? t('package_sell_head_title', { count: data.GoodsCount, moeny: toMoney(data.TotalSellPrice) })
+              : ''
+          }
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Pager } from '@/components/layout/Pager';
+import { AppText } from '@/components/text/AppText';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { CommonWhite } from '@/core/theme/colours';
+import { hasTransferableOrder } from './api';
+import { useRentOutDataFilter } from './filterState';
+import { FSBOGoodsList } from './FSBOGoodsList';
+import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
+import { SelfRentTransferGoodsList } from './SelfRentTransferGoodsList';
+import { SellerRentContainer } from './SellerRentContainer';
+import { SellNotices } from './SellNotices';
+import { SellToolBar, useLargePictures } from './SellToolBar';
+import { ShopReminder } from './ShopReminder';
+
+const RENTED_OUT = 2;
+
+/** Whether the user could sell an item together with its running lease. */
+function useCanTransfer(page: number): boolean {
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const when = useStored('ISLOGIN') === true;
+  const { data, refresh } = useApiQuery(
+    hasTransferableOrder,
+    { gameId },
+    { when, quiet: true, keep: true, empty: false },
+  );
+  const ask = () => void (when && refresh());
+  useEvent('OneClickDealNoti', ask);
+  useEvent('ShelfRentTransPrice', ask);
+  useEvent('RentOfferChangeNoti', ask);
+  const turned = useEffectEvent(() => void (data !== undefined && ask()));
+  useEffect(() => turned(), [page]);
+  return data === true;
+}
+
+/** What the user lets: offered for rent, with a renter now, or for sale with its lease. */
+export function RentOutContainer({ isShown }: { isShown: boolean }) {
+  const t = useTexts();
+  const filter = useRentOutDataFilter();
+  const isLarge = useLargePictures();
+  const [index, setIndex] = useState(0);
+  const canTransfer = useCanTransfer(index);
+  useEvent('RentOutContainerSearch', filter.setSearchContent);
+
+  const isPage = (page: number) => isShown && index === page;
+  const list = { filter, isLarge };
+  const pages: [PageTab, () => ReactNode][] = [
+    [{ title: t('os_rent_out') }, () => <FSBOGoodsList {...list} list={2} isShown={isPage(0)} />],
+    [{ title: t('pre_sale') }, () => <FSBOGoodsList {...list} list={3} isShown={isPage(1)} />],
+    [
+      {
+        title: t('os_rented_out'),
+        ...(canTransfer && {
+          note: t('os_can_transfer_tip'),
+          more: (
+            <AppText
+              size={9}
+              colour={CommonWhite}
+              style={{
+                alignSelf: 'flex-start',
+                marginTop: 2,
+                marginLeft: 2,
+                paddingHorizontal: 4,
+                lineHeight: 13,
+                borderRadius: 6,
+                overflow: 'hidden',
+                backgroundColor: '#EB4B4B',
+              }}
+            >
+              {t('os_can_transfer')}
+            </AppText>
+          ),
+        }),
+      },
+      () => <SellerRentContainer filter={filter} isShown={isPage(RENTED_OUT)} />,
+    ],
+    [{ title: t('os_Transfer_page') }, () => <SelfRentTransferGoodsList {...list} isShown={isPage(3)} />],
+  ];
+  return (
+    <View style={{ flex: 1 }}>
+      <SellToolBar fromType="出租" filter={filter} />
+      <SellNotices />
+      <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={setIndex} height={40} />
+      <Pager index={index} onChange={setIndex} pages={pages.map(([, draw]) => draw)} />
+      <ShopReminder isShown={isShown && index !== RENTED_OUT} />
+    </View>
+  );
+}

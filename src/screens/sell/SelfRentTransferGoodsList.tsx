@@ -1,0 +1,142 @@
+import { useRef, useState } from 'react';
+import { gridGap } from '@/components/goods/GoodsCard';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { toMoney } from '@/core/helpers/money';
+import { formatDate } from '@/core/helpers/time';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { takeListingsOff } from '@/trade/actions/offShelf';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { StockSkeleton } from '@/trade/stock/StockCell';
+import { OffShelfAlert, SubsidyAlert } from './alerts';
+import { getSelfTransfers, getTransferTotals, type OwnTransfer } from './api';
+import type { SellFilter } from './filterState';
+import { conditionsOf } from './lists';
+import { OwnCell, SmallOwnCell } from './OwnCell';
+import { LeaseLines } from './SellerRentOrderList';
+import { TotalsLine } from './TotalsLine';
+import { useSellReload } from './useSellReload';
+import { useSellSelection } from './useSellSelection';
+
+const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
+const itemsOf = ({ AssetId }: OwnTransfer) => [AssetId];
+
+const transferChanges = ['ShelfRentTransPrice', 'ChangeRentTransPrice', 'RentOfferChangeNoti'] as const;
+
+interface SelfRentTransferGoodsListProps {
+  filter: SellFilter;
+  isLarge: boolean;
+  isShown: boolean;
+}
+
+/** Items that the user sells together with their running leases. */
+export const SelfRentTransferGoodsList = (props: SelfRentTransferGoodsListProps) => (
+  <NeedsSteamAccount type="出售">{() => <Transfers {...props} />}</NeedsSteamAccount>
+);
+
+function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps) {
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const top = useRef<PagedListHandle>(null);
+  const [isTelling, setTelling] = useState(false);
+  /** The numbers of what is to be taken off sale, once the user has confirmed it. */
+  const [asked, setAsked] = useState<string[]>();
+  const conditions = conditionsOf(game, filter);
+  const list = usePagedList(getSelfTransfers, conditions, {
+    idOf,
+    scope: game,
+    complete: pageWithFacts(game, 'row'),
+  });
+  const totals = useApiQuery(getTransferTotals, conditions, { quiet: true, keep: true });
+  const offShelf = useAction((nums: string[]) => takeListingsOff('transfers', nums));
+  const selected = useSellSelection(list, {
+    list: 4,
+    isShown,
+    total: list.rows.length,
+    idOf,
+    itemsOf,
+    onOffShelf: (chosen) => {
+      const nums = chosen.map(({ row }) => row.GoodsNum).filter(Boolean);
+      if (nums.length) setAsked(nums);
+      else ToastUtil.showText(t('not_off_shelf_tip'));
+    },
+    onEditPrice: (chosen) =>
+      Router.push('/ShelfRentTransferGoodsView', {
+        data: chosen.map(({ row: { AssetId, GoodsNum } }) => ({ AssetId, GoodsNum })),
+        isEdite: true,
+      }),
+  });
+
+  const reload = useSellReload({ list, totals, top, clear: selected.clear }, transferChanges);
+
+  const open = ({ RentOrderNum: orderId }: OwnTransfer) =>
+    orderId ? Router.push('/OrderRentDetail', { orderId, roleType: 2 }) : ToastUtil.showText(t('no_rent_order'));
+  const renderRow = (row: OwnTransfer) => {
+    const cell = {
+      id: idOf(row),
+      row,
+      selection: selected.selection,
+      onSelect: () => selected.tap(row),
+      onOpen: () => open(row),
+      hidden: row.Visible === false ? t('hidden_text') : undefined,
+      label: `${row.GoodsName}, ¥${toMoney(row.SellPrice)}`,
+    };
+    if (!isLarge) return <SmallOwnCell {...cell} price={toMoney(row.SellPrice)} />;
+    return (
+      <OwnCell
+        {...cell}
+        picture={{
+          showSubSidyIcon: row.IsShowSubSidy,
+          clickSubsidyIcon: () => setTelling(true),
+          SupportSublet: row.SupportSublet,
+        }}
+        badge={
+          row.sellDate
+            ? { text: t('sale_on_sale_days', { count: row.sellDate }), isEnding: false, hasClock: !!row.RentExpire }
+            : undefined
+        }
+      >
+        <LeaseLines price={row.SellPrice} days={row.RentDay}>
+          {`${t('rent_per_day', { price: toMoney(row.RentPrice) })}\n${t('lease_ends', {
+            time: formatDate(Number(row.RentExpire) * 1000, 'yyyy-MM-dd hh:mm'),
+          })}`}
+        </LeaseLines>
+      </OwnCell>
+    );
+  };
+  return (
+    <>
+      <PagedList
+        ref={top}
+        list={{ ...list, refresh: reload }}
+        idOf={idOf}
+        columns={isLarge ? 2 : 3}
+        typeOf={() => (isLarge ? 'large' : 'small')}
+        header={
+          <TotalsLine
+            text={
+              totals.data && list.rows.length
+                ? t('transfer_totals', { count: list.rows.length, price: toMoney(totals.data.TotalSellPrice) })
+                : ''
+            }
+          />
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+        loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
+        empty={
+          <CommonLoadingEmptyView
+            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'no_own_listing_fits' : 'no_own_listing')}
+          />
+        }
+        renderRow={renderRow}
+      />
+      <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
+      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+    </>
+  );
+}

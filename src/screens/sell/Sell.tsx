@@ -1,0 +1,142 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { gradient } from '@/components/layout/GradientView';
+import { Pager } from '@/components/layout/Pager';
+import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { getOrdersToDeliver } from '@/core/api/orders';
+import { useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useReturnToTab } from '@/core/navigation/useReturnToTab';
+import { editResponse, useApiQuery } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
+import { SellCounterOfferContainer } from '@/trade/offers/SellCounterOfferContainer';
+import { OneClickDealButton } from '@/trade/stock/OneClickDealButton';
+import { AwaitingDelivery } from './AwaitingDelivery';
+import { RentOutSellFilterDataProvider, SellFilterDataProvider } from './filterState';
+import { FSBOSaleContainer } from './FSBOSaleContainer';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { RentOutContainer } from './RentOutContainer';
+import { useShop } from './useShop';
+
+/** The parameters of "/Sell". */
+export interface SellTabParams {
+  /** The page to open. 0 leaves the present one. */
+  selectPos?: number;
+  /** How many orders wait for their delivery, as the tab's badge shows it. */
+  sellBadge?: number | '99+';
+}
+
+/** Its place in the tab bar. */
+const TAB = 2;
+const CS2 = '730';
+
+/** The Sell tab: what the user offers, has let and has to deliver. Another game starts it again. */
+export default function Sell() {
+  const params = useParams('/Sell') as SellTabParams | undefined;
+  const game = useStored('SELECTGAME')?.SteamGameID ?? CS2;
+  const [begun, begin] = useState(() => ({ game, first: params?.selectPos || firstPage(game, params?.sellBadge) }));
+  if (begun.game !== game) begin({ game, first: 0 });
+  return (
+    <SellFilterDataProvider key={game}>
+      <RentOutSellFilterDataProvider>
+        <SellPages game={game} first={begun.first} params={params} />
+      </RentOutSellFilterDataProvider>
+    </SellFilterDataProvider>
+  );
+}
+
+const deliveriesAt = (game: string) => (game === CS2 ? 2 : 1);
+
+function firstPage(game: string, badge: SellTabParams['sellBadge'] = 0): number {
+  if (badge === '99+' || badge > 0) return deliveriesAt(game);
+  return stored.get('SellLastSelectIndexKey') ?? 0;
+}
+
+interface SellPagesProps {
+  game: string;
+  first: number;
+  params: SellTabParams | undefined;
+}
+
+function SellPages({ game, first, params }: SellPagesProps) {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const isCs2 = game === CS2;
+  const [index, setIndex] = useState(first);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const turn = (page: number) => {
+    setIndex(page);
+    if (isCs2 && page < 2) stored.set('SellLastSelectIndexKey', page);
+  };
+  const [taken, take] = useState(params);
+  if (taken !== params) {
+    take(params);
+    if (params?.selectPos) setIndex(params.selectPos);
+  }
+
+  // Pushes may have been missed.
+  const { refresh: askShop } = useShop();
+  useReturnToTab(TAB, () => void askShop());
+
+  // The same query as that of the tab's badge.
+  const query = { SteamGameId: game, PageIndex: 1, PageSize: 20 };
+  const isIn = useStored('ISLOGIN') === true;
+  const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isIn, quiet: true, keep: true });
+  const count = isIn ? (toDeliver.data?.TotalRecord ?? 0) : 0;
+  useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(deliveriesAt(game))));
+
+  const sale = () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} />;
+  const rentOut = () => <RentOutContainer isShown={index === 1} />;
+  const deliveries = () => (
+    <AwaitingDelivery
+      refreshBadge={(TotalRecord) =>
+        void editResponse(getOrdersToDeliver, query, (now) =>
+          now.TotalRecord === TotalRecord ? now : { ...now, TotalRecord },
+        )
+      }
+    />
+  );
+  const counterOffers = () => <SellCounterOfferContainer />;
+  const pages: [TextKey, () => ReactNode][] = [
+    ['sale', sale],
+    ...(isCs2 ? ([['os_rent_out', rentOut]] as [TextKey, () => ReactNode][]) : []),
+    ['os_wait_delivery', deliveries],
+    ['os_counter_offer', counterOffers],
+  ];
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top }}>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: insets.top + 160 },
+          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
+        <PageTabs
+          tabs={pages.map(([title]) => ({ title: t(title), count: title === 'os_wait_delivery' ? count : 0 }))}
+          index={index}
+          onPress={turn}
+          height={topBarHeight}
+          isMain
+        />
+        <OneClickDealButton tab={TAB} />
+        <RightSeleteGameView onImgPress={() => setChoosing(true)} />
+      </View>
+      <Pager index={index} onChange={turn} pages={pages.map(([, draw]) => draw)} />
+      <HomeChangeGame
+        visible={isChoosing}
+        modalTop={insets.top + topBarHeight}
+        tapGame={() => setChoosing(false)}
+        closeClick={() => setChoosing(false)}
+      />
+    </View>
+  );
+}

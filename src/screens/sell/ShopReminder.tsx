@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { useShop } from './useShop';
+
+/** Says that the shop is closed, when its page is first seen, and not again. */
+export function ShopReminder({ isShown }: { isShown: boolean }) {
+  const t = useTexts();
+  const { data: shop } = useShop();
+  const hasAccount = !!useStored('STEAMINFO')?.SteamId;
+  const [isOver, setOver] = useState(false);
+  // An open shop needs no reminder, also not when it closes later.
+  if (!isOver && isShown && shop?.ShopIsOnLine) setOver(true);
+  const close = () => setOver(true);
+  return (
+    <CommonAlert
+      visible={isShown && !isOver && hasAccount && shop?.ShopIsOnLine === false}
+      title={t('sale_shop_out_line_tip')}
+      cancel={t('cancel')}
+      sure={t('sale_go_setting')}
+      cancelClick={close}
+      closeClick={close}
+      sureClick={() => {
+        close();
+        Router.push('/StoreManagement', { shopInfo: shop! });
+      }}
+    />
+  );
+}

@@ -1,0 +1,141 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
+import { Toggle } from '@/components/forms/Toggle';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
+import { getTip } from '@/core/api/tips';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space, tabularNums } from '@/core/theme/design';
+import { getShop, setShopClosingTime, setShopOnline, type ShopInfo } from './api';
+import { TimePickerDialog } from './TimePickerDialog';
+import { useShop } from './useShop';
+
+export interface StoreManagementParams {
+  /** What the opener knows of the shop. */
+  shopInfo?: ShopInfo;
+}
+
+/** The purpose of the Steam check before a shop opens. */
+const TO_SELL = '102';
+
+/** The hour at which the shop closes, "22:30". Servers send broken ones, too. */
+export const closingTime = (time: string | null | undefined): string =>
+  /^([01]\d|2[0-3]):[0-5]\d$/.test(time ?? '') ? time! : '00:00';
+
+const edit = (change: Partial<ShopInfo>) => void editResponse(getShop, undefined, (now) => ({ ...now, ...change }));
+
+/** The user's shop: its name, whether it is open, and whether it closes by itself. */
+export default function StoreManagement() {
+  const t = useTexts();
+  const params = useParams('/StoreManagement');
+  const { data: loaded, failure, refresh } = useShop();
+  const shop = loaded ?? params?.shopInfo;
+  const tip = useApiQuery(getTip, { tipType: 1 }, { quiet: true }).data?.tipContent;
+  const [asking, ask] = useState<'close' | 'closeItself'>();
+  const [isPicking, setPicking] = useState(false);
+  useEffect(() => void refresh(), [refresh]);
+
+  const open = useAction(async (IsOnline: boolean) => {
+    if (IsOnline) {
+      ToastUtil.showLoadingWithText(t('ss_checking_tip'));
+      await getCheckMoreSteamInfo(TO_SELL).finally(() => ToastUtil.hideLoading());
+    }
+    if (await callApi(setShopOnline, { IsOnline })) edit({ ShopIsOnLine: IsOnline });
+    else ToastUtil.showText(t('ss_save_failed'));
+  });
+  const plan = useAction(async (isAutoOffLine: boolean, time: string) => {
+    if (!(await callApi(setShopClosingTime, { isAutoOffLine, time }))) return ToastUtil.showText(t('ss_save_failed'));
+    edit({ ShopIsAutoOffLine: isAutoOffLine, AutoOffLineTime: time });
+    return ToastUtil.showText(t(isAutoOffLine ? 'sale_auto_out_line_open' : 'sale_auto_out_line_off'));
+  });
+
+  if (!shop) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+  const time = closingTime(shop.AutoOffLineTime);
+  const closes = shop.ShopIsAutoOffLine;
+  return (
+    <>
+      <SettingsPage>
+        <RowGroup tip={t('sale_shop_change_state_tip')}>
+          <LeftTextRightTextAndImgView
+            title={t('ss_shop_name')}
+            value={shop.ShopName || t('ss_not_yet_set')}
+            onPress={() => Router.push('/EditShopName', { name: shop.ShopName })}
+          />
+          <SwitchRow
+            title={t('ss_shop_online')}
+            isOn={shop.ShopIsOnLine}
+            disabled={open.isBusy}
+            onChange={(isOn) => (isOn ? void open.run(true) : ask('close'))}
+          />
+          <View
+            style={{
+              minHeight: 52,
+              paddingHorizontal: space.l,
+              gap: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+            }}
+          >
+            <AppText size={15} style={{ flex: 1 }}>
+              {t('ss_auto_out_line')}
+            </AppText>
+            {closes && (
+              <Touchable
+                label={`${t('setting_offline_time')}, ${time}`}
+                disabled={plan.isBusy}
+                onPress={() => setPicking(true)}
+                style={{ height: 40, justifyContent: 'center' }}
+              >
+                <AppText size={15} tone="theme" style={tabularNums}>
+                  {time}
+                </AppText>
+              </Touchable>
+            )}
+            <Toggle
+              label={t('ss_auto_out_line')}
+              isOn={closes}
+              disabled={plan.isBusy}
+              onChange={(isOn) => (isOn ? ask('closeItself') : void plan.run(false, time))}
+            />
+          </View>
+        </RowGroup>
+        {!!tip && (
+          <View style={{ paddingHorizontal: space.l }}>
+            <ServerHtml html={tip} />
+          </View>
+        )}
+      </SettingsPage>
+      <CommonAlert
+        visible={!!asking}
+        title={t(asking === 'closeItself' ? 'ss_auto_out_line_tip' : 'ss_shop_out_line_tip')}
+        cancel={t('cancel')}
+        sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
+        cancelClick={() => ask(undefined)}
+        closeClick={() => ask(undefined)}
+        sureClick={() => {
+          ask(undefined);
+          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false));
+        }}
+      />
+      {isPicking && (
+        <TimePickerDialog
+          time={time}
+          onClose={() => setPicking(false)}
+          onSure={(next) => {
+            setPicking(false);
+            void plan.run(true, next);
+          }}
+        />
+      )}
+    </>
+  );
+}

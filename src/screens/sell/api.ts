@@ -1,0 +1,158 @@
+import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import { get, post, type Page } from '@/core/contract';
+import type { PackageGoods, PackageQuery } from '@/trade/packages/api';
+import type { ShelfPreference } from '@/core/api/shelving';
+
+/** One item of a row of own listings. */
+export interface OwnItem {
+  AssetId: string;
+  GoodsNum: string;
+  StockId: string;
+  /** 1 free, 2 rented out, 9 sold: the last two can't be taken off sale. */
+  Status: number;
+  /** What is left of its trade cool-down, as text. */
+  CDTime?: string;
+  /** Buyers can see it. */
+  Visible?: boolean;
+}
+
+/** A row of own listings: one, or several identical ones in `Items`. Prices in yuan. */
+export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
+  Items: readonly OwnItem[];
+  /** What it costs, or a day's rent. */
+  Price: number;
+  /** How the sale stands: see `privateStates`. */
+  State?: number;
+  /** When the running lease ends, as text. */
+  RentExpire?: string | null;
+  /** Days on sale. */
+  sellDate?: number;
+  Visible?: boolean;
+  IsFreeWithdrawal?: boolean;
+  IsShowSubSidy?: boolean;
+  BasePrice?: number | string | null;
+  /** The row shows no cost price. */
+  IsShowLabel?: boolean;
+  IsZelBuy?: boolean;
+}
+
+/** What the lists of the Sell tab are filtered, searched and sorted by. */
+export interface OwnGoodsQuery {
+  SteamGameId: string;
+  /** -1: any. */
+  Tradable: number;
+  /** Yuan; 0: open. */
+  StartPice: number | string;
+  EndPice: number | string;
+  GoodsType: readonly GoodsTypeCondition[];
+  Property: readonly PropertyCondition[];
+  Color: readonly string[];
+  SkinId: readonly string[];
+  StartPaintWear?: number | string;
+  EndPaintWear?: number | string;
+  GoodsName: string;
+  IsSecret: boolean;
+  /** 1: identical listings are one row. */
+  ShowType: 0 | 1;
+  /** 1 newest first; by price 4, for rent orders 7. */
+  Sort: number;
+  /** 1 ascending, 2 descending, -1 none. */
+  SortType: number;
+  PageIndex: number;
+  PageSize: number;
+}
+
+export interface OwnListingsQuery extends OwnGoodsQuery {
+  // for sale
+  IsPreSell?: boolean;
+  /** Pre-sales: 1 all, 2 on the market, 3 hidden. */
+  PreState?: number;
+  // for rent: 1 ordinary, 2 while still in the cool-down
+  Tab?: 1 | 2;
+}
+
+export interface SaleTotals {
+  Count: number;
+  Price: number;
+}
+export interface RentTotals {
+  TotalCount: number;
+  TotalDeposits: number;
+  /** A day's rent of all. */
+  TotalPrice: number;
+}
+
+export const getSelfSellGoods = post<OwnListingsQuery, Page<OwnListing>>('Goods/GetSelfSellGoods');
+export const getSaleTotals = post<Partial<OwnListingsQuery>, SaleTotals>('Goods/SellGoodsStatistics');
+export const getSelfRentGoods = post<OwnListingsQuery, Page<OwnListing>>('Rent/QuerySelfRentGoods');
+export const getRentTotals = post<Partial<OwnListingsQuery>, RentTotals>('Rent/SelfRentGoodsStatistics');
+
+/** A lease that its owner offers together with the item. */
+export interface OwnTransfer extends GoodsListing {
+  /** The rent order behind it. */
+  RentOrderNum: string;
+  Visible: boolean;
+  sellDate?: number;
+  IsFreeWithdrawal?: boolean;
+  IsShowSubSidy?: boolean;
+}
+export const getSelfTransfers = post<OwnGoodsQuery, Page<OwnTransfer>>('GoodsV2/QuerySelfRentTransferGoods');
+export const getTransferTotals = post<Partial<OwnGoodsQuery>, { TotalSellPrice: number }>(
+  'GoodsV2/SelfRentTransferGoodsStatistics',
+);
+
+/** A rent order as its owner sees it: an item that is with its renter. */
+export interface SellerRentOrder extends AssetPreview {
+  OrderId: string;
+  GoodsImg: string;
+  /** The number of its offer for transfer, if there is one. */
+  TransferGoodsNum: string;
+  /** The order that this one continues. */
+  SourceOrderNum: string;
+  /** 3: on rent. */
+  Status: number;
+  /** 11: Steam protects the trade; 5: it can be transferred. */
+  ProgressStatus: number;
+  /** Where it comes from: 0 and 2 can't be transferred while the trade is protected. */
+  Source: number;
+  /** 1 or 2: the renter lets it again. */
+  ExtensionTab: number;
+  SubletOrder?: { Status: number } | null;
+  /** A day's rent. */
+  Price: number;
+  RefPrice: number;
+  RentDay: number;
+  /** Seconds since 1970. */
+  RentExpire: number;
+  SupportSublet?: number;
+  IsFreeWithdrawal?: boolean;
+  IsShowSubSidy?: boolean;
+}
+export const getSellerRentOrders = post<OwnGoodsQuery, Page<SellerRentOrder>>('Rent/QuerySellerRentOrders');
+export const getRentOrderTotals = post<Partial<OwnGoodsQuery>, { TotalPrice: number; TotalRefPrice: number }>(
+  'Rent/SellerRentOrderStatistics',
+);
+/** Whether a rent order can be offered for transfer. */
+export const hasTransferableOrder = get<{ gameId: string }, boolean>('Rent/ExistsCanRentTransferOrder');
+
+export type OwnPackagesQuery = Omit<PackageQuery, 'AssetGroupCount' | 'HashName'>;
+export const getSelfPackages = post<OwnPackagesQuery, Page<PackageGoods>>('GoodsV2/QuerySelfPackageGoods');
+export const getPackageTotals = post<
+  Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
+  { GoodsCount: number; TotalSellPrice: number }
+>('GoodsV2/SelfPackageGoodsStatistics');
+
+export interface ShopInfo {
+  /** Empty while there is none. */
+  ShopName: string;
+  ShopIsOnLine: boolean;
+  /** It closes by itself at `AutoOffLineTime`, "22:30". */
+  ShopIsAutoOffLine: boolean;
+  AutoOffLineTime: string;
+}
+export const getShop = get<void, ShopInfo>('Shop/ShopManage');
+export const setShopOnline = get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline');
+export const setShopClosingTime = get<{ isAutoOffLine: boolean; time: string }, boolean>('Shop/UpdateShopAutoOffLine');
+export const setShopName = get<{ ShopName: string }, boolean>('Shop/UpdateShopName');
+
+export const saveShelfPreference = post<ShelfPreference, boolean>('User/SaveUserSetting');

@@ -1,0 +1,107 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loginByPhone } from '@/core/api/login';
+import { t } from '@/core/i18n/texts';
+import { completeLogin } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { reply, testService } from '@service/testService';
+import { canPublish, isCooling } from '@service/trade/stock';
+import { demoPhone, type Asset } from '@service/world';
+import type { OwnListing } from './api';
+import Sell from './Sell';
+import SellBottomSelectView from './SellBottomSelectView';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const LIST = 'Goods/GetSelfSellGoods';
+const OFF = 'UserStock/DelistingGoodsV2';
+
+/** Three identical items, at one price. */
+function offerHeap(): readonly Asset[] {
+  const free = user.accounts
+    .flatMap(({ inventory }) => [...inventory])
+    .filter(
+      (asset) =>
+        asset.type.game === '730' && !asset.type.wear && !asset.charm && canPublish(asset, world) && !isCooling(asset),
+    );
+  const alike = (one: Asset) => free.filter(({ type, account }) => type === one.type && account === one.account);
+  const heap = alike(free.find((asset) => alike(asset).length > 2)!).slice(0, 3);
+  for (const asset of heap)
+    world.offer(asset, 'sale', {
+      price: 12_345,
+      deposit: 0,
+      listedAt: Date.now(),
+      note: '',
+      bargain: false,
+      secret: false,
+    });
+  return heap;
+}
+
+beforeEach(async () => {
+  const login = { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) };
+  await completeLogin(await callApi(loginByPhone, login), true);
+  stored.change({ SellShowMergeKey: true, SellLastSelectIndexKey: 0 });
+});
+
+async function open() {
+  renderScreen(
+    <>
+      <Sell />
+      <SellBottomSelectView isFocused />
+    </>,
+  );
+  return screen.findAllByRole('checkbox');
+}
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('of a merged row, only the chosen items get a new price', async () => {
+  const heap = offerHeap();
+  const [row] = await open();
+  fireEvent.press(row!);
+  expect(screen.getByText(/ 3 \/ /)).toBeTruthy();
+  press(t('count_less'));
+  const opened = jest.spyOn(Router, 'push').mockImplementation();
+  press(t('os_change_price'));
+  const [route, params] = opened.mock.calls[0] as unknown as [string, { editData: OwnListing[]; editPrice: boolean }];
+  expect([route, params.editPrice]).toEqual(['/RentAndSaleListView', true]);
+  const chosen = params.editData.flatMap(({ Items }) => Items.map(({ AssetId }) => AssetId));
+  expect(chosen).toHaveLength(2);
+  expect(heap.map(({ id }) => id)).toEqual(expect.arrayContaining(chosen));
+  opened.mockRestore();
+});
+
+test('says what couldn’t be taken off sale, and loads the list again', async () => {
+  const [first] = await open();
+  fireEvent.press(first!);
+  const before = service.count(LIST);
+  const results = [
+    { StockId: '1', Success: true },
+    { StockId: '2', Success: false, Error: '该饰品已有买家下单' },
+  ];
+  service.before(OFF, () => reply({ Status: 'Finished', Results: results }));
+  press(t('os_off_shelf'));
+  press(t('sure'));
+  await screen.findByText(/该饰品已有买家下单/);
+  expect(screen.getByText(new RegExp(t('off_shelf_partly', { done: 1, failed: 1 })))).toBeTruthy();
+  await waitFor(() => expect(service.count(LIST)).toBeGreaterThan(before));
+  service.before(OFF, undefined);
+});
+
+test('a refused request changes nothing: the selection stays for another try', async () => {
+  const [first] = await open();
+  fireEvent.press(first!);
+  const before = service.count(LIST);
+  service.before(OFF, () => reply(null, 500, '服务器繁忙'));
+  press(t('os_off_shelf'));
+  press(t('sure'));
+  await screen.findByText('服务器繁忙');
+  expect(service.count(LIST)).toBe(before);
+  expect(screen.getByText(t('os_change_price'))).toBeTruthy();
+  service.before(OFF, undefined);
+  await act(async () => undefined);
+});

@@ -1,0 +1,113 @@
+import type { Texts } from '@/core/i18n/texts';
+
+export const sellTexts = {
+  // the pages of the Sell tab
+  os_private_page: ['私密', 'Private'],
+  pre_sale: ['预售', 'Pre-sale'],
+  os_rented_out: ['已出租', 'Rented out'],
+  os_Transfer_page: ['过户', 'Transfer'],
+  os_can_transfer: ['可过户', 'New'],
+  os_can_transfer_tip: ['有可过户的订单', 'Some can be transferred'],
+
+  // the bar for selected listings
+  edit_sublease: ['编辑转租', 'Edit sublet'],
+  cancel_sublease: ['取消转租', 'End sublet'],
+  transfer_rent_shelf: ['上架过户', 'Transfer'],
+  os_for_sale_by_wner: ['自售', 'Own listings'],
+  not_off_shelf_tip: ['该商品不支持下架', 'This item can’t be taken off sale'],
+  not_transfer_tip: ['交易保护时间到期后可上架过户', 'It can be transferred once Steam no longer protects the trade'],
+
+  // own listings in lists
+  sale_price_sale_show: ['件数：{{count}}  总价：¥{{price}}', 'Items: {{count}}  Total: ¥{{price}}'],
+  sale_price_rent_show: [
+    '件数：{{count}}  总押金：¥{{price}}  总租金：¥{{rentPice}}/天',
+    'Items: {{count}}  Deposits: ¥{{price}}  Rent: ¥{{rentPice}}/day',
+  ],
+  transfer_totals: ['件数：{{count}}  总价：¥{{price}}', 'Items: {{count}}  Total: ¥{{price}}'],
+  rented_totals: [
+    '件数：{{count}}   价值：¥{{worth}}   总租金：¥{{price}}/天',
+    'Items: {{count}}  Worth: ¥{{worth}}  Rent: ¥{{price}}/day',
+  ],
+  show_subsidy_title: ['饰品补贴', 'Subsidised item'],
+  show_subsidy_content: [
+    '该饰品成交后，平台将向您发放补贴。',
+    'When this item is sold, the platform adds a subsidy to your income.',
+  ],
+  show_subsidy_content_tip: ['补贴金额以成交时为准', 'The amount is set at the time of the sale'],
+  kc_include_0cd_tip: ['含冷却中', 'Some cooling'],
+  sale_on_sale_days: ['已上架{{count}}天', 'Listed {{count}}d'],
+  sale_days_become_due: ['{{count}}后到期', 'Ends in {{count}}'],
+  sale_deposit_price: ['押金 ¥{{price}}', 'Deposit ¥{{price}}'],
+  sale_rmb_one_day: ['¥{{price}}/天', '¥{{price}}/day'],
+  hidden_text_for_ask: ['买家不可见', 'Not visible'],
+  hidden_part_text: ['部分隐藏', 'Some hidden'],
+  os_goods_sale_out: ['已售出', 'Sold'],
+  os_goods_lose_efficacy: ['已失效', 'Expired'],
+  os_on_shelves: ['出售中', 'On sale'],
+  os_in_transaction: ['交易中', 'Being bought'],
+  os_goods_out_line: ['已离线', 'Shop closed'],
+  no_own_listing: ['这里还没有饰品', 'Nothing here yet'],
+  no_own_listing_fits: ['没有符合条件的饰品', 'Nothing fits your filter'],
+  package_sell_head_title: ['件数：{{count}}  总价：¥{{moeny}}', 'Packages: {{count}}  Total: ¥{{moeny}}'],
+  rent_per_day: ['租金：¥{{price}}/天', 'Rent ¥{{price}}/day'],
+  lease_ends: ['租赁到期：{{time}}', 'Until {{time}}'],
+  no_rent_order: ['订单id为空', 'This lease has no order'],
+  rent_tag_sublet: ['转租中', 'Sublet'],
+  rent_tag_sublet_waiting: ['转租中/待发货', 'Sublet, not sent'],
+  rent_tag_rented: ['租赁中', 'On rent'],
+
+  // the shop
+  sale_shop_out_line_tip: [
+    '您的店铺已离线，买家看不到您的饰品',
+    'Your shop is closed, so buyers can’t see what you sell',
+  ],
+  sale_shop_change_state_tip: [
+    '店铺离线后，出售和出租中的饰品将对买家隐藏，已有订单不受影响。',
+    'While your shop is closed, buyers don’t see your listings. Orders that you have already go on.',
+  ],
+  ss_shop_name: ['店铺名称', 'Name'],
+  ss_not_yet_set: ['未设置', 'Not set'],
+  ss_shop_online: ['店铺在线', 'Shop open'],
+  ss_auto_out_line: ['自动离线', 'Close by itself'],
+  ss_checking_tip: ['正在检测Steam状态...', 'Checking your Steam accounts…'],
+  ss_shop_out_line_tip: [
+    '店铺离线后，您的饰品将对买家隐藏，确定离线吗？',
+    'While your shop is closed, buyers don’t see your listings. Close it?',
+  ],
+  ss_out_line: ['离线', 'Close shop'],
+  ss_auto_out_line_tip: [
+    '店铺将在每天的设定时间自动离线，饰品将对买家隐藏，确定开启吗？',
+    'Your shop will close every day at this time, and buyers won’t see your listings. Turn it on?',
+  ],
+  sale_auto_out_line_open: ['自动离线已开启', 'Your shop will close by itself'],
+  sale_auto_out_line_off: ['自动离线已关闭', 'Your shop stays open'],
+  setting_offline_time: ['设置离线时间', 'When to close'],
+  ss_hour: ['时', 'Hour'],
+  ss_minute: ['分', 'Minute'],
+  ss_input_shop_name: ['请输入店铺名称', 'The name of your shop'],
+  ss_input_shop_name_please: ['请先输入店铺名称', 'Please type a name first'],
+  ss_edit_shop_name_rule: [
+    '最多10个字符，支持中文、字母与数字，不能只有字母或只有数字。',
+    'Up to 10 characters: Chinese characters, letters and digits. Neither letters alone nor digits alone.',
+  ],
+  change_name_error_tip: ['店铺名称不符合规范', 'This name can’t be used'],
+  ss_save_failed: ['保存失败，请稍后重试', 'It could not be saved. Please try again later.'],
+
+  // how the user usually lists items
+  ps_def_select_trade_type: ['上架时默认选中的交易类型', 'What new listings are for'],
+  ps_rent_day: ['最长租期', 'Longest lease'],
+  ps_rent_day_card: ['上架时默认选中的最长租期', 'For new listings that can be rented'],
+  ps_8_days: ['8天', '8 days'],
+  ps_15_days: ['15天', '15 days'],
+  ps_30_days: ['30天', '30 days'],
+  ps_fill_long_rent_money: ['自动填写长租价', 'Fill in the long-term rent'],
+  ps_long_rent_money: ['长租价 =', 'Long-term rent ='],
+  ps_short_rent_money: ['短租价', 'short-term rent'],
+  ps_rent_money_ratio: ['填写短租价后，按此比例自动填写长租价', 'Follows from the short-term rent that you enter'],
+  ps_deposit_is: ['押金 =', 'Deposit ='],
+  ps_fill_rent_deposit: ['自动填写押金', 'Fill in the deposit'],
+  sy_chushoujiage: ['出售价格', 'sale price'],
+  ps_rent_money_deposit: ['一键定价时，押金不低于此比例', 'One-click pricing asks at least this deposit'],
+  ps_input_range: ['请输入范围：', 'It has to be within '],
+  ps_select_trade_type: ['请选择交易类型', 'Please choose what the items are for'],
+} satisfies Texts;

@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Keyboard } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import { emit, useEvent } from '@/core/events';
+import { isSecondTap } from '@/core/helpers/tap';
+import { useTexts } from '@/core/i18n/texts';
+import type { PagedResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import {
+  countSelected,
+  deselect,
+  keepPresent,
+  noSelection,
+  select,
+  selectAll,
+  selectCount,
+  selectedItems,
+  SELECTION_LIMIT,
+} from '@/trade/selection/selection';
+import { useSelection } from '@/trade/selection/useSelection';
+import type { SellList } from './lists';
+
+/** A selected row, and the ids of those of its items that are selected. */
+export interface Chosen<Row> {
+  row: Row;
+  items: readonly string[];
+}
+
+interface Options<Row> {
+  list: SellList;
+  /** The list is the one in front: the bar over the tab bar is about its selection. */
+  isShown: boolean;
+  /** The number that the bar shows after the slash. */
+  total: number;
+  idOf: (row: Row) => string;
+  /** The items of a row that can be selected. */
+  itemsOf: (row: Row) => readonly string[];
+  /** Why a row can't be selected; it may be empty. */
+  refusalOf?: (row: Row) => string | undefined;
+  /** The bar's two buttons, with what is selected at the tap, in the order of its selection. */
+  onOffShelf: (chosen: Chosen<Row>[]) => void;
+  onEditPrice: (chosen: Chosen<Row>[]) => void;
+}
+
+/** The selected rows of a list on the Sell tab, and what the bar's buttons do with them. */
+export function useSellSelection<Row>(
+  { rows, key, answeredAt }: Pick<PagedResult<Row>, 'rows' | 'key' | 'answeredAt'>,
+  { list, isShown, total, idOf, itemsOf, refusalOf = () => undefined, onOffShelf, onEditPrice }: Options<Row>,
+) {
+  const t = useTexts();
+  const selection = useSelection();
+  const clear = () => selection.set(noSelection);
+
+  const tellBar = useEffectEvent(() => {
+    if (!isShown) return;
+    emit('SellSelectBottomChangeNoti', {
+      selectData: selectedItems(selection.get()),
+      totalNum: total,
+      type: list,
+    });
+  });
+  useEffect(() => selection.listen(() => tellBar()), [selection]);
+  useEffect(() => {
+    if (!isShown) return undefined;
+    // The bar would jump over an open keyboard.
+    const closed = Keyboard.isVisible() ? Keyboard.addListener('keyboardDidHide', () => tellBar()) : undefined;
+    if (!closed) tellBar();
+    return () => {
+      closed?.remove();
+      emit('SellSelectBottomChangeNoti', {});
+    };
+  }, [isShown]);
+  useEffect(() => tellBar(), [total]);
+  // Other tabs empty the bar.
+  const navigation = useNavigation();
+  useEffect(() => navigation.addListener('focus', () => tellBar()), [navigation]);
+
+  // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
+  useEffect(() => selection.set(noSelection), [selection, key]);
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf, itemsOf)));
+  useEffect(() => keepSelected(), [answeredAt]);
+
+  const isMeant = (code: number | string) => Number(code) === list;
+  const chosen = (): Chosen<Row>[] =>
+    [...selection.get()].flatMap(([id, items]) => {
+      const row = items.length ? rows.find((each) => idOf(each) === id) : undefined;
+      return row ? [{ row, items }] : [];
+    });
+  useEvent('SellBottomSelectAllNoti', (code) => {
+    if (!isMeant(code) || countSelected(selection.get()) >= SELECTION_LIMIT) return;
+    const refusals = new Set<string>();
+    const allowed = rows.filter((row) => {
+      const refusal = refusalOf(row);
+      if (refusal) refusals.add(refusal);
+      return refusal === undefined;
+    });
+    selection.set(selectAll(allowed, idOf, itemsOf));
+    for (const refusal of refusals) ToastUtil.showText(refusal);
+  });
+  useEvent('SellBottomCancelSelectNoti', (code) => void (isMeant(code) && clear()));
+  useEvent('SellBottomSellectSellOutNoti', (code) => void (isMeant(code) && onOffShelf(chosen())));
+  useEvent('SellBottomSellectEditPriceNoti', (code) => void (isMeant(code) && onEditPrice(chosen())));
+
+  const tellLimit = () => ToastUtil.showText(t('kc_max_select_tip', { max: SELECTION_LIMIT }));
+  return {
+    selection,
+    clear,
+    tap: (row: Row) => {
+      // The second half of a double tap on a dialog that has just closed.
+      if (isSecondTap()) return;
+      const now = selection.get();
+      const refusal = refusalOf(row);
+      if (now.has(idOf(row))) selection.set(deselect(now, idOf(row)));
+      else if (refusal !== undefined) void (refusal && ToastUtil.showText(refusal));
+      else if (countSelected(now) >= SELECTION_LIMIT) tellLimit();
+      else selection.set(select(now, idOf(row), itemsOf(row)));
+    },
+    setCount: (row: Row, count: number) => {
+      const next = selectCount(selection.get(), idOf(row), itemsOf(row), count);
+      if (next.get(idOf(row))!.length < count) tellLimit();
+      selection.set(next);
+    },
+  };
+}

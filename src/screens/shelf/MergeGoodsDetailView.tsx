@@ -1,0 +1,196 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import Image from 'lucide-react-native/icons/image';
+import LayoutGrid from 'lucide-react-native/icons/layout-grid';
+import { SortButton } from '@/components/buttons/SortButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { LoadingWrapper } from '@/components/states/LoadingWrapper';
+import { FailedView } from '@/components/states/placeholders';
+import { getAssetPreviews } from '@/core/api/market';
+import type { StockItem } from '@/core/api/stock';
+import { emit, type StockCommand } from '@/core/events';
+import { compareMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { List } from '@/platform/list';
+import { SelectBar } from '@/trade/selection/SelectBar';
+import { deselect, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { useSelectedCount, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { refusalOf, selectableItems } from '@/trade/stock/rules';
+import { StockGridCell, StockListCell } from '@/trade/stock/StockCell';
+import { nextPriceSort, type PriceSort } from '@/trade/stock/StockSearchView';
+import { useMemos } from '@/trade/stock/useMemos';
+
+const idOf = ({ AssetId }: StockItem) => AssetId;
+
+/** The single items of a merged inventory row, to choose some of them. However it is left, the inventory gets the choice. */
+export default function MergeGoodsDetailView() {
+  const { data, index, selectedIndexes } = useParams('/MergeGoodsDetailView');
+  const t = useTexts();
+  const colours = useColours();
+  const screen = useScreenKey();
+  const { insets } = useScreen();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const facts = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: data.Items.map(idOf) });
+  const [isLarge, setLarge] = useState(true);
+  const [sort, setSort] = useState<PriceSort>(-1);
+  const [notes, setNotes] = useState<Readonly<Record<string, Partial<StockItem>>>>({});
+  const selection = useSelection();
+  const [isTelling, setTelling] = useState(false);
+  useHeader({ title: data.GoodsName });
+
+  const rows = (facts.data ?? []).map(({ FrauDwarnings: _, ...fact }): StockItem => {
+    const item = data.Items.find(({ AssetId }) => AssetId === fact.AssetId);
+    const whole = { ...data, ...item, ...fact, ...notes[fact.AssetId] };
+    return { ...whole, Items: [{ ...whole, Items: [] }] };
+  });
+  if (sort !== -1)
+    rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * (sort === 1 ? -1 : 1));
+  const memos = useMemos((changeOf) =>
+    setNotes((now) => {
+      const changes = rows.flatMap((row) => {
+        const change = changeOf(row);
+        return change
+          ? [[idOf(row), { ...now[idOf(row)], Memo: change.Memo, BasePrice: change.BasePrice }] as const]
+          : [];
+      });
+      return { ...now, ...Object.fromEntries(changes) };
+    }),
+  );
+
+  // The selection begins as it was in the inventory.
+  const [begun] = useState(() => selectedIndexes.find((entry) => entry.index === index)?.items ?? []);
+  useEffect(() => selection.set(new Map(begun.map((id) => [id, [id]]))), [selection, begun]);
+  const isHandedBack = useRef(false);
+  const handBack = () => {
+    if (isHandedBack.current) return;
+    isHandedBack.current = true;
+    emit('MergeGoodsSelectNoti', { type: 1, selectedAssedId: selectedItems(selection.get()), index });
+  };
+  const latest = useRef(handBack);
+  useEffect(() => {
+    const hand = latest.current;
+    return () => hand();
+  }, []);
+
+  const allowed = selectableItems(data, true);
+  const tap = (item: StockItem) => {
+    const now = selection.get();
+    if (now.has(idOf(item))) return selection.set(deselect(now, idOf(item)));
+    if (!allowed.includes(idOf(item))) return ToastUtil.showText(refusalOf(item, false, t));
+    selection.set(select(now, idOf(item), [idOf(item)]));
+  };
+  const sell = (command: StockCommand) => {
+    handBack();
+    Router.close(screen);
+    // The inventory is in front by then, and asks for what is missing.
+    setTimeout(() => emit('StockBottomEventNoti', command));
+  };
+
+  const cell = {
+    merging: false,
+    selection,
+    onSelect: tap,
+    onCount: () => undefined,
+    onOpen: tap,
+    onSubsidy: () => setTelling(true),
+  };
+  const renderItem = ({ item }: { item: StockItem }) =>
+    isLarge ? (
+      <StockListCell key={idOf(item)} {...cell} item={item} onMemo={memos.edit} />
+    ) : (
+      <StockGridCell key={idOf(item)} {...cell} item={item} columns={3} />
+    );
+  const SizeIcon = isLarge ? Image : LayoutGrid;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={{ height: 44, paddingHorizontal: 9, flexDirection: 'row', alignItems: 'center' }}>
+        <SortButton
+          title={t('sale_jiage')}
+          order={sort === 1 ? 2 : sort === 0 ? 1 : 0}
+          onPress={() => setSort(nextPriceSort(sort))}
+        />
+        <View style={{ flex: 1 }} />
+        <Touchable
+          kind="plain"
+          role="switch"
+          aria-checked={isLarge}
+          label={t('large_pictures')}
+          onPress={() => setLarge(!isLarge)}
+          style={{ width: 40, height: 40, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <SizeIcon size={20} color={colours.SubTitleColor} />
+        </Touchable>
+      </View>
+      {facts.failure ? (
+        <FailedView failure={facts.failure} onRetry={() => void facts.refresh()} />
+      ) : (
+        <LoadingWrapper isLoading={facts.isLoading}>
+          <List
+            key={isLarge ? 2 : 3}
+            data={rows}
+            numColumns={isLarge ? 2 : 3}
+            keyExtractor={idOf}
+            renderItem={renderItem}
+            contentContainerStyle={{ padding: 3, paddingBottom: 66 + insets.bottom }}
+            style={{ flex: 1 }}
+          />
+        </LoadingWrapper>
+      )}
+      <Picked
+        selection={selection}
+        total={data.Items.length}
+        onAll={() =>
+          selection.set(
+            selectAll(
+              rows.filter((row) => allowed.includes(idOf(row))),
+              idOf,
+            ),
+          )
+        }
+        onSell={sell}
+      />
+      {memos.dialog}
+      <CommonAlert
+        visible={isTelling}
+        message={t('listing_subsidy_tip')}
+        sure={t('got_it')}
+        sureClick={() => setTelling(false)}
+        closeClick={() => setTelling(false)}
+      />
+    </View>
+  );
+}
+
+interface PickedProps {
+  selection: SelectionStore;
+  total: number;
+  onAll: () => void;
+  onSell: (command: StockCommand) => void;
+}
+
+function Picked({ selection, total, onAll, onSell }: PickedProps) {
+  const t = useTexts();
+  const count = useSelectedCount(selection);
+  if (!count) return null;
+  return (
+    <SelectBar
+      count={count}
+      total={total}
+      floatsCount
+      onSelectAll={onAll}
+      onClear={() => selection.set(noSelection)}
+      buttons={[
+        { title: t('pack_for_sale'), kind: 'second', onPress: () => onSell('5') },
+        { title: t('put_on_shelves'), onPress: () => onSell('4') },
+      ]}
+    />
+  );
+}

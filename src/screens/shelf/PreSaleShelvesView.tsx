@@ -1,0 +1,301 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getPurchaseFund } from '@/core/api/payments';
+import { emit, useEvent } from '@/core/events';
+import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
+import {
+  checkFreeDeposits,
+  delistForSupply,
+  getOneClickPrices,
+  getPreSaleConfig,
+  type AssetPriceInfo,
+} from '@/trade/shelf/api';
+import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
+import { markRents } from '@/trade/shelf/edits';
+import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
+import { preSaleRules } from '@/trade/shelf/merging';
+import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { applyPrices, bondOf, findMissing, findUnpriced, getGoodIs, sumDeposits } from '@/trade/shelf/pricing';
+import { leaveShelf, needCertified } from '@/trade/shelf/publish';
+import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
+import { preSaleTerms, rentalTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
+import { findBetterRequest, matchRequest, openSupply } from '@/trade/shelf/supply';
+import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
+import { useShelfRows } from '@/trade/shelf/useShelfRows';
+import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
+import { PreferenceButton } from './PreferenceButton';
+import { publishPreGoods, publishRentGoods } from './preSale';
+
+type Start = NonNullable<ShelfSourceResult['start']>;
+
+/** One style holds for the whole screen. New rows may be let again by their renters. */
+function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
+  const lets = editPrice && rows[0] !== undefined && rows[0].TreadeStyleId !== TradeStyle.sale;
+  const TreadeStyleId = lets ? TradeStyle.rent : TradeStyle.sale;
+  return {
+    ...others,
+    rows: rows.map((row) => ({ ...row, TreadeStyleId, ...(!editPrice && { SupportSublet: true }) })),
+  };
+}
+
+/** Sells items that are still in their trade cool-down, or lets them. The seller leaves a bond for each sale. */
+export default function PreSaleShelvesView() {
+  const params = useParams('/PreSaleShelvesView');
+  const editPrice = params.editPrice === true;
+  const source = useShelfSource(params, preSaleRules, true);
+  const config = useApiQuery(getPreSaleConfig, undefined);
+  if (config.failure) return <FailedView failure={config.failure} onRetry={source.retry} />;
+  return (
+    <ShelfFrame source={config.data ? source : { ...source, start: undefined }}>
+      {(start) => (
+        <PreSaleShelf
+          start={withOneStyle(start, editPrice)}
+          editPrice={editPrice}
+          ratio={config.data?.PreSellConfig?.PreSaleDepositRatio ?? 0}
+          leastPrice={config.data?.PreSellConfig?.SellPriceMin ?? 0}
+        />
+      )}
+    </ShelfFrame>
+  );
+}
+
+interface PreSaleShelfProps {
+  start: Start;
+  editPrice: boolean;
+  /** The bond in per cent of the price. */
+  ratio: number | string;
+  leastPrice: number | string;
+}
+
+function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps) {
+  const t = useTexts();
+  const screen = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { limits, preference } = start;
+  const longRentDay = limits.LongRentDay;
+  const [saved, setSaved] = useState(preference);
+  useEvent('PreferenceSetting', (news) => setSaved((now) => ({ ...now, ...news })));
+
+  const shelf = useShelfRows(start, { rules: preSaleRules, isEdit: editPrice, preference });
+  const { isMerged, setRows } = shelf;
+  const isSale = shelf.rows[0] ? isForSale(shelf.rows[0]) : true;
+  const rows = isSale ? shelf.rows : shelf.rows.filter(({ SupportRent }) => SupportRent);
+  const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
+  const list = useRef<ShelfListHandle>(null);
+  const [isTyped, setTyped] = useState(false);
+  const [question, setQuestion] = useState<'bond' | 'rents' | AssetPriceInfo>();
+  const closeQuestion = () => setQuestion(undefined);
+
+  const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, quiet: true });
+  useEvent('RefreshInWantBuyNoti', () => void fund.refresh());
+  // The bonds of listings are paid already: a new price settles the difference.
+  const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
+  const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;
+
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices =
+      (await callApi(getOneClickPrices, {
+        goodsInfos: getGoodIs(rows, game),
+        IsMarge: isMerged,
+        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+        SteamGroups: stored.get('STEAMGROUP') ?? [],
+        OneClickConfig,
+      })) ?? [];
+    setTyped(false);
+    const priced =
+      prices.length || isMerged ? applyPrices(shelf.rows, prices, { preference, preSale: { ratio } }) : rows;
+    setRows(() => priced);
+    const unpriced = findUnpriced(priced, OneClickConfig);
+    if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
+  });
+
+  const publishing = { rows, editPrice, longRentDay, screen };
+  /** Shows the first row with a term that is missing; false when there is one. */
+  const isComplete = (): boolean => {
+    const missing = findMissing(rows, { longRentDay, leastPrice });
+    if (!missing) return true;
+    list.current?.show(missing.row);
+    ToastUtil.showText(t(missing.reason, missing.values));
+    return false;
+  };
+  const sell = useAction(async () => {
+    closeQuestion();
+    if (!isComplete()) return;
+    try {
+      await publishPreGoods(publishing);
+    } catch (error) {
+      // The fund is smaller than it was.
+      if (error instanceof Failure && error.is(2006)) void fund.refresh();
+      throw error;
+    }
+  });
+  /** Whether people could rent without a deposit. When that can't be found out, the change goes on. */
+  const areRentsFine = async (): Promise<boolean> => {
+    const Assets = rows.flatMap((row) =>
+      row.Items.map(({ StockId }) => ({
+        StockId,
+        RentPrice: row.RentPrice,
+        LongRentPrice: row.LongRentPrice || '0',
+        RentDeposits: row.RentDeposits,
+      })),
+    );
+    const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
+    const refused = (results ?? []).filter((each) => !each.SupportFreeDeposits).map(({ StockId }) => String(StockId));
+    if (!refused.length) return true;
+    const marked = markRents(shelf.rows, refused);
+    setRows(() => marked);
+    list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
+    return false;
+  };
+  const letOut = useAction(async (checksRents: boolean) => {
+    closeQuestion();
+    needCertified();
+    if (!isComplete()) return;
+    if (checksRents && editPrice && !(await areRentsFine())) return setQuestion('rents');
+    await publishRentGoods(publishing);
+  });
+  const check = useAction(async () => {
+    if (isFundShort) return ToastUtil.showText(t('no_purchase_balance_tip'));
+    await needPreSaleLimit();
+    const [row] = rows;
+    const asks = rows.length === 1 && !isMerged && isTyped && !!row?.SellPrice;
+    const better = asks ? await findBetterRequest(row) : undefined;
+    if (better) setQuestion(better);
+    else void sell.run();
+  });
+  const supply = useAction(async () => {
+    closeQuestion();
+    const [row] = rows;
+    if (!row) return;
+    // Nothing is taken off sale before somebody wants it.
+    const match = await matchRequest(row);
+    if (!editPrice) return void (await openSupply(row, match));
+    const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums?.slice(0, 1) ?? []);
+    if ((await unlessLeft(callApi(delistForSupply, numbers))) !== true) throw emptyResponse();
+    emit('SoldOutSuccessNoti');
+    if (await openSupply(row, match, true).catch(() => false)) return;
+    ToastUtil.showLongText(t('delisted_not_supplied'));
+    leaveShelf({ editPrice, screen });
+  });
+
+  const user = useStored('USERINFO')?.UserId;
+  const agreement = user ? (`${Number(user)}0CD` as const) : undefined;
+  const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
+  const toggleAgreed = () => {
+    // It stays accepted for the next time.
+    if (!isAgreed && agreement) stored.set(agreement, true);
+    setAgreed(!isAgreed);
+  };
+  const begin = () => {
+    if (!rows.length) return ToastUtil.showText(t('shelf_nothing'));
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));
+    void (isSale ? check.run() : letOut.run(true));
+  };
+  const changeStyle = (_row: ShelfItem, TreadeStyleId: TradeStyle) =>
+    setRows((now) => now.map((row) => ({ ...row, TreadeStyleId })));
+
+  return (
+    <View style={{ flex: 1 }}>
+      <PreferenceButton value={saved} />
+      <ShelfList
+        ref={list}
+        rows={rows}
+        shelf={shelf}
+        editor={{
+          ...editor,
+          onTypePrice: () => setTyped(true),
+          bond: { ratio, of: (price) => bondOf(price, ratio), onTip: () => setQuestion('bond') },
+        }}
+        isEdit={editPrice}
+        onStyle={changeStyle}
+      />
+      <ShelvingBottomBar
+        agreements={[preSaleTerms, rentalTerms]}
+        isChecked={isAgreed}
+        onToggleAgree={toggleAgreed}
+        total={isSale ? { label: t('kc_earnest_money_colon'), amount: sumDeposits(rows) } : undefined}
+        itemCount={countItems(rows)}
+        isShowMeger={shelf.canMerge}
+        isDataMeger={isMerged}
+        onPressMerge={shelf.toggleMerge}
+        onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        onPressAvailable={begin}
+        isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
+      >
+        {isSale && <FundBand remaining={fund.data?.Remaining} isShort={isFundShort} />}
+      </ShelvingBottomBar>
+
+      {dialogs}
+      {pricing.dialog}
+      {question === 'bond' && <CashPledgeTipDialog onClose={closeQuestion} />}
+      <CommonAlert
+        visible={question === 'rents'}
+        message={t('freeRent_tips')}
+        cancel={t('modify_rent')}
+        sure={t('continue_to_release')}
+        cancelClick={closeQuestion}
+        closeClick={closeQuestion}
+        sureClick={() => void letOut.run(false)}
+      />
+      <BetterRequestAlert
+        info={typeof question === 'object' ? question : undefined}
+        row={rows[0]}
+        isPreSale
+        supplies={editPrice ? 'delisting_goods_to_supply' : 'go_to_supply'}
+        onList={() => void sell.run()}
+        onSupply={() => void supply.run()}
+        onClose={closeQuestion}
+      />
+    </View>
+  );
+}
+
+/** What the purchase fund holds, which pays the bonds. */
+function FundBand({ remaining, isShort }: { remaining: number | undefined; isShort: boolean }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View
+      style={{
+        marginHorizontal: -space.l,
+        paddingHorizontal: space.l,
+        paddingVertical: space.s,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
+      <View style={{ flex: 1, gap: 2 }}>
+        <AppText size={13} style={tabularNums}>
+          {`${t('mine_qgzh')}${t('colon')}${remaining === undefined ? '--' : `${RMB}${toMoney(remaining)}`}`}
+        </AppText>
+        <AppText size="small" tone="light">
+          {t('purchase_account_tip')}
+        </AppText>
+      </View>
+      {isShort && (
+        <Button
+          title={t('ask_go_recharge')}
+          height={32}
+          onPress={() => Router.push('/Recharge', { title: t('ask_rechage'), type: 1 })}
+        />
+      )}
+    </View>
+  );
+}

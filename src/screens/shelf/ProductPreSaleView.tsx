@@ -1,0 +1,318 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import SquarePen from 'lucide-react-native/icons/square-pen';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { WearAmount } from '@/components/goods/Wear';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import type { GoodsProperty, SKUInfo } from '@/core/api/market';
+import { getShelfPreference } from '@/core/api/shelving';
+import { getQueryTradeConfig } from '@/core/api/verification';
+import { emit } from '@/core/events';
+import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { FieldScroll } from '@/platform/keyboard';
+import { List } from '@/platform/list';
+import type { ListHandle } from '@/platform/list/types';
+import { getOneClickPrices } from '@/trade/shelf/api';
+import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
+import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
+import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { preSaleTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
+import { getYunReplaceConfig, publishPreProducts, publishProducts } from './api';
+
+/** An item that the platform keeps for the user after a trade-up game. Prices in yuan. */
+export interface ReplaceProduct {
+  Id: string;
+  AssetId: string;
+  GoodsId: string;
+  SPName: string;
+  GoodsImg?: string | null;
+  Icon?: string | null;
+  Property?: readonly GoodsProperty[] | null;
+  WearValue?: number | string | null;
+  RefPrice?: number | string | null;
+  SellPrice?: number | string | null;
+  Remark?: string | null;
+}
+
+export interface ProductPreSaleParams {
+  data?: readonly ReplaceProduct[];
+  /** 1 a first pre-sale, 2 other prices in pre-sale, 3 other prices on sale. */
+  type: 1 | 2 | 3;
+}
+
+type Product = Omit<ReplaceProduct, 'SellPrice' | 'Remark'> & { SellPrice: string; Remark: string };
+
+const withFields = (props: ScrollViewProps) => (
+  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
+);
+
+/** The least price, as a share of the reference price; 0 without one. */
+const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
+  accMul(accMul(RefPrice, rate), 0.01);
+
+/** Prices items that the platform keeps for the user. */
+export default function ProductPreSaleView() {
+  const { data = [], type } = useParams('/ProductPreSaleView');
+  const t = useTexts();
+  const colours = useColours();
+  const screen = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const isOnSale = type === 3;
+  const list = useRef<ListHandle>(null);
+  const [products, setProducts] = useState<readonly Product[]>(() =>
+    data.map((product) => ({ ...product, SellPrice: priceText(product.SellPrice), Remark: product.Remark ?? '' })),
+  );
+  const [isAgreed, setAgreed] = useState(false);
+  const [described, setDescribed] = useState<Product>();
+  const [isAsking, setAsking] = useState(false);
+  const rate = useApiQuery(getYunReplaceConfig, undefined, { quiet: true }).data?.YunPreMinPrice || 80;
+  const preference = useApiQuery(getShelfPreference, undefined, { quiet: true }).data;
+  const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true }).data;
+  const band = { MinimumDiscount: 0, MaximumMultiple: config?.MaximumMultiple };
+  useHeader({ title: t('product_sell_change_title') });
+
+  const edit = (id: string, change: Partial<Product>) =>
+    setProducts((now) => now.map((product) => (product.Id === id ? { ...product, ...change } : product)));
+  const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
+
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices =
+      (await callApi(getOneClickPrices, {
+        goodsInfos: products.map(({ GoodsId, AssetId }) => ({
+          SteamGameID: game,
+          GoodsID: GoodsId,
+          AssertID: [AssetId],
+        })),
+        IsMarge: false,
+        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+        SteamGroups: stored.get('STEAMGROUP') ?? [],
+        OneClickConfig,
+      })) ?? [];
+    const priced = products.map((product) => {
+      const found = prices.find(({ AssertsID }) => String(AssertsID?.[0]) === String(product.AssetId));
+      return found ? { ...product, SellPrice: priceText(found.Price) } : product;
+    });
+    setProducts(priced);
+    const unpriced = priced.find(({ SellPrice }) => !SellPrice);
+    const { SupportSpecial, SupportSticker } = OneClickConfig;
+    const reason = SupportSpecial && SupportSticker ? 'kc_no_oneclick_price_tip1' : 'kc_no_oneclick_price_tip2';
+    if (unpriced) ToastUtil.showText(`${unpriced.SPName}${t(reason)}`);
+  });
+
+  const publish = useAction(async () => {
+    setAsking(false);
+    const Results = products.map(({ Id, RefPrice, SellPrice, Remark }) => ({
+      ResultId: Id,
+      RefPrice,
+      SellPrice,
+      Description: Remark,
+    }));
+    ToastUtil.showLoading();
+    const sent = isOnSale
+      ? callApi(publishProducts, { Results, PublishType: 2 })
+      : callApi(publishPreProducts, { Results, PublishType: type });
+    if ((await sent.finally(ToastUtil.hideLoading)) !== true) throw emptyResponse();
+    emit('replaceProductListRefresh');
+    Router.close(screen);
+  });
+  const begin = () => {
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));
+    const unpriced = products.findIndex(({ SellPrice }) => !isPriced(SellPrice));
+    if (unpriced >= 0) {
+      show(unpriced);
+      return ToastUtil.showText(t('kc_input_sell_price'));
+    }
+    const cheap = products.findIndex((product) => compareMoney(product.SellPrice, leastPrice(product, rate)) < 0);
+    if (cheap >= 0) {
+      show(cheap);
+      return ToastUtil.showText(t('pre_sell_produce_tip', { rate }));
+    }
+    const isUnusual = products.some(
+      ({ SellPrice, RefPrice }) =>
+        isPriced(RefPrice) &&
+        !(config && !Number(config.MinimumDiscount) && !Number(config.MaximumMultiple)) &&
+        compareMoney(SellPrice, accMul(config?.MaximumMultiple, RefPrice)) > 0,
+    );
+    if (isOnSale && isUnusual) setAsking(true);
+    else void publish.run();
+  };
+
+  return (
+    <View style={{ flex: 1 }}>
+      <AppText
+        size="small"
+        colour={colours.RemarkColor}
+        numberOfLines={1}
+        style={{ paddingHorizontal: space.m, lineHeight: 30, backgroundColor: colours.RemarkBgColor }}
+      >
+        {t(isOnSale ? 'sell_produce_tip' : 'pre_sell_produce_tip', { rate })}
+      </AppText>
+      <List
+        ref={list}
+        data={products}
+        keyExtractor={({ Id }) => Id}
+        renderScrollComponent={withFields}
+        renderItem={({ item }) => (
+          <ShelfGoodsItem
+            key={item.Id}
+            product={item}
+            least={leastPrice(item, rate)}
+            onPrice={(SellPrice) => edit(item.Id, { SellPrice })}
+            onDescribe={() => setDescribed(item)}
+          />
+        )}
+        contentContainerStyle={{ paddingBottom: space.m }}
+        style={{ flex: 1 }}
+      />
+      <ShelvingBottomBar
+        agreements={[isOnSale ? saleTerms : preSaleTerms]}
+        isChecked={isAgreed}
+        onToggleAgree={() => setAgreed(!isAgreed)}
+        total={{
+          label: `${t('ob_total_price')}${t('colon')}`,
+          amount: toMoney(sum(...products.map(({ SellPrice }) => SellPrice))),
+        }}
+        itemCount={products.length}
+        onPressOneClick={pricing.open}
+        onPressAvailable={begin}
+        isBusy={publish.isBusy}
+      />
+      {pricing.dialog}
+      {described && (
+        <GoodsDescriptionDialog
+          text={described.Remark}
+          isCanDescription={preference?.IsCanDescription}
+          onSure={(Remark) => {
+            edit(described.Id, { Remark });
+            setDescribed(undefined);
+          }}
+          onClose={() => setDescribed(undefined)}
+        />
+      )}
+      {isAsking && (
+        <SureOrnamentShelfView
+          data={products.map(asRow)}
+          band={band}
+          closeClick={() => setAsking(false)}
+          sureClick={() => void publish.run()}
+        />
+      )}
+    </View>
+  );
+}
+
+/** As the confirmation lists it. */
+const asRow = (product: Product): ShelfItem =>
+  ({
+    ...product,
+    StockId: product.Id,
+    GoodsName: product.SPName,
+    ReferencePrice: product.RefPrice ?? undefined,
+    TreadeStyleId: TradeStyle.sale,
+    Property: product.Property ?? [],
+    Items: [{ StockId: product.Id, AssetId: product.AssetId }],
+  }) as unknown as ShelfItem;
+
+interface ShelfGoodsItemProps {
+  product: Product;
+  least: number;
+  onPrice: (price: string) => void;
+  onDescribe: () => void;
+}
+
+function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { SPName, RefPrice, SellPrice, Remark, WearValue } = product;
+  const open = () =>
+    Router.push('/SKUNew', { goodsInfo: { ...product, Id: product.GoodsId } as unknown as SKUInfo, type: 'buy' });
+  return (
+    <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Touchable label={SPName} hitSlop={0} onPress={open}>
+          <SmallGoodsPicOnGradientLayer propertyList={product.Property} goodsPic={product.GoodsImg || product.Icon} />
+        </Touchable>
+        <View style={{ flex: 1, justifyContent: 'space-between' }}>
+          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+            {SPName}
+          </AppText>
+          <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+            <AppText size="small" tone="sub" style={tabularNums}>
+              {`${t('cankaojia')} ${isPriced(RefPrice) ? `${RMB}${toMoney(RefPrice)}` : t('zanwu')}`}
+            </AppText>
+            <Touchable hitSlop={{ top: 14, bottom: 14, left: 8, right: 8 }} throttleTime={800} onPress={open}>
+              <AppText size="small" tone="theme">
+                {t('sy_gotosku')}
+              </AppText>
+            </Touchable>
+          </View>
+        </View>
+      </View>
+      {Number(WearValue) > 0 && <WearAmount wearAmount={WearValue} />}
+      <View style={[styles.line, { borderColor: colours.separatorColor }]}>
+        <AppText size={13} tone="sub">
+          {t('kc_sale_price')}
+        </AppText>
+        <TextField
+          kind="plain"
+          hidesClear
+          align="right"
+          keyboardType="decimal-pad"
+          label={`${t('kc_sale_price')}, ${SPName}`}
+          placeholder={t('replace_input_sell_price_tip', { money: toMoney(Math.max(least, 0.02)) })}
+          value={SellPrice}
+          onChangeText={(typed) => onPrice(checkInputMaxPrice(typed))}
+          style={{ flex: 1 }}
+          inputStyle={tabularNums}
+        />
+        <AppText size={13} tone="sub">
+          {t('price_unit').trim()}
+        </AppText>
+      </View>
+      <Touchable
+        label={`${t('kc_add_describe')}, ${SPName}`}
+        throttleTime={800}
+        hitSlop={0}
+        onPress={onDescribe}
+        style={[styles.line, { borderColor: colours.separatorColor }]}
+      >
+        <AppText size="small" tone="light" numberOfLines={2} style={{ flexShrink: 1 }}>
+          {Remark || t('kc_add_describe')}
+        </AppText>
+        <SquarePen size={13} color={colours.LightGrayTitleColor} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: space.s,
+    marginHorizontal: space.m,
+    paddingTop: space.m,
+    paddingHorizontal: space.m,
+    borderRadius: corner.m,
+  },
+  line: {
+    minHeight: 44,
+    marginTop: space.s,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: 0.5,
+  },
+});

@@ -1,0 +1,229 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
+import { checkFreeDeposits, getOneClickPrices, type AssetPriceInfo } from '@/trade/shelf/api';
+import { markRents } from '@/trade/shelf/edits';
+import {
+  countItems,
+  isAnomalous,
+  isForRent,
+  isForSale,
+  isMergedRow,
+  styleOf,
+  TradeStyle,
+  type ShelfItem,
+} from '@/trade/shelf/item';
+import { saleAndRentRules, usualDays } from '@/trade/shelf/merging';
+import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { applyPrices, findMissing, findUnpriced, getGoodIs, getShelfTotalPrice } from '@/trade/shelf/pricing';
+import { publishOrEditGoods } from '@/trade/shelf/publish';
+import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
+import { rentalTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
+import { findBetterRequest, matchRequest, openSupply } from '@/trade/shelf/supply';
+import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
+import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
+import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
+import { useShelfRows } from '@/trade/shelf/useShelfRows';
+import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
+import { warnsOfStickers, YinhuaTipView } from '@/trade/shelf/YinhuaTipView';
+import { PreferenceButton } from './PreferenceButton';
+
+/** Puts items on sale, for rent or both, and changes the terms of such listings. */
+export default function RentAndSaleListView() {
+  const params = useParams('/RentAndSaleListView');
+  const source = useShelfSource(params, saleAndRentRules);
+  return (
+    <ShelfFrame source={source}>{(start) => <Shelf start={start} editPrice={params.editPrice === true} />}</ShelfFrame>
+  );
+}
+
+/** What stands between the list button and the listing. */
+type Question = 'rents' | 'prices' | 'stickers' | AssetPriceInfo;
+
+function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
+  const t = useTexts();
+  const screen = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { limits } = start;
+  const [preference, setPreference] = useState(start.preference);
+  const shelf = useShelfRows(start, { rules: saleAndRentRules, isEdit: editPrice, preference });
+  const { rows, isMerged, setRows, edit } = shelf;
+  const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
+  const list = useRef<ShelfListHandle>(null);
+  const memo = useRef<BasePriceMemoHandle>(null);
+  const [question, setQuestion] = useState<Question>();
+  // Purchase requests are looked at for prices that the user has thought of.
+  const [isTyped, setTyped] = useState(false);
+  const [wasPriced, setPriced] = useState(false);
+
+  useEvent('PreferenceSetting', (news) => {
+    const next = { ...preference, ...news };
+    setPreference(next);
+    if (editPrice) return;
+    setRows((now) =>
+      now.map((row) => ({
+        ...row,
+        TreadeStyleId: row.SupportRent ? styleOf(next.DefaultTradeType) : TradeStyle.sale,
+        ...(row.SupportRent && !row.isCustomDays && { RentMaxDay: usualDays(next), RentCustomMaxDay: '' }),
+      })),
+    );
+  });
+  useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
+    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
+  );
+
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices =
+      (await callApi(getOneClickPrices, {
+        goodsInfos: getGoodIs(rows, game),
+        IsMarge: isMerged,
+        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+        SteamGroups: stored.get('STEAMGROUP') ?? [],
+        OneClickConfig,
+      })) ?? [];
+    setPriced(true);
+    const next = prices.length || isMerged ? applyPrices(rows, prices, { preference }) : rows;
+    setRows(() => next);
+    const unpriced = findUnpriced(next, OneClickConfig);
+    if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
+  });
+
+  /** Whether people could rent without a deposit. When that can't be found out, the listing goes on. */
+  const areRentsFine = async (): Promise<boolean> => {
+    const Assets = rows.filter(isForRent).flatMap((row) =>
+      row.Items.map(({ StockId }) => ({
+        StockId,
+        RentPrice: row.RentPrice,
+        LongRentPrice: row.LongRentPrice || '0',
+        RentDeposits: row.RentDeposits,
+      })),
+    );
+    if (!Assets.length) return true;
+    const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
+    const refused = (results ?? [])
+      .filter(({ SupportFreeDeposits }) => SupportFreeDeposits === false)
+      .map(({ StockId }) => String(StockId));
+    if (!refused.length) return true;
+    const marked = markRents(rows, refused);
+    setRows(() => marked);
+    list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
+    return false;
+  };
+
+  const publish = useAction(() => publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, screen }));
+  const warnAndPublish = () => {
+    setQuestion(undefined);
+    if (warnsOfStickers(rows.flatMap(({ Items }) => Items))) setQuestion('stickers');
+    else void publish.run();
+  };
+  const check = useAction(async (checksRents: boolean) => {
+    setQuestion(undefined);
+    const missing = findMissing(rows, { longRentDay: limits.LongRentDay });
+    if (missing) {
+      list.current?.show(missing.row);
+      return ToastUtil.showText(t(missing.reason, missing.values));
+    }
+    if (checksRents && !(await areRentsFine())) return setQuestion('rents');
+    const [row] = rows;
+    const isSaleOnly = !rows.some(isForRent);
+    if (rows.some((each) => isAnomalous(each, limits)) || !isSaleOnly || wasPriced || !isTyped)
+      return setQuestion('prices');
+    const better = rows.length === 1 && !isMergedRow(row!) ? await findBetterRequest(row!) : undefined;
+    return better ? setQuestion(better) : warnAndPublish();
+  });
+  const supply = useAction(async () => {
+    setQuestion(undefined);
+    const [row] = rows;
+    if (row) await openSupply(row, await matchRequest(row));
+  });
+
+  const { isAgreed, toggleAgreed } = useSaleAgreement();
+
+  const begin = () => {
+    if (!rows.length) return ToastUtil.showText(t('shelf_nothing'));
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_sale_service_agreement'));
+    void check.run(true);
+  };
+  const closeQuestion = () => setQuestion(undefined);
+  const changeStyle = (row: ShelfItem, TreadeStyleId: TradeStyle) => edit(row, () => ({ TreadeStyleId }));
+
+  return (
+    <View style={{ flex: 1 }}>
+      <PreferenceButton value={preference} />
+      <ShelfList
+        ref={list}
+        rows={rows}
+        shelf={shelf}
+        editor={{ ...editor, onTypePrice: () => setTyped(true) }}
+        isEdit={editPrice}
+        onStyle={changeStyle}
+        onMemo={({ AssetId, Memo }) => memo.current?.showDetailModel(AssetId, Memo)}
+      />
+      <ShelvingBottomBar
+        agreements={game === '730' ? [saleTerms, rentalTerms] : [saleTerms]}
+        isChecked={isAgreed}
+        onToggleAgree={toggleAgreed}
+        total={
+          rows.some(isForSale)
+            ? { label: `${t('ob_total_price')}${t('colon')}`, amount: getShelfTotalPrice(rows) }
+            : undefined
+        }
+        itemCount={countItems(rows)}
+        isShowMeger={shelf.canMerge}
+        isDataMeger={isMerged}
+        onPressMerge={shelf.toggleMerge}
+        onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        onPressAvailable={begin}
+        isBusy={check.isBusy || publish.isBusy}
+      />
+
+      {dialogs}
+      {pricing.dialog}
+      <BasePriceMemoDialog ref={memo} />
+      <CommonAlert
+        visible={question === 'rents'}
+        message={t('freeRent_tips')}
+        cancel={t('modify_rent')}
+        sure={t('continue_to_release')}
+        cancelClick={closeQuestion}
+        closeClick={closeQuestion}
+        sureClick={() => void check.run(false)}
+      />
+      {question === 'prices' && (
+        <SureOrnamentShelfView
+          data={rows}
+          band={limits}
+          longRentDay={limits.LongRentDay}
+          closeClick={closeQuestion}
+          sureClick={warnAndPublish}
+        />
+      )}
+      {question === 'stickers' && (
+        <YinhuaTipView
+          closeClick={closeQuestion}
+          sureClick={() => {
+            closeQuestion();
+            void publish.run();
+          }}
+        />
+      )}
+      <BetterRequestAlert
+        info={typeof question === 'object' ? question : undefined}
+        row={rows[0]}
+        onList={warnAndPublish}
+        onSupply={() => void supply.run()}
+        onClose={closeQuestion}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import { stored } from '@/core/store';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { isUnanswered, outcomeOf } from '@/trade/actions/job';
+import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/shelf/api';
+import { countItems } from '@/trade/shelf/item';
+import { sumDeposits } from '@/trade/shelf/pricing';
+import { finish, finishUnknown, runOlderJob, type Publishing } from '@/trade/shelf/publish';
+import { preSaleAssets, rentAssets } from '@/trade/shelf/requests';
+
+/** Whose items: a listing is found in any account. */
+const ownerOf = (editPrice: boolean) => ({
+  SteamId: editPrice ? '-1' : String(stored.get('STEAMINFO')?.SteamId ?? '-1'),
+  SteamGroups: editPrice ? [] : (stored.get('STEAMGROUP') ?? []),
+  PublishType: editPrice ? (2 as const) : (1 as const),
+});
+
+/** The listings that the platform names, by item. */
+const resultsOf = (listings: readonly PublishGoodsResult[]) =>
+  [...new Set(listings.map(({ StockId }) => String(StockId)))].map((StockId) => ({
+    StockId,
+    Success: true,
+    Items: listings.filter((each) => String(each.StockId) === StockId),
+  }));
+
+/** Sends one of the two requests, and follows its job where it becomes one. `read` says what its response means. */
+async function send<Read>(
+  publishing: Publishing,
+  call: () => Promise<Read>,
+  read: (response: Read) => void,
+): Promise<void> {
+  ToastUtil.showLoading();
+  try {
+    const result = await runOlderJob(call);
+    if ('response' in result) read(result.response);
+    else if (result.end) finish(outcomeOf(result.end, countItems(publishing.rows)), publishing);
+    else finishUnknown(publishing);
+  } catch (error) {
+    if (isUnanswered(error)) finishUnknown(publishing);
+    throw error;
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
+/** Puts the rows on pre-sale, or changes their prices. The purchase fund pays the bonds. */
+export function publishPreGoods(publishing: Publishing): Promise<void> {
+  const { rows, editPrice } = publishing;
+  const owner = ownerOf(editPrice);
+  const sent = {
+    ...owner,
+    // A number in this request, and text in the other.
+    SteamId: editPrice ? -1 : owner.SteamId,
+    PayScene: 4 as const,
+    SumDeposit: sumDeposits(rows),
+    Assets: preSaleAssets(rows),
+    PayType: 8,
+  };
+  return send(
+    publishing,
+    () => callApi(publishPreSales, sent),
+    () => finish({ done: countItems(rows), failed: 0 }, publishing),
+  );
+}
+
+/** Puts the rows up for rent, or changes their rents. */
+export function publishRentGoods(publishing: Publishing): Promise<void> {
+  const { rows, editPrice, longRentDay } = publishing;
+  return send(
+    publishing,
+    () => callApi(publishRents, { ...ownerOf(editPrice), Assets: rentAssets(rows, longRentDay) }),
+    (listings) => {
+      if (!listings) {
+        ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
+        return;
+      }
+      if (!Array.isArray(listings)) throw emptyResponse();
+      finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
+    },
+  );
+}

@@ -1,0 +1,41 @@
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
+import { isUnanswered } from '@/trade/actions/job';
+import { leaveShelf, tellLists } from '@/trade/shelf/publish';
+import { publicPackageGoods, setPackageGoodsPrice } from './api';
+import type { PackItem } from './packRules';
+
+interface PackageSale {
+  /** As it was typed. */
+  price: string;
+  screen: string;
+  /** The package that is on sale already: its price changes. */
+  num?: string;
+}
+
+/** Sells items as a package, or changes its price. */
+export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
+  const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
+  const tell = () => {
+    if (num === undefined) tellLists(false);
+    else emit('ChangePackagePriceSuccessNoti', { GoodsNum: num, SellPrice: terms.SellPrice });
+  };
+  ToastUtil.showLoading();
+  try {
+    if (num !== undefined) await callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
+    else await callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) });
+  } catch (error) {
+    if (isUnanswered(error)) {
+      ToastUtil.showLongText(t('shelf_unknown'));
+      tell();
+    }
+    throw error;
+  } finally {
+    ToastUtil.hideLoading();
+  }
+  ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));
+  leaveShelf({ editPrice: num !== undefined, screen });
+  tell();
+}

@@ -1,0 +1,172 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { listingRecord } from '@service/records/listingRecords';
+import { fen } from '@service/records/records';
+import { reply, testService } from '@service/testService';
+import { isAlwaysRefused } from '@service/trade/shelf';
+import { canPublish, isCooling, stockRecord } from '@service/trade/stock';
+import { walletOf } from '@service/trade/wallets';
+import { demoPhone, type Asset, type Listing } from '@service/world';
+import { listen } from '@/core/events';
+import { accMul, toMoney } from '@/core/helpers/money';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import PreSaleShelvesView from './PreSaleShelvesView';
+import RentAndSaleListView from './RentAndSaleListView';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const visit = { world, user: me, language: '2', origin: '', headers: {} };
+const own = me.accounts.flatMap(({ inventory }) => [...inventory]).filter(({ type }) => type.game === '730');
+const isFree = (asset: Asset) => canPublish(asset, world) && !isCooling(asset) && !isAlwaysRefused(asset, world);
+const free = () => own.find((asset) => isFree(asset) && !asset.stickers.length && asset.type.price > 1000)!;
+const ownListing = (trade: 'sale' | 'presale') =>
+  [...world.listings.values()].find(
+    (each) => each.seller === me && each.trade === trade && each.state === 'live' && !each.secret,
+  )!;
+
+/** A price that nobody offers in a purchase request. */
+const dear = ({ type }: Asset) => toMoney(accMul(type.price, 0.012));
+
+const PUBLISH = 'UserStock/PublishGoodsV2';
+const told: [string, unknown][] = [];
+for (const name of ['ShelfSuccessNoti', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
+  listen(name, (payload) => void told.push([name, payload]));
+
+const replaced = jest.spyOn(Router, 'replace').mockImplementation();
+const went = jest.spyOn(Router, 'navigate').mockImplementation();
+const closed = jest.spyOn(Router, 'close').mockImplementation();
+jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Shelf');
+
+const list = (...assets: Asset[]) =>
+  renderScreen(<RentAndSaleListView />, {
+    name: '/Shelf',
+    params: { data: assets.map((asset) => stockRecord([asset], visit)), editPrice: false },
+  });
+const change = (listing: Listing, Screen = RentAndSaleListView) =>
+  renderScreen(<Screen />, { name: '/Shelf', params: { editData: [listingRecord(listing, visit)], editPrice: true } });
+
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const type = async (price: string) => fireEvent.changeText(await screen.findByLabelText(/^出售价格, /), price);
+
+beforeEach(() => {
+  [replaced, went, closed].forEach((spy) => spy.mockClear());
+  told.length = 0;
+  service.seen = [];
+  service.isLost = false;
+  service.before(PUBLISH, undefined);
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    USERINFO: { UserId: me.id, CardCert: true } as never,
+    StockStickersTips: 'true',
+  });
+  stored.set(`${Number(me.id)}`, true);
+  stored.set(`${Number(me.id)}0CD`, true);
+});
+
+test('an item is on the market at its price, and the inventory comes to the front', async () => {
+  const asset = free();
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
+  expect(asset.sale).toMatchObject({ trade: 'sale', state: 'live', price: fen(dear(asset)) });
+  expect(told).toEqual([['ShelfSuccessNoti', '']]);
+});
+
+test('a refused item takes the place of the screen, with its reason', async () => {
+  const asset = own.find((each) => isAlwaysRefused(each, world))!;
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await waitFor(() => expect(replaced).toHaveBeenCalled());
+  expect(replaced).toHaveBeenCalledWith('/ShelfChangePriceFailView', {
+    isChangePrice: false,
+    results: [expect.objectContaining({ StockId: asset.stockId, Error: 'Steam 暂不允许交易该饰品' })],
+  });
+});
+
+test.each([
+  ['refuses', () => reply(null, 500, '系统维护中'), '系统维护中', []],
+  [
+    'doesn’t answer',
+    () => {
+      throw new TypeError('lost');
+    },
+    '暂未收到结果，操作可能已成功，请稍后在出售列表查看',
+    [['ShelfSuccessNoti', '']],
+  ],
+])('when the server %s, the typed price stays', async (_how, response, message, events) => {
+  service.before(PUBLISH, response);
+  const asset = free();
+  list(asset);
+  const price = dear(asset);
+  await type(price);
+  await press('上架');
+  await screen.findByText(message);
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(price);
+  expect([told, went.mock.calls, closed.mock.calls]).toEqual([events, [], []]);
+});
+
+test('a new price tells the lists the listing’s new number', async () => {
+  const listing = ownListing('sale');
+  change(listing);
+  await type('12.5');
+  await press('上架');
+  await press(/^确认上架/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  const { asset } = listing;
+  expect(asset.sale!.price).toBe(1250);
+  expect(told).toEqual([
+    [
+      'AlterGoodsPricesNoti',
+      [expect.objectContaining({ StockId: asset.stockId, SellPrice: '12.5', SellGoodsNum: asset.sale!.num })],
+    ],
+  ]);
+});
+
+test('a lower price gives some of the bond back, and needs no money', async () => {
+  const listing = ownListing('presale');
+  const wallet = walletOf(world, me);
+  wallet.fund = 0;
+  change(listing, PreSaleShelvesView);
+  await type('10');
+  await press('上架');
+  // Somebody may pay more.
+  const anyway = await waitFor(() => {
+    const [, again] = screen.queryAllByRole('button', { name: '上架' });
+    if (!again && !closed.mock.calls.length) throw new Error('waiting');
+    return again;
+  });
+  if (anyway) fireEvent.press(anyway);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect([listing.asset.sale!.price, listing.asset.sale!.deposit]).toEqual([1000, 100]);
+  expect(wallet.fund).toBe(listing.deposit - 100);
+  // A higher one has to be paid for.
+  screen.unmount();
+  closed.mockClear();
+  wallet.fund = 0;
+  change(listing.asset.sale!, PreSaleShelvesView);
+  await type('9000');
+  expect(await screen.findByRole('button', { name: '去充值' })).toBeTruthy();
+  await press('上架');
+  await screen.findByText('求购资金不足，请先充值');
+  expect(closed).not.toHaveBeenCalled();
+});
+
+test('nothing is taken off sale for a purchase request that has ended', async () => {
+  const listing = ownListing('presale');
+  service.before('SteamUserProfile/QueryAssetPriceInfo', () => reply([{ MaxPurchasePrice: 99, PurchaseModel: {} }]));
+  service.before('Purchase/GetMatchPurchaseInfo', () => reply(null, 3002, '求购已结束'));
+  change(listing, PreSaleShelvesView);
+  await type('5');
+  await press('上架');
+  await press('下架并去供应');
+  await screen.findByText('求购已结束');
+  expect(service.count('SteamUserProfile/DelistingGoods')).toBe(0);
+  expect(listing.state).toBe('live');
+});

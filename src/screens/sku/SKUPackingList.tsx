@@ -1,0 +1,31 @@
+import { useStored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { PackageBar } from '@/trade/packages/PackageBar';
+import { PackageList } from '@/trade/packages/PackageList';
+import { usePackages } from '@/trade/packages/usePackages';
+import { pageList } from './list/pageList';
+import type { Item } from './useItem';
+
+const GUEST_ROWS = 20;
+
+/** The packages on sale that hold the item. */
+export function SKUPackingList({ item }: { item: Item }) {
+  const user = useStored('USERINFO')?.UserId;
+  const HashName = item.item.HashName ?? '';
+  const { list, ...choices } = usePackages({
+    where: { GameId: item.game, HashName },
+    entry: 3,
+    scope: item.id,
+    forGuests: GUEST_ROWS,
+    // Guests may sort and filter, but see the result after a login.
+    when: (isAsBegun) => !!item.id && !!HashName && (!!user || isAsBegun),
+  });
+  return (
+    <PackageList
+      list={pageList(list, item, !!user || choices.isAsBegun)}
+      header={<PackageBar {...choices} />}
+      isFiltered={!choices.isAsBegun}
+      onLogin={() => Router.login()}
+    />
+  );
+}

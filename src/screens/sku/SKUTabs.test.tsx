@@ -1,0 +1,128 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { requestsOf } from '@service/trade/requests';
+import { demoPhone } from '@service/world';
+import type { SKUPurchaseQuery } from '@/core/api/purchases';
+import type { SteamAccount } from '@/core/api/steam';
+import type { UserInfo } from '@/core/api/user';
+import { firstGame } from '@/core/account/games';
+import { emit } from '@/core/events';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
+import type { SKUPageParams } from './params';
+import SKUNew from './SKUNew';
+import type { SortFilterPopupParams } from './SortFilterPopup';
+
+jest.mock('@/components/overlays/Layer', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Layer'),
+  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+}));
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
+
+const open = (params: SKUPageParams) => renderScreen(<SKUNew />, { name: '/SKUNew', params });
+const turnTo = async (tab: string) => fireEvent.press((await screen.findAllByRole('tab', { name: tab }))[0]!);
+
+/** Takes a line of the menu that a button opens. */
+async function choose(button: string, line: string, at = 0): Promise<void> {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  fireEvent.press((await screen.findAllByLabelText(button))[at]!);
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const { titles, onChoose } = navigate.mock.calls.at(-1)![1] as unknown as SortFilterPopupParams;
+  navigate.mockRestore();
+  act(() => onChoose(titles.indexOf(line)));
+}
+
+beforeEach(() => {
+  service.seen = [];
+  stored.change({
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as UserInfo,
+    STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
+  });
+});
+
+test('the rents begin with the stickers of the rent market, and follow changes of their prices', async () => {
+  const rented = [...world.listings.values()].find(
+    ({ trade, state, asset }) => trade === 'rent' && state === 'live' && asset.stickers.length > 0,
+  )!;
+  const { asset, seller } = rented;
+  const [{ type: sticker }] = asset.stickers as [(typeof asset.stickers)[number]];
+  const picked = { Id: sticker.id, Name: 's', Icon: '', SteamPrice: 1, GroupName: 'g', Slot: 0 };
+  open({ goodsInfo: { Id: asset.type.id, SteamGameId: '730' }, type: 'rent', selectedStickers: [picked] });
+  await screen.findAllByText('免押租');
+  expect(sentTo('Rent/QueryRentGoods')).toEqual([
+    expect.objectContaining({
+      Sort: 7,
+      SortType: 1,
+      MaxDeliveryDay: -1,
+      Stickers: [{ StickerId: sticker.id, Slot: -1, Wear: -1 }],
+    }),
+  ]);
+  act(() =>
+    emit('AlterGoodsPricesNoti', [
+      { StockId: asset.stockId, TradeTypes: [2], RentGoodsNum: 'new', RentPrice: '7', LongRentPrice: '6' },
+    ]),
+  );
+  await screen.findByLabelText(`¥6.00~7.00/天, ${seller.name}`);
+  act(() => emit('RemoveRentGoods', ['new']));
+  await waitFor(() => expect(screen.queryByLabelText(`¥6.00~7.00/天, ${seller.name}`)).toBeNull());
+});
+
+const wanted = [...requestsOf(world)].find(([type, all]) => type.wear && all.some(({ buyer }) => buyer === user))![0];
+const path = 'Purchase/GetSKUPurchaseList';
+const lastQuery = () => sentTo(path).at(-1) as SKUPurchaseQuery;
+
+test('"no limit" asks for requests without a wear until another tab chooses one', async () => {
+  open({ goodsInfo: { Id: wanted.id, HashName: wanted.hashName, SteamGameId: '730' }, from: 'qg' });
+  await choose('磨损区间', '不限');
+  await waitFor(() => expect(lastQuery()).toMatchObject({ WearSearch: true }));
+  expect(lastQuery()).not.toHaveProperty('WearMin');
+  await turnTo('预售');
+  await choose('磨损区间', '0.18-0.21');
+  await waitFor(() => expect(lastQuery()).toMatchObject({ WearMin: '0.18', WearMax: '0.21' }));
+});
+
+test('a request that couldn’t be stopped stays, and one that was goes', async () => {
+  open({ goodsInfo: { Id: wanted.id, HashName: wanted.hashName, SteamGameId: '730' }, from: 'qg' });
+  const stop = async () => {
+    fireEvent.press(await screen.findByRole('button', { name: '终止求购' }));
+    fireEvent.press(await screen.findByRole('button', { name: '确定' }));
+  };
+  service.before('Purchase/PurchaseStop', () => Promise.resolve(reply(false)));
+  await stop();
+  await screen.findByText('终止失败，请稍后重试');
+  await waitFor(() => expect(sentTo(path)).toHaveLength(2));
+  service.before('Purchase/PurchaseStop', undefined);
+  await stop();
+  await waitFor(() => expect(screen.queryByRole('button', { name: '终止求购' })).toBeNull());
+});
+
+test('the trend asks for a gem by the server’s name, and says when there is no response', async () => {
+  const knife = world.types.find(({ special }) => special === 'phases')!;
+  open({ goodsInfo: { Id: knife.id, SteamGameId: '730' }, from: 'trend' });
+  await choose('款式要求', '黑珍珠');
+  const curves = 'Statistic/QuerySellPriceCurve';
+  await waitFor(() => expect(sentTo(curves).at(-1)).toMatchObject({ style: '黑珍珠' }));
+  service.before(curves, () => Promise.reject(new Error('no network')));
+  await choose('近一周', '近三月');
+  const again = await screen.findByLabelText('重试');
+  service.before(curves, undefined);
+  fireEvent.press(again);
+  await screen.findByText('市场价格');
+});
+
+test('guests are asked to log in for the records, which aren’t requested', async () => {
+  stored.change({ ISLOGIN: false, TokenKey: undefined, USERINFO: undefined });
+  open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });
+  expect(await screen.findByText('登录')).toBeTruthy();
+  expect(sentTo('Statistic/QueryTransactionRecord')).toEqual([]);
+});

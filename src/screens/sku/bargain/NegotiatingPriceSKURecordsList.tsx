@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { useTexts } from '@/core/i18n/texts';
+import { usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { space, tabularNums } from '@/core/theme/design';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { getTradeRecords, type TradeRecord } from '../api';
+
+const COUNT = 10;
+
+/** Records have no ids: their place in the list tells them apart. */
+type Row = TradeRecord & { place: number };
+const idOf = ({ place }: Row) => String(place);
+
+/** What the item was sold for lately. */
+export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: ListingRecord }) {
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const list = usePagedList(
+    getTradeRecords,
+    { hashName: goodsInfo.HashName, gameId, recordType: 1, count: COUNT },
+    {
+      idOf,
+      // All of them come at once.
+      pageSize: COUNT + 1,
+      paging: () => ({}),
+      rowsOf: (records: TradeRecord[] | null) => records?.map((each, place) => ({ ...each, place })),
+    },
+  );
+  return (
+    <PagedList
+      list={list}
+      idOf={idOf}
+      loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={76} />}
+      renderRow={({ GoodsIcon, Price: amount, TradeType, Time }) => (
+        <View>
+          <View style={styles.row}>
+            <GoodsPicOnGradientLayer
+              width={88}
+              height={55}
+              simplify
+              goodsPic={GoodsIcon}
+              gameId={gameId}
+              propertyList={goodsInfo.Property}
+            />
+            <View style={styles.price}>
+              <AppText size="small" tone="light">
+                {t('sy_market_sellprice')}
+              </AppText>
+              <Price amount={amount} size={17} />
+            </View>
+            <View style={styles.kind}>
+              <AppText size="small">{TradeType}</AppText>
+              <AppText size="small" tone="light" style={tabularNums}>
+                {Time?.split(' ')[0]!.replace(/-/g, '.')}
+              </AppText>
+            </View>
+          </View>
+          <CommonSeparator />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 15, paddingVertical: 10, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  price: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
+  kind: { alignItems: 'flex-end', gap: space.s },
+});

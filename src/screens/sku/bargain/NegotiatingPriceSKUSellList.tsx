@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { findSaleListings, type GoodsListing } from '@/core/api/market';
+import { isEmpty } from '@/core/helpers/checks';
+import { useTexts } from '@/core/i18n/texts';
+import { usePagedList } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { pageWithFacts } from '@/trade/listings/facts';
+import { pictureOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import { ItemFacts, KeychainPattern, SellerNote } from '@/trade/listings/parts';
+import { noConditions } from '@/trade/propertyFilter/conditions';
+import { FilterBar } from '../list/FilterBar';
+import { menusOf, type Choice } from '../list/menus';
+import { pageList } from '../list/pageList';
+import { nothingShared, queryOf } from '../list/query';
+import type { Sorting } from '../list/sorts';
+import { useItem } from '../useItem';
+
+const idOf = ({ StockId, GoodsNum }: GoodsListing) => StockId || GoodsNum;
+
+/** Sorts by fade, and what opens the property filter, are the item page's alone. */
+const isOffered = ({ sorting, opens }: Choice) =>
+  !opens && sorting?.by !== 'sy_jianbianjiangxu' && sorting?.by !== 'sy_jianbianshengxu';
+
+/** The item's listings on sale; those in their cool-down when the bargain is about one. */
+export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingRecord }) {
+  const t = useTexts();
+  const item = useItem({ ...goodsInfo, GoodsNum: undefined } as Parameters<typeof useItem>[0]);
+  const { id, game, groups } = item;
+  const [sorting, setSorting] = useState<Sorting>();
+  const [conditions, setConditions] = useState(noConditions);
+  const hasCoolDown = !isEmpty(goodsInfo.CDTime);
+  const settings = { kind: 'sale', hasCoolDown, TradeType: hasCoolDown ? 2 : 1 } as const;
+
+  const {
+    IsFirst: _,
+    IsAutoShipping: __,
+    ...query
+  } = queryOf(id, { sorting, conditions, isFast: false }, { ...nothingShared, ...conditions }, settings).query;
+  const list = usePagedList(findSaleListings, query, {
+    idOf,
+    scope: id,
+    when: !!id,
+    complete: pageWithFacts(game),
+  });
+  const menus = menusOf(groups, conditions, sorting, settings, t).map((menu) => ({
+    ...menu,
+    choices: menu.choices.filter(isOffered),
+  }));
+  const choose = ({ sorting: chosen, conditions: more }: Choice) => {
+    if (chosen) setSorting(chosen.by);
+    if (more) setConditions({ ...conditions, ...more });
+  };
+  return (
+    <PagedList
+      list={pageList(list, item, true)}
+      idOf={idOf}
+      header={<FilterBar menus={menus} onChoose={choose} />}
+      loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={90} />}
+      renderRow={renderRow}
+    />
+  );
+}
+
+const renderRow = (listing: GoodsListing) => <Row listing={listing} />;
+
+function Row({ listing }: { listing: GoodsListing }) {
+  const t = useTexts();
+  return (
+    <View>
+      <View style={styles.row}>
+        <View style={styles.top}>
+          <GoodsPicOnGradientLayer
+            width={88}
+            height={55}
+            simplify
+            {...pictureOf(listing)}
+            gameId={listing.GameId}
+            propertyList={listing.Property}
+            showTipIcon={!isEmpty(listing.FrauDwarnings)}
+            CDTime={listing.CDTime}
+          />
+          <View style={styles.facts}>
+            <View style={styles.price}>
+              <AppText size="small" tone="light">
+                {t('sy_market_sellprice')}
+              </AppText>
+              <Price amount={priceOf(listing)} size={17} />
+            </View>
+            <KeychainPattern listing={listing} />
+          </View>
+        </View>
+        <ItemFacts listing={listing} hasGems={false} />
+        <SellerNote listing={listing} />
+      </View>
+      <CommonSeparator />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 15, paddingVertical: space.m },
+  top: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  facts: { flex: 1, gap: 6 },
+  price: { flexDirection: 'row', alignItems: 'baseline', gap: 5 },
+});

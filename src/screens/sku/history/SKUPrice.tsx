@@ -1,0 +1,146 @@
+import { use, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { LineChart } from '@/components/charts/LineChart';
+import { FramedScroll, Framing } from '@/components/layout/Framed';
+import { Refreshable } from '@/components/lists/Refreshable';
+import {
+  CommonLoadingEmptyView,
+  CommonLoginEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
+import { refetch, retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { noConditions } from '@/trade/propertyFilter/conditions';
+import { getRentCurves, getSaleCurves } from '../api';
+import { variantMenus } from '../list/menus';
+import type { SharedConditions } from '../list/query';
+import { hasRent } from '../tabs';
+import type { Item } from '../useItem';
+import { periods, rangeOf, seriesOf } from './curves';
+import { KindTabs, type Kind } from './KindTabs';
+
+const HEIGHT = 320;
+const LEGEND = 56;
+
+interface SKUPriceProps {
+  item: Item;
+  common: SharedConditions;
+  onChange: (common: Partial<SharedConditions>) => void;
+}
+
+/** An item's prices and rents over time, for signed-in users. */
+export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
+  const { item: record, id, groups } = item;
+  const colours = useColours();
+  const t = useTexts();
+  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const [chosen, setKind] = useState<Kind>('sale');
+  const [period, setPeriod] = useState(0);
+  const [isPulled, setPulled] = useState(false);
+  const isRented = hasRent(record);
+  const kind = isRented ? chosen : 'sale';
+  const { style: styles } = variantMenus(groups, { ...noConditions, style: common.style }, t);
+  const pull = () => {
+    setPulled(true);
+    return Promise.all([retryFailedQueries(), refetch(kind === 'rent' ? getRentCurves : getSaleCurves)]).finally(() =>
+      setPulled(false),
+    );
+  };
+  return (
+    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+      {({ refreshControl, onScroll }) => (
+        <FramedScroll refreshControl={refreshControl} onScroll={({ nativeEvent }) => onScroll?.(nativeEvent)}>
+          <>
+            <View
+              style={{
+                minHeight: 44,
+                paddingHorizontal: 15,
+                flexDirection: 'row',
+                alignItems: 'center',
+                backgroundColor: colours.ItemBackGroundColor,
+              }}
+            >
+              {isRented && (
+                <KindTabs titles={{ sale: t('sale'), rent: t('os_rent_out') }} kind={kind} onChange={setKind} />
+              )}
+              <View style={{ flex: 1 }} />
+              {kind === 'sale' && styles && (
+                <MenuButton {...styles} onChoose={({ conditions }) => onChange({ style: conditions?.style ?? '' })} />
+              )}
+              <MenuButton
+                title={t(periods[period]![0])}
+                choices={periods.map(([name], index) => ({ title: t(name), index }))}
+                selected={period}
+                onChoose={({ index }) => setPeriod(index)}
+              />
+            </View>
+            {isSignedIn ? (
+              <Curves key={id} id={id} kind={kind} period={period} style={common.style} />
+            ) : (
+              <Placed>
+                <CommonLoginEmptyView clickLogin={() => Router.login()} />
+              </Placed>
+            )}
+          </>
+        </FramedScroll>
+      )}
+    </Refreshable>
+  );
+}
+
+/** Centres a placeholder in the space below the page's header. */
+function Placed({ children }: { children: ReactNode }) {
+  return <View style={{ flexGrow: 1, paddingBottom: use(Framing)?.headerHeight }}>{children}</View>;
+}
+
+interface CurvesProps {
+  /** Empty while the item is known by its name only. */
+  id: string;
+  kind: Kind;
+  period: number;
+  /** As the server names it; empty for all. */
+  style: string;
+}
+
+function Curves({ id, kind, period, style }: CurvesProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const [now] = useState(Date.now);
+  const asked = { goodsId: id, ...rangeOf(period, now) };
+  // The last period's lines stay until the new ones are there.
+  const options = { keep: true, empty: [] };
+  const sales = useApiQuery(
+    getSaleCurves,
+    { ...asked, ...(style && { style }) },
+    { ...options, when: !!id && kind === 'sale' },
+  );
+  const rents = useApiQuery(getRentCurves, asked, { ...options, when: !!id && kind === 'rent' });
+  const { data, failure, isChanging, refresh } = kind === 'sale' ? sales : rents;
+  const isMissing = !!failure || (data && !data.some((curve) => curve.Data?.length));
+  if (isMissing)
+    return (
+      <Placed>
+        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <CommonLoadingEmptyView />}
+      </Placed>
+    );
+  return (
+    <View
+      style={{
+        minHeight: HEIGHT + LEGEND,
+        opacity: isChanging ? 0.5 : 1,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      {data ? (
+        <LineChart series={seriesOf(kind, data, t)} height={HEIGHT} formatAxis={(value) => `¥ ${value}`} />
+      ) : (
+        <LoadingView />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { getTradeRecords, type TradeRecord } from '../api';
+import { pageList } from '../list/pageList';
+import { hasRent } from '../tabs';
+import type { Item } from '../useItem';
+import { KindTabs, type Kind } from './KindTabs';
+
+const COUNT = 10;
+
+/** Records have no ids: their place in the list tells them apart. */
+type Row = TradeRecord & { place: number };
+const idOf = ({ place }: Row) => String(place);
+
+/** The latest sales or rentals of an item, for signed-in users. */
+export function SKURecordList({ item }: { item: Item }) {
+  const { item: record, id, game } = item;
+  const colours = useColours();
+  const t = useTexts();
+  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const [chosen, setKind] = useState<Kind>('sale');
+  const isRented = game === '730' && hasRent(record);
+  const kind = isRented ? chosen : 'sale';
+  const isRent = kind === 'rent';
+  const list = usePagedList(
+    getTradeRecords,
+    { goodsId: id, recordType: isRent ? 2 : 1, count: COUNT },
+    {
+      idOf,
+      // All of them come at once.
+      pageSize: COUNT + 1,
+      paging: () => ({}),
+      rowsOf: (records: TradeRecord[] | null) => records?.map((each, place) => ({ ...each, place })),
+      scope: `${id} ${kind}`,
+      when: !!id && isSignedIn,
+    },
+  );
+  const reload = () => void list.refresh({ quiet: true });
+  useEvent('RemoveSellGoods', reload);
+  useEvent('RemoveRentGoods', reload);
+
+  const renderRow = ({ GoodsIcon, Price: amount, TradeType, RentType, Time }: Row) => (
+    <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+      <View
+        style={{
+          paddingHorizontal: 15,
+          paddingVertical: 10,
+          gap: space.m,
+          flexDirection: 'row',
+          alignItems: 'center',
+        }}
+      >
+        <GoodsPicOnGradientLayer width={88} height={63} goodsPic={GoodsIcon} gameId={game} />
+        <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 }}>
+          <AppText size="small" tone="light">
+            {t(isRent ? 'os_rent_price' : 'sy_market_sellprice')}
+          </AppText>
+          <Price amount={amount} size={17} unit={isRent ? t('sale_day') : undefined} />
+        </View>
+        <View style={{ alignItems: 'flex-end', gap: space.s }}>
+          <AppText size="small">{isRent ? RentType : TradeType}</AppText>
+          {!!Time && (
+            <AppText size="small" tone="light" style={tabularNums}>
+              {Time.split(' ')[0]!.replace(/-/g, '.')}
+            </AppText>
+          )}
+        </View>
+      </View>
+      <CommonSeparator />
+    </View>
+  );
+  return (
+    <PagedList
+      list={pageList(list, item, isSignedIn)}
+      idOf={idOf}
+      header={
+        <View style={{ paddingHorizontal: 15, backgroundColor: colours.ItemBackGroundColor }}>
+          <KindTabs
+            titles={{ sale: t('mine_sell_list'), ...(isRented && { rent: t('mine_chuzu_list') }) }}
+            kind={kind}
+            onChange={setKind}
+          />
+        </View>
+      }
+      loading={
+        <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+          <GoodsRowsSkeleton rows={5} pictureHeight={63} rowHeight={84} />
+        </View>
+      }
+      onLogin={() => Router.login()}
+      renderRow={renderRow}
+    />
+  );
+}

@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { findPurchaseRequests, type PurchaseRequestRecord } from '@/core/api/purchases';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useEvent } from '@/core/events';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
+import { FilterBar } from '../list/FilterBar';
+import type { Choice } from '../list/menus';
+import { pageList } from '../list/pageList';
+import type { SharedConditions } from '../list/query';
+import type { Item } from '../useItem';
+import { stopAskBuy, supplyOrEdit } from './actions';
+import { RequestRow, type Explained } from './RequestRow';
+import { conditionsOf, requestMenus, requestQuery, type RequestConditions } from './rules';
+
+interface SKUQGListProps {
+  item: Item;
+  conditions: RequestConditions;
+  common: SharedConditions;
+  onChange: (own: Partial<RequestConditions>, common?: Partial<SharedConditions>) => void;
+}
+
+const idOf = ({ Id }: PurchaseRequestRecord) => Id;
+
+/** The open purchase requests for an item, which sellers supply from their inventory. */
+export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGListProps) {
+  const { item: record, id, game, groups } = item;
+  const colours = useColours();
+  const t = useTexts();
+  const user = useStored('USERINFO')?.UserId;
+  const [explained, setExplained] = useState<Explained>();
+  const [toStop, setToStop] = useState<PurchaseRequestRecord>();
+
+  const { query, isOn } = requestQuery(own, common);
+  // Guests may filter, but see the result after a login.
+  const mayAsk = !!user || !(isOn || own.isAnyWear);
+  const HashName = record.HashName ?? '';
+  const list = usePagedList(
+    findPurchaseRequests,
+    { GameId: game, HashName, ...query },
+    { idOf, forGuests: true, scope: id, when: !!id && !!HashName && mayAsk },
+  );
+  useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
+  useEvent('EditAskBuy', (edited) => void (edited && list.edit(edited.Id, edited)));
+  useEvent('RefreshQGList', () => void list.refresh({ quiet: true }));
+
+  const stopping = useAction(stopAskBuy);
+  const stop = async ({ Id }: PurchaseRequestRecord) => {
+    if (await stopping.run(Id)) list.edit(Id, null);
+    else void list.refresh({ quiet: true });
+  };
+
+  const openFilter = (position?: PropertyFilterSection) =>
+    Router.push('/PropertyFilterModal', {
+      business: 'SKUQGList',
+      item: { SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
+      position,
+      conditions: conditionsOf(own, common),
+      onSureRestClick: ({ startFade, endFade, startWear, endWear, style }: PropertyFilterConditions) =>
+        onChange({ startFade, endFade, isAnyWear: false }, { startWear, endWear, style }),
+      ...groups,
+    });
+  const choose = ({ conditions: chosen = {}, opens, isAnyWear }: Choice) => {
+    if (opens) return openFilter(opens);
+    const { startFade, endFade = '', ...shared } = chosen;
+    if (startFade !== undefined) return onChange({ startFade, endFade });
+    return onChange('style' in shared ? {} : { isAnyWear: !!isAnyWear }, shared);
+  };
+
+  const hasBar = groups.wearGroup.length > 0 || groups.styleGroup.length > 0 || groups.supportFade;
+  const close = () => setExplained(undefined);
+  const renderRow = (request: PurchaseRequestRecord) => (
+    <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+      <RequestRow
+        request={request}
+        gameId={game}
+        onSupply={(wanted) => supplyOrEdit(wanted, record)}
+        onStop={setToStop}
+        onExplain={setExplained}
+      />
+      <CommonSeparator />
+    </View>
+  );
+  return (
+    <>
+      <PagedList
+        list={pageList(list, item, mayAsk)}
+        idOf={idOf}
+        header={
+          hasBar ? (
+            <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+              <FilterBar
+                menus={requestMenus(groups, own, common, t)}
+                onChoose={choose}
+                filter={{ isOn, onPress: () => openFilter() }}
+              />
+            </View>
+          ) : null
+        }
+        loading={
+          <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
+          </View>
+        }
+        empty={<CommonLoadingEmptyView title={isOn || own.isAnyWear ? t('no_request_fits') : undefined} />}
+        onLogin={() => Router.login()}
+        renderRow={renderRow}
+      />
+      <CommonAlert
+        visible={!!explained}
+        title={t(explained === 'preSale' ? 'takes_pre_sale_title' : 'sy_auto_receive')}
+        message={t(explained === 'preSale' ? 'takes_pre_sale_tip' : 'sy_auto_receive2')}
+        textAlign="left"
+        sure={t(explained === 'preSale' ? 'i_know' : 'got_it')}
+        sureClick={close}
+        closeClick={close}
+        closable
+      />
+      <CommonAlert
+        visible={!!toStop}
+        title={t('ask_stop')}
+        message={t('ask_stop_tip', { name: record.GoodsName ?? '' })}
+        textAlign="left"
+        custom={
+          <AppText
+            size="small"
+            colour={colours.CustomerServiceInColor}
+            style={{ marginTop: space.m, marginHorizontal: space.xl }}
+          >
+            {t('ask_stop_note')}
+          </AppText>
+        }
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setToStop(undefined)}
+        closeClick={() => setToStop(undefined)}
+        sureClick={() => {
+          setToStop(undefined);
+          if (toStop) void stop(toStop);
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needLogin, needSteamAccount } from '@/trade/actions/checks';
+import { itemIdOf, type ItemRecord } from '@/trade/listings/item';
+import { openSupply } from '@/trade/supply/openSupply';
+
+/** A request's main button: its buyer changes it, others choose what to supply. */
+export async function supplyOrEdit(request: PurchaseRequestRecord, skuInfo: ItemRecord): Promise<void> {
+  needLogin();
+  await needSteamAccount();
+  if (request.IsMyPurchase)
+    return Router.push('/PublishAskBuyDetails', {
+      skuInfo: { ...request, PresettingGoodsId: itemIdOf(skuInfo) },
+      type: '修改',
+      needBackToSKU: true,
+    });
+  await openSupply({ skuInfo, goodsInfo: request, query: { PurchaseId: request.Id } });
+}
+
+/** Ends an own request for good. */
+export async function stopAskBuy(Id: string): Promise<void> {
+  if ((await callApi(stopPurchase, { Id })) !== true) {
+    ToastUtil.showText(t('ask_stop_failed'));
+    throw shownFailure();
+  }
+  emit('UpdateCount');
+  emit('RefreshInWantBuyNoti');
+}

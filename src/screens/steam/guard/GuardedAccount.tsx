@@ -1,0 +1,88 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import type { SteamAuthenticator } from '@/core/api/steam';
+import { Failure } from '@/core/net/callApi';
+import { noResponse } from '@/core/net/FetchManager';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import type { TokenContainerParams } from '../params';
+import { useGuard } from '../relay/guardEntries';
+import { loadAuthenticator } from '../relay/loadAuthenticator';
+
+/** An account whose authenticator is on this phone. */
+export interface Guarded {
+  steamID: string;
+  nick: string;
+  header: string | undefined;
+  info: SteamAuthenticator;
+}
+
+interface GuardedAccountProps {
+  /** Of the tab. */
+  title: string;
+  params: TokenContainerParams | undefined;
+  children: (account: Guarded) => ReactNode;
+}
+
+/**
+ * A tab of an account's Steam Guard. An authenticator that this phone doesn't hold, or that a reloaded browser has lost, is fetched
+ * from the platform first. Links open the tabs without an account: then it is the first that has its Steam Guard here.
+ */
+export function GuardedAccount({ title, params, children }: GuardedAccountProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const first = useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102);
+  const steamID = params?.steamID || first?.SteamId || '';
+  const nick = (params?.steamID ? params.nick : first?.NickName) ?? '';
+  const header = params?.steamID ? params.header : first?.Avatar;
+  const info = useGuard(steamID)?.info;
+  const [failure, setFailure] = useState<Failure>();
+  const [round, setRound] = useState(0);
+
+  useEffect(() => {
+    if (info) return undefined;
+    let isGone = false;
+    loadAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
+      if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
+    });
+    return () => void (isGone = true);
+  }, [info, steamID, round]);
+
+  return (
+    <View style={styles.page}>
+      <CommonNavigationHeader title={title} titleColor={colours.MainTitleColor} onGoBack={() => Router.pop()} />
+      {info ? (
+        children({ steamID, nick, header, info })
+      ) : failure ? (
+        <>
+          <FailedView
+            failure={failure}
+            onRetry={() => {
+              setFailure(undefined);
+              setRound(round + 1);
+            }}
+          />
+          <Button
+            title={t('log_in_on_steam')}
+            isMain={false}
+            onPress={() => Router.push('/BindSteamView', { steamId: steamID })}
+            style={styles.button}
+          />
+        </>
+      ) : (
+        <LoadingView />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  button: { margin: space.xl },
+});

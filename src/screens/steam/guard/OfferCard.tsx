@@ -1,0 +1,166 @@
+import { createContext, use } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Circle from 'lucide-react-native/icons/circle';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Tile } from '@/components/goods/Tile';
+import { Avatar } from '@/components/images/Avatar';
+import { Picture } from '@/components/images/Picture';
+import { AppText } from '@/components/text/AppText';
+import { getYearImg } from '@/core/helpers/pictures';
+import { formatDate } from '@/core/helpers/time';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
+import type { OfferItem, SteamPlayerInfo } from '../api';
+import type { Side, TradeOfferRow } from './offers';
+
+interface OfferContextValue {
+  /** By Steam id, as far as they are known. */
+  levels: Readonly<Record<string, number>>;
+  /** For one year on Steam, two, and so on. */
+  badges: readonly string[];
+  selection: SelectionStore;
+  /** While rows are selected, cards have no buttons of their own. */
+  isSelecting: boolean;
+  toggle: (id: string) => void;
+  handle: (accept: boolean, id: string) => void;
+}
+
+/** What the cards of a list have in common: a change of it renders them, and not the list. */
+export const OfferContext = createContext<OfferContextValue | undefined>(undefined);
+
+const pictureOf = ({ avatarmedium, avatarfull, avatar }: SteamPlayerInfo) => avatarmedium || avatarfull || avatar;
+
+/** A trade offer: who gives what to whom. */
+export function OfferCard({ row: { offer, partner, sides, direction } }: { row: TradeOfferRow }) {
+  const { selection, isSelecting, toggle, handle } = use(OfferContext)!;
+  const colours = useColours();
+  const t = useTexts();
+  const id = offer.tradeofferid;
+  const isSelected = !!useSelectedItems(selection, id);
+  const Mark = isSelected ? CircleCheck : Circle;
+  const { personaname: name } = partner;
+  const [above, below] = sides;
+  return (
+    <Touchable
+      kind="plain"
+      role="checkbox"
+      aria-checked={isSelected}
+      hitSlop={0}
+      onPress={() => toggle(id)}
+      style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
+    >
+      <View style={styles.line}>
+        <AppText size="small" tone="light" numberOfLines={1} style={styles.grow}>
+          {`${t('os_exchange_offer')} - ${formatDate(offer.time_created * 1000, 'yyyy/MM/dd hh:mm:ss')}`}
+        </AppText>
+        <AppText size="small" tone="light">
+          {t('bt_totail', { count: above.items.length + below.items.length })}
+        </AppText>
+      </View>
+      <View style={styles.line}>
+        <Mark size={20} color={isSelected ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
+        <AppText bold numberOfLines={2} style={styles.grow}>
+          {t(offer.is_our_offer ? 'start_trade' : 'want_you_trade', { name })}
+        </AppText>
+      </View>
+      <Party side={above} />
+      <View style={styles.line}>
+        <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />
+        <AppText size="small" tone="sub">
+          {t(direction)}
+        </AppText>
+        <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />
+      </View>
+      <Party side={below} />
+      {!isSelecting && (
+        <View style={styles.line}>
+          <Button
+            title={t(offer.is_our_offer ? 'cancle_offer' : 'os_cancel_offer')}
+            isMain={false}
+            height={36}
+            onPress={() => handle(false, id)}
+            style={styles.grow}
+          />
+          <Button
+            title={t(offer.is_our_offer ? 'sure_offer' : 'os_receive_offer')}
+            height={36}
+            onPress={() => handle(true, id)}
+            style={styles.grow}
+          />
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+/** One of the two: name, level and age of the account, and what they give. */
+function Party({ side: { player, items } }: { side: Side }) {
+  const { levels, badges } = use(OfferContext)!;
+  const colours = useColours();
+  const t = useTexts();
+  const { steamid, personaname, timecreated } = player;
+  const level = levels[steamid];
+  const badge = timecreated ? getYearImg(timecreated, badges) : undefined;
+  return (
+    <>
+      <View style={styles.line}>
+        <Avatar address={pictureOf(player)} size={36} />
+        <View style={styles.grow}>
+          <View style={styles.name}>
+            <AppText numberOfLines={1} style={styles.shrink}>
+              {personaname}
+            </AppText>
+            {level !== undefined && (
+              <AppText
+                size="tiny"
+                align="center"
+                aria-label={t('steam_level', { level })}
+                style={[styles.level, { borderColor: colours.ThemeColor }]}
+              >
+                {level}
+              </AppText>
+            )}
+            {badge && <Picture address={badge} width={20} height={20} />}
+          </View>
+          {!!timecreated && (
+            <AppText size="small" tone="light" numberOfLines={1}>
+              {`${t('joined_Steam_on')}${t('colon')}${formatDate(timecreated * 1000, 'yyyy/MM/dd')}`}
+            </AppText>
+          )}
+        </View>
+      </View>
+      {items.length > 0 && (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.items}>
+          {items.map((item, place) => (
+            <Item key={place} item={item} />
+          ))}
+        </ScrollView>
+      )}
+    </>
+  );
+}
+
+function Item({ item: { appid, icon_url } }: { item: OfferItem }) {
+  // Dota 2's pictures have a background of their own.
+  const [width, height] = String(appid) === '730' ? [58, 44] : [80, 60];
+  return (
+    <Tile width={80} height={60}>
+      {!!icon_url && <Picture address={icon_url} width={width} height={height} />}
+    </Tile>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.m, gap: space.m, borderRadius: corner.l },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
+  rule: { flex: 1, height: 0.5 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  level: { minWidth: 20, height: 20, lineHeight: 18, borderWidth: 1, borderRadius: 10, paddingHorizontal: 3 },
+  items: { gap: space.xs },
+});

@@ -1,0 +1,191 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Smartphone from 'lucide-react-native/icons/smartphone';
+import { onBackKey } from '@/platform/backKey';
+import { keepsSecrets } from '@/platform/storage';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { Placeholder } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { isLocalService } from '@/core/settings';
+import { useCountdown, type Target } from '@/core/helpers/useCountdown';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { renewStoredAccounts } from '../accounts/storedAccounts';
+import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
+import { Steps } from './Steps';
+
+const CODE_LENGTH = 5;
+const NEXT_CODE = 60;
+const OPENING = 5;
+
+/** Moves the authenticator of a Steam account into the app: the login, the code of a text message, done. */
+export default function SteamBindToken() {
+  const account = useParams('/SteamBindToken');
+  const { steamID = '' } = account;
+  const colours = useColours();
+  const key = useScreenKey();
+  const isInFront = useIsInFront();
+  const t = useTexts();
+  const [step, setStep] = useState<1 | 2 | 3>(1);
+  const [name, setName] = useState('');
+  const [password, setPassword] = useState('');
+  const [code, setCode] = useState('');
+  const [move, setMove] = useState<Move>();
+  const [sentAt, setSentAt] = useState<Target>();
+  const [opening, setOpening] = useState<Target>();
+
+  const openTabs = () => {
+    setOpening(undefined);
+    Router.push('/TokenContainner', { ...account, isFromBind: true });
+  };
+  const untilNextCode = useCountdown(sentAt);
+  const untilOpening = useCountdown(opening, () => {
+    if (Router.getCurrentKey() === key) openTabs();
+  });
+
+  const login = useAction(async () => {
+    Keyboard.dismiss();
+    setMove(await openMove(steamID, name, password));
+    setStep(2);
+  });
+  const getCode = useAction(async () => {
+    Keyboard.dismiss();
+    setMove(await sendMoveCode(move!));
+    setSentAt({ inSeconds: NEXT_CODE, since: Date.now() });
+  });
+  const finish = useAction(async () => {
+    Keyboard.dismiss();
+    ToastUtil.showLoading();
+    await finishMoving(move!, code, password).finally(ToastUtil.hideLoading);
+    renewStoredAccounts();
+    setStep(3);
+    setOpening({ inSeconds: OPENING, since: Date.now() });
+  });
+
+  const goBack = () => {
+    if (step === 1) return Router.close(key);
+    if (step === 3) {
+      setOpening(undefined);
+      return Router.navigate('/MoreSteamAccountManager');
+    }
+    setCode('');
+    setSentAt(undefined);
+    setStep(1);
+  };
+  const backKey = useEffectEvent(() => {
+    if (step === 1) return false;
+    goBack();
+    return true;
+  });
+  // A browser ends only the layout effects of a covered screen.
+  useLayoutEffect(() => (isInFront ? onBackKey(() => backKey()) : undefined), [isInFront]);
+  useHeader({ left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> });
+
+  // With the local service, Steam is only played, and nobody can lose anything.
+  if (!keepsSecrets && !isLocalService)
+    return <Placeholder icon={Smartphone} title={t('guard_needs_phone')} button={t('back')} onPress={goBack} />;
+  return (
+    <FormPage>
+      <Steps
+        current={step}
+        titles={[t('steam_bind_login_account'), t('steam_bind_authentication'), t('upgrade_success')]}
+      />
+      <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+        {step === 1 && (
+          <>
+            <AppText>{t('steam_account')}</AppText>
+            <TextField
+              value={name}
+              onChangeText={setName}
+              placeholder={t('input_steam_account_tip')}
+              autoCapitalize="none"
+              autoCorrect={false}
+              autoComplete="off"
+            />
+            <AppText>{t('steam_password')}</AppText>
+            <TextField
+              value={password}
+              onChangeText={setPassword}
+              placeholder={t('steam_password_tip')}
+              secureTextEntry
+              autoCapitalize="none"
+              autoCorrect={false}
+              autoComplete="off"
+            />
+            <Button
+              title={t('sy_nextstep')}
+              isDisabled={!name || !password}
+              isBusy={login.isBusy}
+              onPress={() => void login.run()}
+              style={styles.next}
+            />
+          </>
+        )}
+        {step === 2 && (
+          <>
+            <AppText style={styles.text}>{t('verification_send_phone_or_email')}</AppText>
+            <TextField
+              value={code}
+              onChangeText={(typed) => setCode(typed.trim())}
+              placeholder={t('input_code_please')}
+              maxLength={CODE_LENGTH}
+              autoCapitalize="characters"
+              autoCorrect={false}
+              autoComplete="one-time-code"
+              textContentType="oneTimeCode"
+            >
+              <Touchable
+                disabled={untilNextCode > 0 || getCode.isBusy}
+                onPress={() => void getCode.run()}
+                style={styles.getCode}
+              >
+                <AppText tone={untilNextCode > 0 || getCode.isBusy ? 'light' : 'theme'} style={tabularNums}>
+                  {untilNextCode > 0 ? t('get_again', { second: untilNextCode }) : t('get_code')}
+                </AppText>
+              </Touchable>
+            </TextField>
+            <Button
+              title={t('sy_nextstep')}
+              isDisabled={code.length !== CODE_LENGTH}
+              isBusy={finish.isBusy}
+              onPress={() => void finish.run()}
+              style={styles.next}
+            />
+          </>
+        )}
+        {step === 3 && (
+          <View style={styles.done}>
+            <CircleCheck size={56} strokeWidth={1.6} color={colours.ThemeColor} />
+            <AppText size="title" bold>
+              {t('upgrade_success')}
+            </AppText>
+            <AppText tone="sub" style={[styles.text, tabularNums]}>
+              {untilOpening > 0 ? t('enter_after_second', { second: untilOpening }) : ''}
+            </AppText>
+            <Button title={t('enter_token_page')} onPress={openTabs} style={styles.enter} />
+          </View>
+        )}
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.l, gap: space.m, borderRadius: corner.l },
+  text: { lineHeight: 20 },
+  next: { marginTop: space.s },
+  getCode: { minWidth: 92, height: '100%', paddingHorizontal: space.m, alignItems: 'center', justifyContent: 'center' },
+  done: { paddingVertical: space.l, alignItems: 'center', gap: space.m },
+  enter: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,119 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { copyText } from '@/platform/clipboard';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { getCurrentDate } from '@/core/helpers/timeTexts';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useParams } from '@/core/navigation/router';
+import { SteamTips } from '../accounts/SteamTips';
+import { renewSteamLogin } from '../relay/passwordLogin';
+import { TokenTextDialog } from '../relay/TokenTextDialog';
+import { usePasswordLogin } from '../relay/usePasswordLogin';
+import { CodeRing } from './CodeRing';
+import { generateSteamGuardCodeForTime, WINDOW } from './code';
+import { GuardedAccount, type Guarded } from './GuardedAccount';
+
+const currentWindow = () => Math.floor(getCurrentDate() / WINDOW);
+
+/** The Steam Guard code of an account. */
+export default function SteamToken() {
+  const params = useParams('/SteamToken');
+  const t = useTexts();
+  return (
+    <GuardedAccount title={t('tavrolin_token')} params={params}>
+      {(account) => <Code account={account} />}
+    </GuardedAccount>
+  );
+}
+
+function Code({ account: { steamID, nick, header, info } }: { account: Guarded }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { account_name = '', shared_secret = '', revocation_code = '' } = info;
+  const [window, setWindow] = useState(currentWindow);
+  const left = useCountdown({ atServerTime: (window + 1) * WINDOW * 1000 }, () => setWindow(currentWindow()));
+  const [code, setCode] = useState('');
+  const [showsRescue, setShowsRescue] = useState(false);
+  const password = usePasswordLogin((typed) => renewSteamLogin(steamID, typed));
+
+  useEffect(() => {
+    if (!shared_secret) return undefined;
+    let isOver = false;
+    void generateSteamGuardCodeForTime(window * WINDOW, shared_secret).then((made) => isOver || setCode(made));
+    return () => void (isOver = true);
+  }, [window, shared_secret]);
+
+  const copy = async () => {
+    if (code) ToastUtil.showText(t((await copyText(code)) ? 'sy_copy_success' : 'copy_failed'));
+  };
+  const closeRescue = () => setShowsRescue(false);
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={[styles.bar, { backgroundColor: colours.RemarkBgColor }]}>
+        <AppText size="small" tone="sub" style={styles.grow}>
+          {t('if_login_info_invalid')}
+        </AppText>
+        <Button title={t('login_now')} height={30} onPress={password.ask} />
+      </View>
+      <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+        <View style={styles.person}>
+          <Avatar address={header} size={32} />
+          <AppText bold numberOfLines={1} style={styles.grow}>
+            {nick}
+          </AppText>
+          {!!revocation_code && (
+            <Button title={t('account_rescuec_code')} isMain={false} height={30} onPress={() => setShowsRescue(true)} />
+          )}
+        </View>
+        <Touchable
+          label={`${t('steam_guard_code')} ${[...code].join(' ')}, ${t('click_copy')}`}
+
+          onPress={() => void copy()}
+          style={styles.code}
+        >
+          <CodeRing share={1 - left / WINDOW}>
+            <AppText size={32} style={[tabularNums, styles.characters]}>
+              {code}
+            </AppText>
+            <AppText size="small" tone="light">
+              {t('click_copy')}
+            </AppText>
+          </CodeRing>
+        </Touchable>
+        <AppText size="head" align="center" numberOfLines={1} style={styles.name}>
+          {account_name}
+        </AppText>
+      </View>
+      <SteamTips type={27} />
+      {password.dialog}
+      {showsRescue && (
+        <TokenTextDialog
+          code={revocation_code}
+          steamNick={nick}
+          content={t('dont_share_code')}
+          sure={t('got_it')}
+          sureClick={closeRescue}
+          cancelClick={closeRescue}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: space.m, gap: space.m, paddingBottom: space.xl },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, borderRadius: corner.m },
+  grow: { flex: 1 },
+  card: { padding: space.l, gap: space.l, borderRadius: corner.l },
+  person: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  code: { alignSelf: 'center', marginTop: space.s },
+  characters: { fontWeight: '500', letterSpacing: 4, marginRight: -4 },
+  name: { fontWeight: '500' },
+});

@@ -1,0 +1,39 @@
+import { callApi } from '@/core/net/callApi';
+import { queryConfirmations, type ConfirmationList, type ConfirmationRow, type SteamAnswer } from '../api';
+import { readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
+
+type Answer = SteamAnswer<{ Confirmation?: ConfirmationList | null }>;
+
+const TRADE_OFFER = 2;
+export const MARKET_LISTING = 3;
+const REPEATS = 3;
+
+export const needsLogin = (answer: Answer | undefined): boolean =>
+  Number(answer?.ErrorCode) === SteamCode.signedOut ||
+  (!answer?.Body?.Confirmation?.success && !!answer?.Body?.Confirmation?.needauth);
+
+/** Trade offers have a tab of their own. */
+export const confirmationRows = (answer: Answer | undefined): ConfirmationRow[] =>
+  (answer?.Body?.Confirmation?.conf ?? []).filter(({ type }) => Number(type) !== TRADE_OFFER);
+
+/** Steam often has no list at first, and gives it when asked again. */
+export async function settleConfirmations(
+  answer: Answer,
+  sent: { SteamId: string; Content: { DeviceId: string } },
+  signal: AbortSignal,
+): Promise<Answer> {
+  let latest = answer;
+  for (let repeat = 0; ; repeat++) {
+    if (needsLogin(latest)) return latest;
+    if (readAnswer(latest, { other: 'steam_error_tip' }).Confirmation?.success) return latest;
+    if (repeat === REPEATS) throw steamFailure('steam_error_tip');
+    latest = await callApi(queryConfirmations, sent, { signal, isQuery: true });
+  }
+}
+
+/** A headline in three parts, with the price in the middle; one without a price is the first part. */
+export function splitHeadline(headline: string): [before: string, price: string, after: string] {
+  const [price = ''] = /(?:[¥￥$€£]\s*)?\d+(?:[.,]\d+)*(?:\s*[¥￥$€£])?/.exec(headline) ?? [];
+  const start = headline.indexOf(price);
+  return price ? [headline.slice(0, start), price, headline.slice(start + price.length)] : [headline, '', ''];
+}

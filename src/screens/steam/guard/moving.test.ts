@@ -1,0 +1,58 @@
+import { identityOf } from '@service/outside/steam';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { getGuard } from '../relay/guardEntries';
+import { finishMoving, openMove, sendMoveCode } from './moving';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+// Its authenticator is on another phone.
+const id = user.accounts[2]!.steamId;
+const { login, password, authenticator } = identityOf(world, id);
+
+beforeEach(() => {
+  stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: 'other', value: {} }] });
+  for (const path of ['Login', 'FinalizeMoveAuthenticator']) service.before(`SteamApi/${path}`, undefined);
+});
+
+const begin = async () => sendMoveCode(await openMove(id, login, password));
+
+const withoutOne = identityOf(world, user.accounts[1]!.steamId);
+
+test.each<[string, string, Pick<typeof withoutOne, 'login' | 'password'>, TextKey]>([
+  ['a wrong password', id, { login, password: 'wrong' }, 'mine_password_error'],
+  ['the login of another account', user.accounts[0]!.steamId, { login, password }, 'login_account_different'],
+  ['an account without an authenticator', withoutOne.steamId, withoutOne, 'please_go_bind_tokne'],
+])('%s moves nothing', async (_name, steamId, given, message) => {
+  await expect(openMove(steamId, given.login, given.password)).rejects.toMatchObject({
+    message: t(message),
+    shown: false,
+  });
+});
+
+test('a wrong code changes nothing', async () => {
+  await expect(finishMoving(await begin(), '00000', password)).rejects.toMatchObject({
+    message: t('verification_code_error'),
+  });
+  expect(getGuard(id)).toBeUndefined();
+});
+
+test('once Steam has moved it, the authenticator is kept, though the login fails', async () => {
+  service.before('SteamApi/Login', () => reply(null, 500, 'down'));
+  await finishMoving(await begin(), '88888', password);
+  expect(getGuard(id)?.info).toEqual(authenticator);
+  expect(stored.get('STEAMTOKEN')!.map(({ key }) => key)).toEqual(['other', id]);
+});
+
+test('when Steam’s response is lost, the platform knows whether it has moved', async () => {
+  const move = await begin();
+  service.before('SteamApi/FinalizeMoveAuthenticator', () => {
+    throw new TypeError('Network request failed');
+  });
+  await finishMoving(move, '88888', password);
+  expect(getGuard(id)?.info).toEqual(authenticator);
+});

@@ -1,0 +1,97 @@
+import { generateUserEqumentId } from '@/core/account/device';
+import type { SteamAuthenticator } from '@/core/api/steam';
+import { emit } from '@/core/events';
+import { Failure } from '@/core/net/callApi';
+import type { TextKey } from '@/core/i18n/texts';
+import { beginMove, finishMove, type SteamSession } from '../api';
+import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
+import { getGuard, saveTokenInfo } from '../relay/guardEntries';
+import { loadAuthenticator } from '../relay/loadAuthenticator';
+import { renewSteamLogin } from '../relay/passwordLogin';
+import { askForTokens, guardOf, openSession } from '../relay/session';
+
+/*
+ * An authenticator leaves another phone for this one. From `finishMoving` on Steam accepts only its codes, so that nothing may come
+ * between Steam's response and its saving.
+ */
+
+/** A move that has begun. */
+export interface Move {
+  steamID: string;
+  session: SteamSession;
+  /** Steam's leave to finish it, which comes with the code. */
+  token?: string;
+}
+
+const POLLS = 4;
+const PAUSE = 1000;
+
+const stop = (message: TextKey): never => {
+  throw steamFailure(message);
+};
+
+const tokensOf = (steamID: string) => {
+  const { refreshToken = '', accessToken = '' } = getGuard(steamID) ?? {};
+  return { SteamId: steamID, RefreshToken: refreshToken, AccessToken: accessToken };
+};
+
+/** Logs in to Steam. Only an account with an authenticator on another phone has something to move. */
+export async function openMove(steamID: string, name: string, password: string): Promise<Move> {
+  const owner = tokensOf(steamID);
+  const session = await openSession(owner, name, password, 'mine_password_error');
+  if (String(session.steamid) !== steamID) stop('login_account_different');
+  const guard = guardOf(session);
+  for (let poll = 1; poll <= POLLS; poll++) {
+    if (poll > 1) await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    const tokens = await askForTokens(owner, session).catch((error: unknown) => {
+      // Steam couldn't say: ask again.
+      if (error instanceof SteamFailure) return undefined;
+      throw error;
+    });
+    const isIn = !!tokens?.refresh_token && !!tokens.access_token;
+    if (!tokens || (!isIn && guard === 'unknown')) continue;
+    if (!isIn && guard === 'device') return { steamID, session };
+    stop('please_go_bind_tokne');
+  }
+  return stop('mine_login_fail');
+}
+
+/** Has Steam send the code by text message. */
+export async function sendMoveCode(move: Move): Promise<Move> {
+  const { AccessToken } = await askSteam(
+    beginMove,
+    {
+      ...tokensOf(move.steamID),
+      AccessToken: move.session.weak_token ?? '',
+      Content: { DeviceId: generateUserEqumentId() },
+    },
+    { [SteamCode.tooManyMessages]: 'message_verification_upper_limit', other: 'verification_code_send_fail' },
+  );
+  return { ...move, token: AccessToken };
+}
+
+/** Without a response, the authenticator may have moved all the same: then the platform has it. */
+const afterLostResponse = (steamID: string, error: unknown): Promise<SteamAuthenticator> =>
+  loadAuthenticator(steamID, { quiet: true }).catch(() => {
+    throw error;
+  });
+
+export async function finishMoving({ steamID, token }: Move, SmsCode: string, password: string): Promise<void> {
+  if (!token) return stop('verification_code_error');
+  const info = await askSteam(
+    finishMove,
+    { ...tokensOf(steamID), AccessToken: token, Content: { SmsCode } },
+    {
+      [SteamCode.wrongSmsCode]: 'verification_code_error',
+      [SteamCode.refusedCode]: 'verification_code_error',
+      other: 'token_bind_fail',
+    },
+  ).catch((error: unknown) => {
+    if (error instanceof Failure && error.is(-1)) return afterLostResponse(steamID, error);
+    throw error;
+  });
+  saveTokenInfo(steamID, { info, accessToken: token });
+  emit('SteamTokenNoti');
+  // Whatever becomes of this login, the authenticator is here.
+  await renewSteamLogin(steamID, password).catch(() => undefined);
+}

@@ -1,0 +1,97 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import type { SteamAccount } from '@/core/api/steam';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
+import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
+import type { Filter } from './AccountFilter';
+import { MoreSteamSelectGroup } from './MoreSteamSelectGroup';
+
+/** The group of the accounts that are in no other. */
+export const DEFAULT_GROUP = '0';
+
+interface AccountChanges {
+  hide: (account: SteamAccount) => void;
+  unbind: (account: SteamAccount) => void;
+  /** Asks for the group that an account moves to. */
+  regroup: (account: SteamAccount) => void;
+  /** Reads an account from Steam again. */
+  refresh: (account: SteamAccount) => void;
+  /** The accounts that are being read, by id. */
+  refreshing: readonly string[];
+  dialogs: ReactNode;
+}
+
+/** What can be done with the accounts of the list. `load` loads it again; `onRenewed` gets an account that was read again. */
+export function useAccountChanges(
+  filter: Filter,
+  load: () => Promise<void>,
+  onRenewed: (account: SteamAccount) => void,
+): AccountChanges {
+  const t = useTexts();
+  const [moving, setMoving] = useState<SteamAccount>();
+  const [deleting, setDeleting] = useState<Leaving>();
+  const [refreshing, setRefreshing] = useState<readonly string[]>([]);
+
+  const hiding = useAction(async (SteamId: string) => {
+    // The request toggles: after a lost response only the list can tell what has become of it.
+    await callApi(setSteamIdIsHide, { SteamId }).finally(() => void load());
+  });
+  const unbinding = useAction(async (steamId: string) => {
+    await callApi(unbindSteam, { SteamID: steamId, checkCookie: false });
+    await load();
+  });
+  const unbindCheck = useUnbindCheck(setDeleting);
+  const regrouping = useAction(async ({ SteamId, GroupId = DEFAULT_GROUP }: SteamAccount, target: string) => {
+    if (target === GroupId) return;
+    await callApi(addSteamIdToGroup, { ExGroupId: GroupId, GroupId: target, SteamIds: [SteamId] });
+    await load();
+  });
+  const renewing = useAction(async (SteamId: string) => {
+    setRefreshing((now) => [...now, SteamId]);
+    await callApi(refreshTradeState, { IsUpdateAvaAndNickName: true, SteamId })
+      .then(() => callApi(getSteamAccount, { SteamId }))
+      .then(onRenewed)
+      .finally(() => setRefreshing((now) => now.filter((each) => each !== SteamId)));
+  });
+
+  const keep = () => setDeleting(undefined);
+  return {
+    hide: ({ SteamId }) => void hiding.run(SteamId),
+    unbind: ({ SteamId, NickName, GuardStatus }) =>
+      unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
+    regroup: setMoving,
+    refresh: ({ SteamId }) => void renewing.run(SteamId),
+    refreshing,
+    dialogs: (
+      <>
+        {unbindCheck.dialog}
+        <CommonAlert
+          visible={!!deleting}
+          message={t('delete_account_tip')}
+          cancel={t('cancel')}
+          sure={t('sy_delete')}
+          cancelClick={keep}
+          closeClick={keep}
+          sureClick={() => {
+            keep();
+            void unbinding.run(deleting?.steamId ?? '');
+          }}
+        />
+        {moving && (
+          <MoreSteamSelectGroup
+            defGroupId={moving.GroupId ?? DEFAULT_GROUP}
+            searchType={filter}
+            closeClick={() => setMoving(undefined)}
+            sureClick={(target) => {
+              setMoving(undefined);
+              void regrouping.run(moving, target);
+            }}
+          />
+        )}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,73 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loginByPhone } from '@/core/api/login';
+import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { completeLogin } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import StockBottomSelectView from './StockBottomSelectView';
+import { refreshFromSteam } from './steamRefresh';
+import StockContainer from './StockContainer';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+beforeEach(async () => {
+  const login = { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) };
+  await completeLogin(await callApi(loginByPhone, login), true);
+});
+
+test('who isn’t certified is asked first, and can go on all the same', () => {
+  stored.set('USERINFO', { ...stored.get('USERINFO')!, CardCert: false });
+  const commands: StockCommand[] = [];
+  const unlisten = listen('StockBottomEventNoti', (command) => void commands.push(command));
+  renderScreen(<StockBottomSelectView isFocused />);
+  act(() => emit('StockSelectBottomChangeNoti', { selectDataNum: 1, totalNum: '7' }));
+  expect(screen.queryByText(t('pack_for_sale'))).toBeNull();
+  fireEvent.press(screen.getByText(t('put_on_shelves')));
+  expect(commands).toEqual([]);
+  fireEvent.press(screen.getByText(t('continue_to_release')));
+  expect(commands).toEqual(['4']);
+  act(() => emit('StockSelectBottomChangeNoti', {}));
+  expect(screen.queryByText(t('put_on_shelves'))).toBeNull();
+  unlisten();
+});
+
+test('a push renews the rows, and what is still there stays selected', async () => {
+  let notice: SelectBarNotice = {};
+  const unlisten = listen('StockSelectBottomChangeNoti', (next) => void (notice = next));
+  renderScreen(<StockContainer />);
+  const [first, second] = await screen.findAllByRole('checkbox');
+  fireEvent.press(first!);
+  fireEvent.press(second!);
+  expect(notice.selectDataNum).toBe(2);
+  const { steamId } = user.accounts.find((each) => each.steamId === stored.get('STEAMINFO')!.SteamId)!;
+  const sold = service.world.accounts.get(steamId)!;
+  const name = first!.props.accessibilityLabel as string;
+  const gone = [...sold.inventory].filter(({ type }) => type.name.includes(name)).at(-1)!;
+  service.world.give(gone, service.world.traders[0]!.accounts[0]!);
+  act(() => emit('RefreshSteamInventoryNoti'));
+  await waitFor(() => expect(notice.selectDataNum).toBe(1));
+  act(() => emit('StockBottomEventNoti', '2'));
+  expect(notice.selectDataNum).toBe(0);
+  unlisten();
+});
+
+test('a refresh with a Steam login that has run out says so, and the list loads again', async () => {
+  const prompted = jest.spyOn(Router, 'navigate').mockImplementation();
+  service.before('User/CheckSteamCookieNewPost', () => reply(false));
+  const SteamId = stored.get('STEAMINFO')!.SteamId;
+  await refreshFromSteam({ SteamGameId: '730', SteamId, SteamGroups: [] });
+  expect(prompted).toHaveBeenCalledWith('/TipBindSteam', {
+    errorCode: '400101',
+    returnModel: expect.objectContaining({ SteamId }) as unknown,
+  });
+  expect(service.count('SteamUserProfile/RefreshSteamStock')).toBe(0);
+  service.before('User/CheckSteamCookieNewPost', undefined);
+  await refreshFromSteam({ SteamGameId: '730', SteamId, SteamGroups: [] });
+  expect(service.count('SteamUserProfile/RefreshSteamStock')).toBe(3);
+});

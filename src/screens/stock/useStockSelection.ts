@@ -1,0 +1,128 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import type { StockItem } from '@/core/api/stock';
+import { emit, useEvent } from '@/core/events';
+import { isSecondTap } from '@/core/helpers/tap';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useAction, type PagedResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import {
+  countSelected,
+  deselect,
+  keepPresent,
+  noSelection,
+  selectCount,
+  SELECTION_LIMIT,
+  type Selection,
+} from '@/trade/selection/selection';
+import { useSelection } from '@/trade/selection/useSelection';
+import { selectableItems } from '@/trade/stock/rules';
+import { selectAllRows, tapRow } from '@/trade/stock/selecting';
+import type { MergeGoodsDetailParams } from '@/trade/stock/shelving';
+import { sell } from './sell';
+
+const idOf = ({ AssetId }: StockItem) => AssetId;
+
+interface Options {
+  /** Identical items are one row. */
+  merging: boolean;
+  /** The number of items that the list is about, loaded or not. */
+  total: number;
+  /** The list is on the page in front: otherwise the bar hides. */
+  isShown: boolean;
+}
+
+/** The selected items of the inventory. The bar over the tab bar shows their number, and says what is to be done with them. */
+export function useStockSelection(
+  { rows, key, answeredAt }: Pick<PagedResult<StockItem>, 'rows' | 'key' | 'answeredAt'>,
+  { merging, total, isShown }: Options,
+) {
+  const t = useTexts();
+  const selection = useSelection();
+  const source = { rows, merging };
+  const update = (next: Selection | string) => {
+    if (typeof next === 'string') ToastUtil.showText(next);
+    else selection.set(next);
+  };
+
+  const tellBar = useEffectEvent(() =>
+    emit('StockSelectBottomChangeNoti', {
+      selectDataNum: isShown ? countSelected(selection.get()) : 0,
+      totalNum: String(isShown ? total : 0),
+      type: isShown ? 0 : 1,
+    }),
+  );
+  useEffect(() => {
+    const unlisten = selection.listen(() => tellBar());
+    return () => {
+      unlisten();
+      emit('StockSelectBottomChangeNoti', {});
+    };
+  }, [selection]);
+  useEffect(() => {
+    // The bar would jump over an open keyboard.
+    if (!Keyboard.isVisible()) return tellBar();
+    const closed = Keyboard.addListener('keyboardDidHide', () => {
+      closed.remove();
+      tellBar();
+    });
+    return () => closed.remove();
+  }, [isShown, total]);
+  const navigation = useNavigation();
+  useEffect(() => navigation.addListener('focus', () => tellBar()), [navigation]);
+
+  // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
+  useEffect(() => selection.set(noSelection), [selection, key]);
+  const keepSelected = useEffectEvent(() =>
+    selection.set(keepPresent(selection.get(), rows, idOf, (row) => selectableItems(row, merging))),
+  );
+  useEffect(() => keepSelected(), [answeredAt]);
+
+  const selling = useAction(sell);
+  useEvent('StockBottomEventNoti', (command) => {
+    if (command === '1') selection.set(selectAllRows(selection.get(), source));
+    else if (command === '2') selection.set(noSelection);
+    else void selling.run(command, rows, selection.get());
+  });
+
+  const setCount = (row: StockItem, count: number, items = selectableItems(row, merging)) => {
+    const next = selectCount(selection.get(), idOf(row), items, count);
+    if (next.get(idOf(row))!.length < count) ToastUtil.showText(t('kc_max_select_tip', { max: SELECTION_LIMIT }));
+    selection.set(next);
+  };
+
+  /** The merged row whose items are chosen on a page of their own. */
+  const opened = useRef<StockItem>(undefined);
+  useEvent('MergeGoodsSelectNoti', ({ selectedAssedId }) => {
+    const row = opened.current;
+    if (!row) return;
+    const others = deselect(selection.get(), idOf(row));
+    const items = selectableItems(row, merging).filter((id) => selectedAssedId.includes(id));
+    // It may not fit the others, as with a tap.
+    const next = items.length ? tapRow(others, row, source, t) : others;
+    update(next);
+    if (items.length && typeof next !== 'string') setCount(row, items.length, items);
+  });
+
+  return {
+    selection,
+    clear: () => selection.set(noSelection),
+    tap: (row: StockItem) => {
+      // The second half of a double tap on a dialog that has just closed.
+      if (!isSecondTap()) update(tapRow(selection.get(), row, source, t));
+    },
+    setCount: (row: StockItem, count: number) => setCount(row, count),
+    openMerged: (row: StockItem) => {
+      opened.current = row;
+      const index = rows.indexOf(row);
+      const items = selection.get().get(idOf(row));
+      Router.push('/MergeGoodsDetailView', {
+        data: row,
+        index,
+        selectedIndexes: items ? [{ index, items }] : [],
+      } satisfies MergeGoodsDetailParams);
+    },
+  };
+}

@@ -1,0 +1,187 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { MonthFilter } from '@/components/forms/MonthFilter';
+import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { getBalance } from '@/core/api/payments';
+import { toMoney } from '@/core/helpers/money';
+import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { needCertificate } from '@/trade/actions/checks';
+import { AllTypeDialog } from './AllTypeDialog';
+import { getFlows, getFlowTotals, type MoneyFlowRecord } from './api';
+import { openFlow } from './flows';
+
+export interface MyWalletParams {
+  /** Set after a recharge: the records start again at this month. */
+  refresh?: boolean;
+}
+
+const thisMonth = () => getCurDateWithOutDay(Date.now());
+
+const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
+  `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;
+const renderFlow = (flow: MoneyFlowRecord) => <FlowRow flow={flow} />;
+
+/** The balance, and a month of its movements. */
+export default function MyWallet() {
+  const params = useParams('/MyWallet');
+  const colours = useColours();
+  const t = useTexts();
+  const [now, setNow] = useState(thisMonth);
+  // A recharge leads back here with new parameters, which end the choice of a month.
+  const [chosen, setChosen] = useState<{ params: typeof params; month: string }>();
+  const month = chosen && chosen.params === params ? chosen.month : now;
+  const [types, setTypes] = useState<number[]>([0]);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const [StartTime, EndTime] = monthRange(month);
+  const filter = { Type: types, StartTime, EndTime };
+  const balance = useApiQuery(getBalance, undefined);
+  const totals = useApiQuery(getFlowTotals, filter);
+  const flows = usePagedList(getFlows, filter, { idOf, scope: month });
+  const refresh = async (options?: { quiet?: boolean }) =>
+    void (await Promise.all([flows.refresh(options), balance.refresh(), totals.refresh()]));
+  useOnReturn(() => {
+    setNow(thisMonth());
+    void refresh({ quiet: true });
+  });
+
+  const open = useAction(async (isWithdrawal: boolean) => {
+    await needCertificate(isWithdrawal ? 1 : 0);
+    if (isWithdrawal) Router.push('/Withdraw', { title: t('wallet_withdraw'), type: 0 });
+    else Router.push('/Recharge', { title: t('rechage'), type: 0 });
+  });
+  const { data: funds } = balance;
+  const { data: sums } = totals;
+
+  return (
+    <>
+      <PagedList
+        list={{ ...flows, refresh }}
+        idOf={idOf}
+        renderRow={renderFlow}
+        contentStyle={{ paddingHorizontal: space.m }}
+        header={
+          <View style={{ paddingTop: space.m, gap: space.m }}>
+            <FundsCard query={balance}>
+              <Figure isLarge title={t('wallet_balance')} amount={funds?.Money} />
+              <Figures>
+                <Figure title={t('wallet_available_balance')} amount={funds?.Remaining} />
+                <Figure title={t('wallet_freeze_amount')} amount={funds?.Frozen} />
+                <Figure
+                  title={t('wallet_pending')}
+                  amount={funds?.WaitSettlementMoney}
+                  onPress={() => Router.navigate('/WaitSettlementList')}
+                />
+              </Figures>
+            </FundsCard>
+            <View style={{ flexDirection: 'row', gap: space.m }}>
+              <Button
+                title={t('wallet_withdraw')}
+                isMain={false}
+                isDisabled={open.isBusy}
+                onPress={() => void open.run(true)}
+                style={{ flex: 1 }}
+              />
+              <Button
+                title={t('wallet_recharge')}
+                isDisabled={open.isBusy}
+                onPress={() => void open.run(false)}
+                style={{ flex: 1 }}
+              />
+            </View>
+            <View
+              style={{
+                paddingHorizontal: space.l,
+                paddingVertical: space.m,
+                borderTopLeftRadius: corner.l,
+                borderTopRightRadius: corner.l,
+                backgroundColor: colours.ItemBackGroundColor,
+              }}
+            >
+              <AppText size="large" bold accessibilityRole="header">
+                {t('wallet_detail')}
+              </AppText>
+              <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+                <MonthFilter month={month} onChange={(chosenMonth) => setChosen({ params, month: chosenMonth })} />
+                <Touchable
+                  kind="plain"
+                  onPress={() => setChoosing(true)}
+                  style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
+                >
+                  <AppText tone={types.includes(0) ? 'sub' : 'theme'}>{t('wallet_all_trade_type')}</AppText>
+                  <ChevronDown size={16} color={colours.SubTitleColor} />
+                </Touchable>
+              </View>
+              <AppText size="small" tone="light" style={tabularNums}>
+                {`${t('wallet_zhichu')} ${sums ? toMoney(sums.Expenditure) : '--'}   ${t('wallet_shouru')} ${sums ? toMoney(sums.InCome) : '--'}`}
+              </AppText>
+            </View>
+          </View>
+        }
+      />
+      {isChoosing && (
+        <AllTypeDialog
+          chosen={types}
+          clickBack={() => setChoosing(false)}
+          clickSure={(kinds) => {
+            setChoosing(false);
+            setTypes(kinds);
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+function FlowRow({ flow }: { flow: MoneyFlowRecord }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { SubType, CreateTime, ChangeMoney, Face, SellType } = flow;
+  return (
+    <Touchable
+      disabled={SellType === 0}
+      accessibilityRole={SellType === 0 ? 'text' : 'button'}
+      label={`${SubType} ${ChangeMoney}`}
+      hitSlop={0}
+      onPress={() => openFlow(flow)}
+      style={{
+        minHeight: 64,
+        paddingHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        borderTopWidth: 0.5,
+        borderColor: colours.separatorColor,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      <View style={{ flex: 1, gap: space.xs }}>
+        <AppText numberOfLines={1}>{SubType}</AppText>
+        <AppText size="small" tone="light" style={tabularNums}>
+          {formatDate(CreateTime, t('flow_time_format'))}
+        </AppText>
+      </View>
+      <View style={{ alignItems: 'flex-end', gap: space.xs }}>
+        <AppText size="large" bold tone={String(ChangeMoney).startsWith('-') ? 'main' : 'price'} style={tabularNums}>
+          {ChangeMoney}
+        </AppText>
+        {Face > 0 && (
+          <AppText size="small" tone="light">
+            {t('wallet_sheng_x_yuan', { price: Face })}
+          </AppText>
+        )}
+      </View>
+    </Touchable>
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { compareMoney, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { refundableOf, typeRefund } from './refundAmount';
+
+interface RechageBackDialogProps {
+  /** Yuan: what the fund can return in all, and of this recharge. */
+  allMoney: number;
+  canBackMoney: number;
+  isBusy: boolean;
+  sureClick: (amount: string) => void;
+  onClose: () => void;
+}
+
+/** Asks how much of a recharge to take back. */
+export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, onClose }: RechageBackDialogProps) {
+  const t = useTexts();
+  const [amount, setAmount] = useState('');
+  const maximum = refundableOf(canBackMoney, allMoney);
+  const isEmpty = compareMoney(allMoney, 0) === 0;
+
+  const type = (typed: string) => {
+    const next = typeRefund(typed, maximum);
+    setAmount(next.amount);
+    if (next.isCut) ToastUtil.showText(t('refund_max', { money: maximum }));
+  };
+  const confirm = () => {
+    if (!amount) ToastUtil.showText(t('refund_empty'));
+    else if (compareMoney(amount, 0) === 0) ToastUtil.showText(t('refund_zero'));
+    else sureClick(amount);
+  };
+  return (
+    <Dialog label={t('ask_back_for_def')} onClose={isBusy ? undefined : onClose}>
+      <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
+        <AppText size="title" bold align="center" accessibilityRole="header">
+          {t('ask_back_for_def')}
+        </AppText>
+        <AppText align="center" tone="sub" style={{ lineHeight: 20 }}>
+          {t('back_money_apply_tip')}
+        </AppText>
+        {(
+          [
+            ['back_money_for_all', allMoney],
+            ['back_money_for_this', canBackMoney],
+          ] as const
+        ).map(([title, money]) => (
+          <AppText key={title} size="small">
+            {t(title)}
+            <AppText size="small" tone="price">
+              {RMB}
+              {toMoney(money)}
+            </AppText>
+          </AppText>
+        ))}
+        <PriceInput
+          value={amount}
+          onChangeText={type}
+          editable={!isEmpty}
+          placeholder={t('max_can_back_money', { money: maximum })}
+        />
+        {compareMoney(canBackMoney, allMoney) < 0 && (
+          <AppText size="small" tone="light">
+            {t('last_money_tip')}
+          </AppText>
+        )}
+        <View style={{ flexDirection: 'row', gap: space.m, paddingTop: space.s }}>
+          <Button
+            title={t('cancel')}
+            isMain={false}
+            height={40}
+            isDisabled={isBusy}
+            onPress={onClose}
+            style={{ flex: 1 }}
+          />
+          <Button
+            title={t('ask_back_for_def')}
+            height={40}
+            isBusy={isBusy}
+            isDisabled={isEmpty}
+            onPress={confirm}
+            style={{ flex: 1 }}
+          />
+        </View>
+      </FormScroll>
+    </Dialog>
+  );
+}

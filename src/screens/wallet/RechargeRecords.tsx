@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getPurchaseFund } from '@/core/api/payments';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { tabularNums } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { moveFunds } from '@/trade/payment/movements';
+import { getRecharges, refundRecharge, type RechargeRecord } from './api';
+import { RechageBackDialog } from './RechageBackDialog';
+import { RecordRow } from './RecordRow';
+
+export interface RecordsParams {
+  /** 0 of the balance, 1 of the purchase fund. */
+  type: number;
+}
+
+const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
+
+/** Recharges. Those of the purchase fund can be taken back. */
+export default function RechargeRecords() {
+  const { type } = useParams('/RechargeRecords');
+  const t = useTexts();
+  const isFund = type !== 0;
+  const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
+  const [chosen, setChosen] = useState<{ record: RechargeRecord; allMoney: number }>();
+  /** The account that the notice names. */
+  const [returnedTo, setReturnedTo] = useState<string>();
+  useOnReturn(() => void list.refresh({ quiet: true, inPlace: true }));
+
+  const ask = useAction(async (record: RechargeRecord) => {
+    const fund = await unlessLeft(callApi(getPurchaseFund));
+    if (!fund) throw emptyResponse();
+    setChosen({ record, allMoney: fund.CashOut });
+  });
+  const refund = useAction(async ({ SerialNum, AccountType }: RechargeRecord, refundMoney: string) => {
+    const sent = moveFunds(callApi(refundRecharge, { serialNum: SerialNum, refundMoney }), () => setChosen(undefined));
+    await sent.finally(() => void list.refresh({ quiet: true }));
+    setChosen(undefined);
+    setReturnedTo(AccountType);
+  });
+
+  const renderRow = (record: RechargeRecord) => (
+    <RecordRow
+      title={t(isFund ? 'ask_rechage' : 'wallet_top_up')}
+      time={record.CreateDate}
+      onPress={() => Router.push('/RechargeDetails', { item: record })}
+    >
+      <AppText size="large" bold style={tabularNums}>
+        {`+ ${toMoney(record.Amount)}`}
+      </AppText>
+      {isFund && record.CanRefundAmount > 0 && (
+        <AppText size="small" tone="light" align="right">
+          {t('back_money_can_back', { money: toMoney(record.CanRefundAmount) })}
+        </AppText>
+      )}
+      {isFund && (
+        <RefundLink
+          record={record}
+          isBusy={ask.isBusy}
+          onPress={() => (record.State === 0 ? void ask.run(record) : setReturnedTo(record.AccountType))}
+        />
+      )}
+    </RecordRow>
+  );
+  const [before = '', after = ''] = t('back_money_back_accout').split('###');
+  return (
+    <>
+      <PagedList list={list} idOf={idOf} renderRow={renderRow} />
+      {chosen && (
+        <RechageBackDialog
+          allMoney={chosen.allMoney}
+          canBackMoney={chosen.record.CanRefundAmount}
+          isBusy={refund.isBusy}
+          sureClick={(amount) => void refund.run(chosen.record, amount)}
+          onClose={() => setChosen(undefined)}
+        />
+      )}
+      <CommonAlert
+        visible={returnedTo !== undefined}
+        title={t('ask_back_success')}
+        message={`${before}${returnedTo ?? ''}${after}`}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={() => setReturnedTo(undefined)}
+        closeClick={() => setReturnedTo(undefined)}
+      />
+    </>
+  );
+}
+
+interface RefundLinkProps {
+  record: RechargeRecord;
+  isBusy: boolean;
+  onPress: () => void;
+}
+
+function RefundLink({ record: { State, AllowRefund, CanRefundAmount }, isBusy, onPress }: RefundLinkProps) {
+  const t = useTexts();
+  const isOpen = State === 0 && AllowRefund && CanRefundAmount > 0;
+  if (!isOpen && State !== 1) return null;
+  return (
+    <View style={{ minHeight: 28, justifyContent: 'center' }}>
+      <Touchable disabled={isBusy} onPress={onPress}>
+        <AppText tone={isOpen ? 'theme' : 'light'}>
+          {t(isOpen ? 'ask_back_for_def' : 'furnace_replace_returning_material')}
+        </AppText>
+      </Touchable>
+    </View>
+  );
+}

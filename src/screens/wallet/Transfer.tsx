@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { AmountField } from '@/components/forms/AmountField';
+import { FormPage } from '@/components/forms/FormPage';
+import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { useSeenAmount } from '@/components/forms/useSeenAmount';
+import { Figure, FundsCard } from '@/components/layout/FundsCard';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import type { Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useAction, type QueryResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { transferMoney, type TransferConfig } from './api';
+import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
+
+interface TransferProps {
+  direction: Direction;
+  /** What can be transferred. */
+  available: Amount;
+  totals: Pick<QueryResult<unknown>, 'failure'>;
+  config: QueryResult<TransferConfig>;
+  tip: string | undefined;
+  onSuccess?: () => void;
+}
+
+/** Moves money between balance and purchase fund. */
+export function Transfer({ direction, available, totals, config, tip, onSuccess }: TransferProps) {
+  const t = useTexts();
+  const key = useScreenKey();
+  const texts = transferTexts[direction];
+  const [amount, setAmount] = useState('');
+  const seen = useSeenAmount(amount);
+  useBlurWithKeyboard();
+  const limits = { min: config.data?.MinMoney, max: available };
+
+  const leaveField = () => {
+    const { amount: kept, refusals } = keepInLimits(amount, limits, texts);
+    setAmount(kept);
+    for (const { says, values } of refusals) ToastUtil.showText(t(says, values));
+  };
+  const transfer = useAction(async () => {
+    if (seen.hasChanged()) return;
+    const refusal = transferRefusal(amount, limits, texts);
+    if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
+    Keyboard.dismiss();
+    await moveFunds(carryOut(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }), () =>
+      Router.close(key),
+    );
+    ToastUtil.showText(t(texts.success));
+    Router.close(key);
+    onSuccess?.();
+  });
+  const isKnown = available !== undefined && !!config.data;
+
+  return (
+    <FormPage>
+      <FundsCard query={totals.failure ? totals : config}>
+        <Figure isLarge title={t(texts.available)} amount={available} />
+      </FundsCard>
+      <AmountField
+        title={t(texts.field)}
+        placeholder={t('wallet_transfer_in_money_input_placeholder')}
+        value={amount}
+        onChangeText={setAmount}
+        onBlur={leaveField}
+      />
+      <View onPointerDown={seen.onPointerDown}>
+        <Button
+          title={t(texts.sure)}
+          height={48}
+          isBusy={transfer.isBusy}
+          isDisabled={!isKnown}
+          onPress={() => void transfer.run()}
+        />
+      </View>
+      {!!tip && <ServerHtml html={tip} />}
+    </FormPage>
+  );
+}

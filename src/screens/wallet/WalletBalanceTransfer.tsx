@@ -1,0 +1,21 @@
+import { getBalance } from '@/core/api/payments';
+import { emit } from '@/core/events';
+import { useApiQuery } from '@/core/net/queries';
+import { getTransferInConfig } from './api';
+import { Transfer } from './Transfer';
+
+/** From the balance into the purchase fund. */
+export default function WalletBalanceTransfer() {
+  const balance = useApiQuery(getBalance, undefined, { fresh: true });
+  const config = useApiQuery(getTransferInConfig, undefined);
+  return (
+    <Transfer
+      direction="in"
+      available={balance.data?.Remaining}
+      totals={balance}
+      config={config}
+      tip={config.data?.MoneyToQGBalanceTips}
+      onSuccess={() => emit('RefreshInWantBuyNoti')}
+    />
+  );
+}

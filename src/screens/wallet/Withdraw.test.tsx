@@ -1,0 +1,61 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import Withdraw from './Withdraw';
+
+const service = testService();
+const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+const cashOut = 'UserFundManage/UserCashOut';
+const totals = 'UserFundManage/GetTotalMoney';
+const vouchers = 'UserVoucher/GetUserWithdrawalVoucher';
+
+beforeEach(() => {
+  for (const path of [cashOut, totals, vouchers]) service.before(path, undefined);
+  service.seen.length = 0;
+  push.mockClear();
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+});
+
+const open = () => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type: 0, title: '提现' } });
+const account = () => screen.getByLabelText('支付宝账号');
+const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('提现金额'), amount);
+const send = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: '确认提现' })));
+const sent = () => service.seen.filter(({ path }) => path === cashOut).map((seen) => seen.sent);
+
+test('the stored account fills an untouched field, and never one that was typed', async () => {
+  let answer = () => undefined as void;
+  service.before(totals, () => new Promise<void>((resolve) => (answer = resolve)));
+  open();
+  fireEvent.changeText(account(), 'typed@example.com');
+  await act(async () => answer());
+  await screen.findByText('2480.50');
+  expect(account().props.value).toBe('typed@example.com');
+});
+
+test('a withdrawal waits for the answer about vouchers; once that has failed, the next tap pays the full fee', async () => {
+  open();
+  await screen.findByText('2480.50');
+  service.before(vouchers, () => reply(null, 7, '服务器繁忙'));
+  type('1000');
+  await screen.findByText('990.00元');
+  await send();
+  await waitFor(() => expect(sent()).toEqual([{ Money: '1000', Account: 'hean@example.com', OrderType: 2 }]));
+});
+
+test('without an answer the money may have moved: the records open, and nothing invites to send it again', async () => {
+  open();
+  await screen.findByText(/^\d+\.50$/);
+  type('100');
+  await screen.findByText('100.00元');
+  service.before(cashOut, () => {
+    throw new TypeError('Network request failed');
+  });
+  await send();
+  await waitFor(() => expect(push).toHaveBeenCalledWith('/WithdrawRecords', { type: 0 }));
+  expect(push).not.toHaveBeenCalledWith('/WithdrawState', expect.anything());
+});

@@ -1,0 +1,178 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import Info from 'lucide-react-native/icons/info';
+import { Button } from '@/components/buttons/Button';
+import { AmountField } from '@/components/forms/AmountField';
+import { FormPage } from '@/components/forms/FormPage';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { TextField } from '@/components/forms/TextField';
+import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { FactRow } from '@/components/layout/FactRow';
+import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
+import { HeaderLink } from '@/components/layout/HeaderLink';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getBalance, getPurchaseFund } from '@/core/api/payments';
+import { accSub, compareMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needCertificate, unlessLeft } from '@/trade/actions/checks';
+import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
+import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
+
+export interface WithdrawParams {
+  title?: string;
+  /** 0 from the balance, 1 from the purchase fund. */
+  type: number;
+}
+
+/** In place of the empty response. */
+const noVoucher: WithdrawalVoucher = {
+  ID: '',
+  Quota: 0,
+  UsedQuota: 0,
+  ResidueQuota: 0,
+  CreateTime: '',
+  ExpireTime: '',
+};
+const existing = (voucher: WithdrawalVoucher | null | undefined) => (voucher?.ID ? voucher : undefined);
+
+/** Takes money out to an Alipay account. */
+export default function Withdraw() {
+  const { title = '', type } = useParams('/Withdraw');
+  const colours = useColours();
+  const t = useTexts();
+  const isFund = type !== 0;
+  const balance = useApiQuery(getBalance, undefined, { fresh: true, when: !isFund });
+  const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, when: isFund });
+  const totals = isFund ? fund : balance;
+  const config = useApiQuery(isFund ? getFundCashOutConfig : getCashOutConfig, undefined);
+  const available = isFund ? fund.data?.CashOut : balance.data?.CashOutMoney;
+
+  // The account of the last withdrawal only fills a field that nobody has touched.
+  const [typedAccount, setAccount] = useState<string>();
+  const account = typedAccount ?? totals.data?.TransAccount ?? '';
+  const [amount, setAmount] = useState('');
+  const [isExplaining, setExplaining] = useState(false);
+  useBlurWithKeyboard();
+
+  const hasAmount = compareMoney(amount, 0) > 0;
+  const vouchers = useApiQuery(
+    getWithdrawalVoucher,
+    { withdrawalMoney: amount },
+    { fresh: true, quiet: true, empty: noVoucher, when: !isFund && hasAmount },
+  );
+  const voucher = existing(vouchers.data);
+  // Without an answer about vouchers the sum isn't known yet; after a failed one it is that with the full fee.
+  const areSumsKnown = isFund || !!vouchers.data || !!vouchers.failure;
+  const sums = config.data && hasAmount && areSumsKnown ? sumsOf(amount, config.data, voucher) : undefined;
+
+  const submit = useAction(async () => {
+    if (!config.data || available === undefined) return;
+    const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
+    if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
+    Keyboard.dismiss();
+    const used = areSumsKnown
+      ? voucher
+      : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
+    await needCertificate(1, { from: 'Withdraw' });
+    const sent = moveFunds(carryOut(withdraw, withdrawalOf(isFund, { account, amount }, used)), () =>
+      Router.push('/WithdrawRecords', { type }),
+    );
+    await unlessLeft(
+      sent.then(() => {
+        setAmount('');
+        void totals.refresh();
+      }),
+    );
+    Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
+  });
+
+  useHeader({
+    title,
+    right: (
+      <HeaderLink title={t('wallet_withdraw_records')} onPress={() => Router.push('/WithdrawRecords', { type })} />
+    ),
+  });
+
+  return (
+    <FormPage>
+      <FundsCard query={totals.failure ? totals : config}>
+        <Figures>
+          <Figure title={t('wallet_withdraw_amount')} amount={available} />
+          {!isFund && (
+            <Figure
+              title={t('non_wallet_withdraw_amount')}
+              amount={balance.data && accSub(balance.data.Remaining, balance.data.CashOutMoney)}
+              icon={<Info size={13} color={CommonWhite} />}
+              onPress={() => setExplaining(true)}
+            />
+          )}
+        </Figures>
+      </FundsCard>
+      <RowGroup>
+        <FactRow title={t('wallet_withdraw_account')} value={t('pay_way_alipay')} />
+        <View style={{ paddingHorizontal: space.l, paddingVertical: space.s }}>
+          <AppText tone="light">{t('wallet_withdraw_alipay_account')}</AppText>
+          <TextField
+            kind="plain"
+            size="large"
+            value={account}
+            onChangeText={setAccount}
+            label={t('wallet_withdraw_alipay_account')}
+            placeholder={t('wallet_withdraw_account_placeholder')}
+            autoCapitalize="none"
+            autoCorrect={false}
+          />
+        </View>
+      </RowGroup>
+      <AmountField
+        title={t('wallet_withdraw_money')}
+        placeholder={t('wallet_withdraw_money_placeholder')}
+        value={amount}
+        onChangeText={setAmount}
+        all={
+          available === undefined
+            ? undefined
+            : { title: t('wallet_withdraw_all'), onPress: () => setAmount(String(available)) }
+        }
+      />
+      {/* Always there, so that nothing moves while one types. */}
+      <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
+        {!isFund && (
+          <FactRow
+            title={t('wallet_withdraw_coupon')}
+            value={voucher && hasAmount ? t('wallet_withdraw_coupon_tip', { price: freedBy(amount, voucher) }) : '--'}
+          />
+        )}
+        <FactRow title={t('wallet_withdraw_fee')} value={sums ? `${sums.fee}${t('price_unit')}` : '--'} />
+        <FactRow title={t('wallet_withdraw_real_money')} value={sums ? `${sums.arrives}${t('price_unit')}` : '--'} />
+      </View>
+      <Button
+        title={t('wallet_withdraw_sure')}
+        height={48}
+        isBusy={submit.isBusy}
+        isDisabled={!config.data || available === undefined}
+        onPress={() => void submit.run()}
+      />
+      {!!config.data?.ApplyPageTips && <ServerHtml html={config.data.ApplyPageTips} />}
+      <CommonAlert
+        visible={isExplaining}
+        title={t('non_wallet_withdraw_amount_tips')}
+        message={`1. ${t('non_wallet_withdraw_amount_message')}\n2. ${t('non_wallet_withdraw_amount_messagetwo')}`}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={() => setExplaining(false)}
+        closeClick={() => setExplaining(false)}
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,97 @@
+import type { WithdrawalVoucher } from './api';
+import { isUsable, orderOf } from './coupons';
+import { toggleType } from './flows';
+import { axisLabel, curvesOf } from './income';
+import { refundableOf, typeRefund } from './refundAmount';
+import { keepInLimits, transferRefusal, transferTexts } from './transferAmount';
+import { sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
+
+const fees = { FeeRate: 1, MinFee: 2, MaxFee: 25 };
+const voucher = (ResidueQuota: number) => ({ ID: 'v', ResidueQuota }) as WithdrawalVoucher;
+
+test.each<[amount: string, rate: number, left: number | undefined, fee: string, arrives: string]>([
+  ['1000', 1, undefined, '10.00', '990.00'],
+  ['100', 1, undefined, '2.00', '98.00'],
+  ['3000', 1, undefined, '25.00', '2975.00'],
+  ['1000', 1, 800, '2.00', '998.00'],
+  ['1000', 1, 1000, '0.00', '1000.00'],
+  ['1000', 1, 1200, '0.00', '1000.00'],
+  ['1001', 0.5, undefined, '5.01', '995.99'],
+  ['1', 1, undefined, '2.00', '0.00'],
+])('of %s at %s%% with a voucher for %s, the fee is %s and %s arrives', (amount, FeeRate, left, fee, arrives) =>
+  expect(sumsOf(amount, { ...fees, FeeRate }, left === undefined ? undefined : voucher(left))).toEqual({
+    fee,
+    arrives,
+  }),
+);
+
+test.each([
+  ['', '', 'wallet_withdraw_account_tip'],
+  ['a', '', 'wallet_withdraw_money_tip'],
+  ['a', '500.01', 'wallet_withdraw_money_max'],
+  ['a', '9.99', 'wallet_withdraw_money_min'],
+  ['a', '300.01', 'wallet_withdraw_money_max_tip'],
+  ['a', '300', undefined],
+  ['a', '10', undefined],
+])('a withdrawal to "%s" of "%s" is refused with %s', (account, amount, says) => {
+  const config = { MinCashOutMoney: 10, MaxCashOutMoney: 300 };
+  expect(withdrawalRefusal({ account, amount, available: 500, config })?.says).toBe(says);
+});
+
+test('the fund sends no voucher, the balance no more of its quota than is left', () => {
+  const form = { account: 'a', amount: '1000' };
+  expect(withdrawalOf(true, form, undefined)).toEqual({ Money: '1000', Account: 'a', OrderType: 5 });
+  expect(withdrawalOf(false, form, voucher(800))).toMatchObject({ WithdrawalVoucherId: 'v', UsedQuota: '800.00' });
+});
+
+test.each([
+  ['5', 100, '10', ['wallet_transfer_in_money_min']],
+  ['150', 100, '100.00', ['wallet_transfer_in_money_max']],
+  ['1', 5, '5.00', ['wallet_transfer_in_money_min', 'wallet_transfer_in_money_max']],
+  ['50', undefined, '50', []],
+  ['', 100, '', []],
+])('a transfer of "%s" out of %s becomes "%s"', (typed, max, amount, says) => {
+  const kept = keepInLimits(typed, { min: 10, max }, transferTexts.in);
+  expect([kept.amount, kept.refusals.map((refusal) => refusal.says)]).toEqual([amount, says]);
+});
+test('a transfer of exactly what is there goes through', () => {
+  const refusal = (amount: string) => transferRefusal(amount, { min: 10, max: '100.00' }, transferTexts.out)?.says;
+  expect([refusal('100'), refusal('100.01')]).toEqual([undefined, 'wallet_transfer_out_money_max_tip']);
+});
+
+test.each([
+  ['.', '', false],
+  ['1.2.3', '1.23', false],
+  ['12.345', '12.34', false],
+  ['50', '30.00', true],
+])('taking back "%s" of at most 30 becomes "%s"', (typed, amount, isCut) =>
+  expect(typeRefund(typed, refundableOf(30, 100))).toEqual({ amount, isCut }),
+);
+
+test('"all" excludes the other kinds of movements, and comes back when none is left', () => {
+  expect(toggleType([0], 4)).toEqual([4]);
+  expect(toggleType([4], 1)).toEqual([1, 4]);
+  expect(toggleType([4], 4)).toEqual([0]);
+  expect(toggleType([1, 4], 0)).toEqual([0]);
+});
+
+test('a used coupon is known by its word in either language, and leads to its order', () => {
+  expect(['未使用', 'Used', '已过期', 'Invalid'].map((Status) => isUsable({ Status }))).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+  const used = { Status: 'Used', OrderNum: '1', OrderTreadType: 5 };
+  expect(orderOf(used)).toEqual({ orderIds: ['1'], tradeKind: 5 });
+  expect([orderOf({ ...used, OrderNum: '' }), orderOf({ ...used, OrderTreadType: 9 })]).toEqual([undefined, undefined]);
+});
+
+test('the axis of the income counts money, unless only the number of trades shows', () => {
+  const [amount, count] = curvesOf([], (key) => key, false);
+  expect([axisLabel(20, [amount!, count!]), axisLabel(20, [count!]), axisLabel(0, [amount!])]).toEqual([
+    '¥20',
+    '20',
+    '0',
+  ]);
+});

@@ -1,0 +1,46 @@
+import type { TextKey } from '@/core/i18n/texts';
+import { Role, TradeType } from '@/core/api/orders';
+import { Router } from '@/core/navigation/router';
+import { openOrder } from '@/trade/orders/openOrder';
+import type { MoneyFlowRecord } from './api';
+
+/** The kinds of movements that can be chosen, by the server's numbers. */
+export const flowTypes: readonly { key: number; title: TextKey }[] = [
+  { key: 0, title: 'ob_all' },
+  { key: 1, title: 'rechage' },
+  { key: 2, title: 'wallet_withdraw' },
+  { key: 4, title: 'wallet_flow_sale' },
+  { key: 5, title: 'wallet_flow_rent' },
+  { key: 6, title: 'os_rent_in' },
+  { key: 7, title: 'wallet_flow_buy' },
+  { key: 8, title: 'wallet_flow_request' },
+  { key: 9, title: 'wallet_refund' },
+  { key: 12, title: 'wallet_transfer_in' },
+  { key: 13, title: 'wallet_transfer_out' },
+  { key: 14, title: 'wallet_lock_amount' },
+  { key: 15, title: 'wallet_modify_amount' },
+  { key: 17, title: 'yajin' },
+  { key: 18, title: 'wallet_compensate' },
+];
+
+/** "All" (0) excludes the others, and comes back when none is left. The result is in the order of the list. */
+export function toggleType(chosen: readonly number[], key: number): number[] {
+  if (key === 0) return [0];
+  const rest = chosen.filter((each) => each !== 0 && each !== key);
+  const next = chosen.includes(key) ? rest : [...rest, key];
+  return next.length ? flowTypes.map((type) => type.key).filter((each) => next.includes(each)) : [0];
+}
+
+/** Opens the order behind a movement, if there is one. */
+export function openFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): void {
+  if (SellType === 0) return;
+  const isSeller = SellType !== 2;
+  // A counter-offer for an item in its cool-down became a pre-sale.
+  if (OrderType === TradeType.counterOffer && IsPreSale)
+    Router.push('/OrderBuyDetail', {
+      orderId: SerialNum,
+      roleType: isSeller ? Role.seller : Role.buyer,
+      orderType: OrderType,
+    });
+  else openOrder({ orderIds: [SerialNum], tradeKind: OrderType, isSeller });
+}

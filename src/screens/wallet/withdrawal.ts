@@ -1,0 +1,54 @@
+import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/helpers/money';
+import type { CashOut, CashOutConfig, WithdrawalVoucher } from './api';
+import type { Refusal } from './rechargeAmount';
+
+const smaller = (a: Amount, b: Amount): string => toMoney(compareMoney(a, b) < 0 ? a : b);
+
+/** What a voucher frees of an amount. */
+export const freedBy = (amount: string, voucher: WithdrawalVoucher | undefined): string =>
+  voucher ? smaller(amount, voucher.ResidueQuota) : '0.00';
+
+/** The fee, and what arrives. */
+export function sumsOf(
+  amount: string,
+  { FeeRate, MinFee, MaxFee }: Pick<CashOutConfig, 'FeeRate' | 'MinFee' | 'MaxFee'>,
+  voucher?: WithdrawalVoucher,
+): { fee: string; arrives: string } {
+  const base = accSub(amount, freedBy(amount, voucher));
+  const raw = accDiv(accMul(base, FeeRate), 100);
+  const fee =
+    compareMoney(base, 0) <= 0
+      ? '0.00'
+      : toMoney(compareMoney(raw, MaxFee) > 0 ? MaxFee : compareMoney(raw, MinFee) < 0 ? MinFee : saveUpNumber(raw));
+  const arrives = accSub(amount, fee);
+  return { fee, arrives: toMoney(compareMoney(arrives, 0) > 0 ? arrives : 0) };
+}
+
+interface Form {
+  account: string;
+  amount: string;
+  available: Amount;
+  config: Pick<CashOutConfig, 'MinCashOutMoney' | 'MaxCashOutMoney'>;
+}
+
+/** Why a withdrawal can't be sent. */
+export function withdrawalRefusal({ account, amount, available, config }: Form): Refusal | undefined {
+  const { MinCashOutMoney: min, MaxCashOutMoney: max } = config;
+  if (!account.trim()) return { says: 'wallet_withdraw_account_tip' };
+  if (!amount) return { says: 'wallet_withdraw_money_tip' };
+  if (compareMoney(amount, available) > 0) return { says: 'wallet_withdraw_money_max' };
+  if (compareMoney(amount, min) < 0) return { says: 'wallet_withdraw_money_min', values: { price: min } };
+  if (compareMoney(amount, max) > 0) return { says: 'wallet_withdraw_money_max_tip', values: { price: max } };
+  return undefined;
+}
+
+export const withdrawalOf = (
+  isFund: boolean,
+  { account, amount }: Pick<Form, 'account' | 'amount'>,
+  voucher: WithdrawalVoucher | undefined,
+): CashOut => ({
+  Money: amount,
+  Account: account,
+  OrderType: isFund ? 5 : 2,
+  ...(voucher && { WithdrawalVoucherId: voucher.ID, UsedQuota: freedBy(amount, voucher) }),
+});

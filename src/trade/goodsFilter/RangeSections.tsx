@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+import { SectionPage } from '@/components/filter/FilterPanel';
+import type { Pair } from '@/components/filter/RangeInput';
+import { RangeSection } from '@/components/filter/RangeSection';
+import { AppText } from '@/components/text/AppText';
+import { tabularNums, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
+
+interface BoundsProps {
+  title: string;
+  from: number | string;
+  to: number | string;
+  onChange: (bounds: Pair) => void;
+}
+
+/** The value of an untouched wear field. Digits that are typed after it are decimals. */
+const UNTOUCHED = '0.';
+
+const typedWear = (typed: string) => {
+  const text = checkDecimalInput(typed, 2);
+  return Number(text) >= 1.01 ? '1.00' : text;
+};
+
+export function WearSection({ title, from, to, onChange }: BoundsProps) {
+  const t = useTexts();
+  const shown = (wear: number | string) => (wear === 0 ? UNTOUCHED : String(wear));
+  const values: Pair = [shown(from), shown(to)];
+  return (
+    <SectionPage>
+      <RangeSection
+        title={title}
+        values={values}
+        onChange={onChange}
+        filter={typedWear}
+        onBlur={() => values.includes('') && onChange([values[0] || UNTOUCHED, values[1] || UNTOUCHED])}
+        empty={UNTOUCHED}
+        placeholders={[UNTOUCHED, UNTOUCHED]}
+        labels={[t('lowest_wear'), t('highest_wear')]}
+      >
+        <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
+          {['0.00', '1.00'].map((end) => (
+            <AppText key={end} size="small" tone="light" style={tabularNums}>
+              {end}
+            </AppText>
+          ))}
+        </View>
+      </RangeSection>
+    </SectionPage>
+  );
+}
+
+export function PriceSection({ title, from, to, onChange }: BoundsProps) {
+  const t = useTexts();
+  return (
+    <SectionPage>
+      <RangeSection
+        title={title}
+        values={[String(from), String(to)]}
+        onChange={onChange}
+        filter={checkInputMaxPrice}
+        placeholders={[t('kc_price_most_lowwer'), t('kc_price_most_upper')]}
+        presets={[
+          { title: t('kc_500_down'), bounds: ['', '500'] },
+          { title: t('kc_500_5000'), bounds: ['501', '5000'] },
+          { title: t('kc_5000_up'), bounds: ['5001', ''] },
+        ]}
+      />
+    </SectionPage>
+  );
+}

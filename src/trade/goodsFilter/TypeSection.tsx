@@ -1,0 +1,89 @@
+import { useState, type ReactNode } from 'react';
+import { FlatList, View } from 'react-native';
+import { Chips, CHIP_ROW } from '@/components/filter/Chips';
+import { SectionTitle } from '@/components/filter/FilterPanel';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { GoodsTypeGroup } from '@/core/api/filters';
+import type { GoodsTypeCondition } from '@/core/api/market';
+
+interface GroupListProps {
+  groups: readonly GoodsTypeGroup[];
+  /** With known heights the list can open at any group. */
+  heightOf: (group: GoodsTypeGroup) => number;
+  chosen: readonly GoodsTypeCondition[];
+  renderGroup: (group: GoodsTypeGroup, subs: readonly string[] | undefined) => ReactNode;
+  header?: ReactNode;
+  headerHeight?: number;
+}
+
+export const TITLE = 48;
+
+/** Groups under their titles; opens at the first group with a choice. */
+export function GroupList({ groups, heightOf, chosen, renderGroup, header, headerHeight = 0 }: GroupListProps) {
+  // The initial group only: later taps must not scroll the list.
+  const [first] = useState(() => groups.findIndex(({ Id }) => Id === chosen[0]?.TypeId));
+  const offsets = groups.reduce<number[]>((all, group) => [...all, all.at(-1)! + heightOf(group)], [headerHeight]);
+  return (
+    <FlatList
+      data={groups}
+      keyExtractor={({ Id }) => Id}
+      extraData={chosen}
+      getItemLayout={(_, index) => ({ index, offset: offsets[index]!, length: offsets[index + 1]! - offsets[index]! })}
+      initialScrollIndex={first > 0 ? first : undefined}
+      initialNumToRender={10}
+      ListHeaderComponent={<>{header}</>}
+      contentContainerStyle={{ paddingHorizontal: space.m, paddingBottom: space.m }}
+      renderItem={({ item }) => (
+        <View style={{ height: heightOf(item) }}>
+          <SectionTitle title={item.Name} />
+          {renderGroup(item, chosen.find(({ TypeId }) => TypeId === item.Id)?.SubTypeId)}
+        </View>
+      )}
+    />
+  );
+}
+
+export interface TypeSectionProps {
+  groups: readonly GoodsTypeGroup[];
+  chosen: readonly GoodsTypeCondition[];
+  /** Without a sub-type it is the whole type. */
+  onPress: (group: GoodsTypeGroup, sub?: string) => void;
+  onClear: () => void;
+  isOnly: boolean;
+}
+
+/** The goods types of CS2. */
+export function TypeSection({ groups, chosen, onPress, onClear, isOnly }: TypeSectionProps) {
+  const t = useTexts();
+  return (
+    <GroupList
+      groups={groups}
+      chosen={chosen}
+      heightOf={({ Children }) => TITLE + CHIP_ROW * Math.ceil((Children.length + 1) / 2)}
+      headerHeight={TITLE + CHIP_ROW}
+      header={
+        <>
+          <SectionTitle title={t('leixing')} />
+          <Chips
+            options={[{ id: '', title: t('no_limit') }]}
+            isOn={() => !chosen.length}
+            onPress={onClear}
+            isOnly={isOnly}
+          />
+        </>
+      }
+      renderGroup={(group, subs) => (
+        <Chips
+          options={[
+            { id: '', title: t('no_limit') },
+            ...group.Children.map(({ Id, Name }) => ({ id: Id, title: Name })),
+          ]}
+          isOn={(id) => !!subs && (id ? subs.includes(id) : !subs.length)}
+          onPress={(id) => onPress(group, id || undefined)}
+          isOnly={isOnly}
+        />
+      )}
+    />
+  );
+}

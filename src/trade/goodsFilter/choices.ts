@@ -1,0 +1,89 @@
+import { isEmptyZero } from '@/core/helpers/checks';
+import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+
+/** The maximum of choices in a section; for properties, in each group. */
+export const MOST = 5;
+
+/** Toggles an id; `undefined` when there would be too many. */
+export function toggle<Id>(chosen: readonly Id[], id: Id, order: readonly Id[]): Id[] | undefined {
+  if (!chosen.includes(id) && chosen.length >= MOST) return undefined;
+  return order.filter((each) => (each === id) !== chosen.includes(each));
+}
+
+/** A whole type counts as one choice. */
+const count = (conditions: readonly GoodsTypeCondition[]) =>
+  conditions.reduce((total, { SubTypeId }) => total + Math.max(SubTypeId.length, 1), 0);
+
+/**
+ * Toggles a sub-type or a hero; without one, the whole type. The whole type and its sub-types exclude each other.
+ * `isOnly`: the list filters by one type at a time. Returns `undefined` when there would be too many.
+ */
+export function tapType(
+  groups: readonly GoodsTypeGroup[],
+  chosen: readonly GoodsTypeCondition[],
+  group: GoodsTypeGroup,
+  sub?: string,
+  isOnly = false,
+): GoodsTypeCondition[] | undefined {
+  if (isOnly) return [{ TypeId: group.Id, SubTypeId: sub ? [sub] : [] }];
+  const before = chosen.find(({ TypeId }) => TypeId === group.Id);
+  const subs = sub
+    ? group.Children.map(({ Id }) => Id).filter((id) => (id === sub) !== !!before?.SubTypeId.includes(id))
+    : [];
+  const stays = sub ? subs.length > 0 : !before || before.SubTypeId.length > 0;
+  const next = groups.flatMap(({ Id }) =>
+    Id === group.Id ? (stays ? [{ TypeId: Id, SubTypeId: subs }] : []) : chosen.filter(({ TypeId }) => TypeId === Id),
+  );
+  return count(next) > MOST && count(next) > count(chosen) ? undefined : next;
+}
+
+/** Toggles a value of a property; "" is "no limit". */
+export function tapValue(
+  groups: readonly GoodsPropertyGroup[],
+  chosen: readonly PropertyCondition[],
+  { Key, Infos, Sort, IsShow, IsQuery }: GoodsPropertyGroup,
+  value: string,
+  isOnly = false,
+): PropertyCondition[] | undefined {
+  const before = chosen.find((condition) => condition.Key === Key)?.Values ?? [];
+  const Values =
+    value === ''
+      ? []
+      : isOnly
+        ? [value]
+        : toggle(
+            before,
+            value,
+            Infos.map((info) => info.Value),
+          );
+  if (!Values) return undefined;
+  const condition: PropertyCondition = { Key, Sort, IsShow, IsQuery, Values };
+  return groups.flatMap((group) =>
+    group.Key === Key ? (Values.length ? [condition] : []) : chosen.filter((other) => other.Key === group.Key),
+  );
+}
+
+// the names of what is chosen
+
+export const typeLabels = (groups: readonly GoodsTypeGroup[], chosen: readonly GoodsTypeCondition[]): string[] =>
+  chosen.flatMap(({ TypeId, SubTypeId }) => {
+    const group = groups.find(({ Id }) => Id === TypeId);
+    return SubTypeId.length
+      ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? [])
+      : (group?.Name ?? []);
+  });
+
+export function valueLabels(
+  groups: readonly GoodsPropertyGroup[],
+  chosen: readonly PropertyCondition[],
+  key: string,
+): string[] {
+  const values = chosen.find(({ Key }) => Key === key)?.Values ?? [];
+  const all = groups.find(({ Key }) => Key === key)?.Infos ?? [];
+  return all.filter(({ Value }) => values.includes(Value)).map(({ ValueName }) => ValueName);
+}
+
+/** "0.1~", "~500", "501~5000"; nothing when both are open. */
+export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
+  isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { AppText } from '@/components/text/AppText';
+import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+
+interface AddPriceDialogProps {
+  title: string;
+  /** The listing's price, and what is offered by now. */
+  defPrice: Amount;
+  newPrice: Amount;
+  /** The label of the second button; none without it. */
+  cancel?: string;
+  sure: string;
+  /** Gets what is added, in yuan: "0.50". */
+  sureClick: (amount: string) => void;
+  cancelClick?: () => void;
+}
+
+/** By how much a buyer raises their counter-offer: up to the listing's price. Render it only while it is open. */
+export function AddPriceDialog({
+  title,
+  defPrice,
+  newPrice,
+  cancel,
+  sure,
+  sureClick,
+  cancelClick,
+}: AddPriceDialogProps) {
+  const t = useTexts();
+  const [typed, setTyped] = useState('');
+  const [highest] = useState(() => accSub(defPrice, newPrice));
+  const change = (text: string) => {
+    const isTooMuch = compareMoney(text, highest) > 0;
+    if (isTooMuch) ToastUtil.showText(t('co_raise_too_high'));
+    setTyped(isTooMuch ? '' : text);
+  };
+  const rows = [
+    [t('co_raise_price'), `${RMB}${toMoney(defPrice)}`, false],
+    [t('co_raise_offered'), `${RMB}${toMoney(newPrice)}`, true],
+    [t('co_raise_result'), typed ? `${RMB}${toMoney(sum(newPrice, typed))}` : '- -', true],
+  ] as const;
+  return (
+    <CommonAlert
+      visible
+      title={title}
+      custom={
+        <View style={{ marginTop: space.l, paddingHorizontal: space.l, gap: space.s }}>
+          <PriceInput
+            label={title}
+            placeholder={t('co_raise_range', { max: Number(highest) })}
+            value={typed}
+            onChangeText={change}
+            autoFocus
+          />
+          {rows.map(([label, amount, isPrice]) => (
+            <View key={label} style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
+              <AppText size={13} tone="sub">
+                {label}
+              </AppText>
+              <AppText size={13} tone={isPrice ? 'price' : 'main'} style={tabularNums}>
+                {amount}
+              </AppText>
+            </View>
+          ))}
+        </View>
+      }
+      cancel={cancel}
+      sure={sure}
+      sureDisabled={!(Number(typed) > 0)}
+      cancelClick={cancelClick}
+      closeClick={cancelClick}
+      sureClick={() => sureClick(toMoney(typed))}
+    />
+  );
+}

@@ -1,0 +1,11 @@
+import { View } from 'react-native';
+import { Role } from '@/core/api/orders';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { CounterOfferTabs } from './CounterOfferList';
+
+/** The Sell tab's page with the counter-offers that the user has got. */
+export const SellCounterOfferContainer = () => (
+  <View style={{ flex: 1 }}>
+    <NeedsSteamAccount type="出售">{() => <CounterOfferTabs role={Role.seller} />}</NeedsSteamAccount>
+  </View>
+);

@@ -1,0 +1,89 @@
+import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
+import { OrderState, Role } from '@/core/api/orders';
+import { isEmpty } from '@/core/helpers/checks';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/rules';
+import { offerOrderState } from '@/trade/orders/states';
+
+const S = CounterOfferState;
+
+/** Nothing is left to be done, or nothing is agreed yet. */
+const atRest: readonly number[] = [S.unpaid, S.waiting, S.refused, S.cancelled, S.completed];
+export const isUnderWay = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean => !atRest.includes(State);
+
+/** The seller hasn't decided yet. */
+export const isUndecided = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean =>
+  State === S.unpaid || State === S.waiting;
+
+/** The state in words, for lists. */
+export function stateInList(State: number, role: Role, t = inUse): string {
+  if (role === Role.seller) {
+    if (State === S.waiting) return t('co_your_turn');
+    if (State === S.pending) return t('os_order_pending');
+  }
+  if (State === S.acceptUnconfirmed) return t(role === Role.buyer ? 'os_wait_receive' : 'os_wait_delivery');
+  return offerOrderState(role, State, t);
+}
+
+type Lines = Partial<Record<number, TextKey>>;
+/** These stand before a countdown. */
+const buyersSteps: Lines = {
+  [S.toSend]: 'sale_wait_other_send_offer',
+  [S.sendUnconfirmed]: 'sale_wait_other_send_offer',
+  [S.toAccept]: 'sale_wait_receive_offer',
+};
+const sellersSteps: Lines = {
+  [S.toAccept]: 'sale_wait_other_receive_offer',
+  [S.sendUnconfirmed]: 'sale_wait_make_sure',
+  [S.acceptUnconfirmed]: 'sale_wait_make_sure_steam',
+};
+
+function buyersLine(offer: CounterOfferRecord, t: typeof inUse): StateLine | undefined {
+  const { State } = offer;
+  if (State === S.pending) return { stateText: t('os_order_pending') };
+  if (State === S.settling) return { stateText: t('order_deliveryed_settling') };
+  const step = buyersSteps[State];
+  const countdownSeconds = secondsOf(offer.ExceptionTime);
+  return step && countdownSeconds > 0 ? { stateText: t(step), countdownSeconds } : undefined;
+}
+
+/** The order of a pre-sale has codes of its own. */
+function preSaleLine({ PreSaleInfo }: CounterOfferRecord, t: typeof inUse): StateLine | undefined {
+  const { State, DetailsState, ExceptionTime, ToTalSec, IsPayeddeposit } = PreSaleInfo ?? {};
+  if (State === OrderState.settling) return { stateText: t('order_settles_later') };
+  const countdownSeconds = secondsOf(ExceptionTime);
+  if (countdownSeconds <= 0) return undefined;
+  const waits = (key: TextKey): StateLine => ({ stateText: t(key), countdownSeconds });
+  if (State === OrderState.preSale && IsPayeddeposit) {
+    const [stateText, stateTip] = roundGap(t('or_pay_all_for_saler_tip'));
+    return { stateText, stateTip, countdownSeconds: secondsOf(ToTalSec) };
+  }
+  if (State === OrderState.preSale || (State === OrderState.toSend && !IsPayeddeposit))
+    return waits('sale_other_distance_payment');
+  if (State === OrderState.toSend) return waits('sale_wait_send_offer');
+  if (State === OrderState.toAccept) return waits('sale_wait_other_receive_offer');
+  if (State === OrderState.sendUnconfirmed && DetailsState === 8) return waits('sale_wait_make_sure_steam');
+  return undefined;
+}
+
+function sellersLine(offer: CounterOfferRecord, t: typeof inUse): StateLine | undefined {
+  const { State, IsPurchasePreSale } = offer;
+  if (State === S.refused || State === S.completed) return undefined;
+  if (IsPurchasePreSale) return preSaleLine(offer, t);
+  if (State === S.settling) return { stateText: t('order_settles_later') };
+  if (State === S.pending) return { stateText: t('os_order_pending') };
+  return {
+    stateText: t(sellersSteps[State] ?? 'sale_wait_send_offer'),
+    countdownSeconds: secondsOf(offer.ExceptionTime),
+  };
+}
+
+/** What a counter-offer in a list is waiting for, or why it has ended. Undecided ones have buttons instead. */
+export function lineInList(offer: CounterOfferRecord, role: Role, t = inUse): StateLine | undefined {
+  if (isUndecided(offer)) return undefined;
+  if (offer.State === S.cancelled) return offer.CurrentReasons ? reasonLine(offer, role) : undefined;
+  return role === Role.buyer ? buyersLine(offer, t) : sellersLine(offer, t);
+}
+
+/** The link to the reserve price: a seller may have none. */
+export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmpty(MinPrice) ? '' : String(MinPrice));

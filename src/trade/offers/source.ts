@@ -1,0 +1,64 @@
+import {
+  getCounterOfferStates,
+  getMyCounterOffers,
+  type CounterOfferQuery,
+  type CounterOfferRecord,
+} from '@/core/api/counterOffers';
+import { getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { briefly } from '@/core/helpers/briefly';
+import { callApi } from '@/core/net/callApi';
+import { factsOfAssets } from '@/trade/orders/list/purchases';
+import type { OrderSource } from '@/trade/orders/list/useOrderList';
+import { isUndecided } from './rules';
+
+/** The tabs, by their number on the server. */
+export const OfferTab = { waiting: '2', agreed: '3', refused: '4' } as const;
+
+/** The two sides spell the tab differently. */
+export const offersQuery = (role: Role, GameId: string, tab: string): Partial<CounterOfferQuery> =>
+  role === Role.buyer ? { GameId, UserType: '0', state: tab } : { GameId, UserType: 1, State: Number(tab) };
+
+async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOfferRecord> | undefined> {
+  // Its progress has other codes, which only the list has.
+  if (offer.IsPurchasePreSale && !isUndecided(offer)) return undefined;
+  const sent = { orderIds: [offer.OrderNo], queryType: 1 as const };
+  const [states, times] = await Promise.all([
+    isUndecided(offer)
+      ? callApi(getCounterOfferStates, sent, { quiet: true })
+      : callApi(getOrderStates, sent, { quiet: true }).then((all) =>
+          all?.map(({ OrderState: State, ...others }) => ({ ...others, State })),
+        ),
+    // One that still waits for its seller isn't among the orders.
+    briefly(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
+  ]);
+  const now = states?.find(({ OrderNum }) => OrderNum === offer.OrderNo);
+  if (!now) return undefined;
+  return {
+    State: now.State,
+    CurrentReasons: now.CurrentReasons,
+    ...(times?.[0] && { ExceptionTime: times[0].ExceptionTime }),
+  };
+}
+
+/** Counter-offers, for both sides. */
+export const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
+  call: getMyCounterOffers,
+  idOf: ({ OrderNo }) => OrderNo,
+  complete: async (rows, signal) => {
+    const ids = rows.map(({ AssetId }) => AssetId);
+    const facts = await factsOfAssets(ids, getCurrentGame()?.SteamGameID, signal);
+    return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssetId)) }));
+  },
+  latest: latestOf,
+  events: [
+    'CounterOfferChangeNoti',
+    'CounterOfferAgreeNoti',
+    'CounterOfferRejectNoti',
+    'CounterOfferCancelNoti',
+    'CounterOfferSendPriceNoti',
+    'OrderCounterOfferListControllerNoti',
+    'OrderCounterOfferListNoti',
+    'UserChangePriceNoti',
+  ],
+};

@@ -1,0 +1,106 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { TickRow } from '@/components/forms/TickRow';
+import {
+  agreeCounterOffer,
+  cancelCounterOffer,
+  refuseCounterOffer,
+  type CounterOfferRecord,
+} from '@/core/api/counterOffers';
+import { getCheckSteamCookie } from '@/core/account/steamAccounts';
+import { emit } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+
+type Deed = 'agree' | 'refuse' | 'cancel';
+type Offer = Pick<CounterOfferRecord, 'ID' | 'OriginalPrice' | 'Price' | 'BuyerSteamID'>;
+
+const CANCEL = '203';
+
+/**
+ * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
+ * page. The events tell every list; `onDone` is for what else has to follow.
+ */
+export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => void): {
+  ask: (deed: Deed, offer: Offer) => void;
+  isBusy: boolean;
+  dialogs: ReactNode;
+} {
+  const t = useTexts();
+  const [asked, setAsked] = useState<{ deed: Deed; offer: Offer }>();
+  const [isLast, setLast] = useState(false);
+  const close = () => setAsked(undefined);
+
+  const { run, isBusy } = useAction(async (deed: Deed, offer: Offer, isRefuse: boolean) => {
+    const { ID: id, BuyerSteamID } = offer;
+    if (deed === 'agree') {
+      await callApi(agreeCounterOffer, { id });
+      ToastUtil.showText(t('ob_agree_counter_offer_success'));
+      emit('CounterOfferAgreeNoti');
+    } else if (deed === 'refuse') {
+      await callApi(refuseCounterOffer, { id, isRefuse });
+      ToastUtil.showText(t('ob_refuse_counter_offer_success'));
+      emit('CounterOfferRejectNoti');
+    } else {
+      await getCheckSteamCookie(CANCEL, BuyerSteamID);
+      await callApi(cancelCounterOffer, { id });
+      ToastUtil.showText(t('ob_cancel_counter_offer_success'));
+      emit('CounterOfferCancelNoti');
+    }
+    onDone?.(deed, offer);
+  });
+
+  const sure = () => {
+    close();
+    if (asked) void run(asked.deed, asked.offer, isLast);
+  };
+  const buttons = {
+    visible: true,
+    cancel: t('cancel'),
+    sure: t('sure'),
+    cancelClick: close,
+    closeClick: close,
+    sureClick: sure,
+  };
+  return {
+    ask: (deed, offer) => {
+      if (isBusy) return;
+      setLast(false);
+      setAsked({ deed, offer });
+    },
+    isBusy,
+    dialogs: asked && (
+      <>
+        {asked.deed === 'agree' && (
+          <CommonAlert
+            {...buttons}
+            title={t('co_agree_alert_title')}
+            message={t('co_agree_alert_tip', {
+              salePrice: toMoney(asked.offer.OriginalPrice),
+              currentPrice: toMoney(asked.offer.Price),
+            })}
+            messageFontSize={14}
+            textAlign="left"
+          />
+        )}
+        {asked.deed === 'refuse' && (
+          <CommonAlert
+            {...buttons}
+            title={t('co_reject_alert_title')}
+            custom={
+              <View style={{ marginTop: space.m, alignItems: 'center', paddingHorizontal: space.l }}>
+                <TickRow label={t('co_reject_alert_tip')} isOn={isLast} onChange={setLast} />
+              </View>
+            }
+          />
+        )}
+        {asked.deed === 'cancel' && <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />}
+      </>
+    ),
+  };
+}

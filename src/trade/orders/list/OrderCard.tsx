@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+
+interface OrderCardProps {
+  time?: string;
+  /** The state in words, which a countdown may follow. */
+  state: ReactNode;
+  /** The other side's Steam account. */
+  partner?: { name: string; avatar: string };
+  /** Something is still to happen: the card's top is tinted. */
+  isOpen: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const tint = {
+  light: 'linear-gradient(to bottom, #FFEEDA, rgba(255, 238, 218, 0) 100px)',
+  dark: 'linear-gradient(to bottom, #3A3027, rgba(58, 48, 39, 0) 100px)',
+};
+
+/** An order in a list: its time and state above what it is about. */
+export function OrderCard({ time, state, partner, isOpen, onPress, children }: OrderCardProps) {
+  const colours = useColours();
+  const isDark = useIsDark();
+  return (
+    <View style={{ paddingTop: space.s, paddingHorizontal: space.m }}>
+      <Touchable
+        hitSlop={0}
+        throttleTime={1000}
+        onPress={onPress}
+        style={[
+          {
+            padding: space.m,
+            borderRadius: corner.l,
+            overflow: 'hidden',
+            backgroundColor: colours.ItemBackGroundColor,
+          },
+          isOpen && gradient(isDark ? tint.dark : tint.light),
+        ]}
+      >
+        <View
+          style={{
+            marginBottom: space.m,
+            columnGap: space.s,
+            flexDirection: 'row',
+            // A long state takes a line of its own.
+            flexWrap: partner ? 'nowrap' : 'wrap',
+          }}
+        >
+          <AppText size="small" tone="light" style={tabularNums}>
+            {time}
+          </AppText>
+          {partner && (
+            <View style={{ flexGrow: 1, flexShrink: 1, gap: 4, flexDirection: 'row', alignItems: 'center' }}>
+              <Avatar address={partner.avatar} size={16} />
+              <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+                {partner.name}
+              </AppText>
+            </View>
+          )}
+          <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1, marginLeft: 'auto' }}>
+            {state}
+          </AppText>
+        </View>
+        {children}
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,85 @@
+import { useLayoutEffect, useRef, useState, type ReactElement, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { TabbedPage } from '@/components/layout/TabbedPage';
+import { PagedList } from '@/components/lists/PagedList';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { useOrderList, type OrderListOptions, type OrderRow, type OrderSource } from './useOrderList';
+
+interface OrderListProps<Sent, Row extends object> extends OrderListOptions<Sent, Row> {
+  source: OrderSource<Sent, Row>;
+  /** `follow`: its countdown has ended. */
+  renderRow: (row: OrderRow<Row>, follow: (row: Row) => void) => ReactElement;
+  /** In place of the usual sentence where there are no orders. */
+  empty?: ReactNode;
+}
+
+/** A list of orders of one kind, in one tab or search. */
+export function OrderList<Sent, Row extends object>({
+  source,
+  renderRow,
+  empty,
+  ...options
+}: OrderListProps<Sent, Row>) {
+  const list = useOrderList(source, options);
+  // Rows keep this function, so that a new page doesn't render them again.
+  const latest = useRef(list.follow);
+  useLayoutEffect(() => void (latest.current = list.follow));
+  const follow = (row: Row) => latest.current(row);
+  return (
+    <PagedList
+      list={list}
+      idOf={source.idOf}
+      renderRow={(row) => renderRow(row, follow)}
+      loading={<OrderSkeletons />}
+      empty={empty}
+    />
+  );
+}
+
+function OrderSkeletons() {
+  const colours = useColours();
+  return (
+    <Skeleton style={{ paddingVertical: space.s, paddingHorizontal: space.m, gap: space.s }}>
+      {[0, 1, 2, 3].map((at) => (
+        <View
+          key={at}
+          style={{
+            padding: space.m,
+            gap: space.m,
+            borderRadius: corner.l,
+            backgroundColor: colours.ItemBackGroundColor,
+          }}
+        >
+          <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+            <Bone width={120} />
+            <Bone width={56} />
+          </View>
+          <View style={{ flexDirection: 'row', gap: space.m }}>
+            <Bone width={88} height={66} />
+            <Bone width={130} height={14} />
+          </View>
+        </View>
+      ))}
+    </Skeleton>
+  );
+}
+
+interface OrderTabsProps {
+  tabs: readonly { name: string; title: string }[];
+  draw: (name: string, isInFront: boolean) => ReactNode;
+}
+
+/** Lists side by side, one for each state. They begin with the first. */
+export function OrderTabs({ tabs, draw }: OrderTabsProps) {
+  const [front, setFront] = useState(tabs[0]!.name);
+  return (
+    <TabbedPage
+      header={null}
+      front={front}
+      onChange={setFront}
+      tabs={tabs.map(({ name, title }) => ({ name, title, draw: () => draw(name, name === front) }))}
+    />
+  );
+}

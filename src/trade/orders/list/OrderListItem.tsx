@@ -1,0 +1,42 @@
+import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { OrderBuyListItemView } from '../OrderBuyListItemView';
+import { OrderBuyListState } from '../OrderBuyListState';
+import { stateOf } from '../states';
+import { OrderCard } from './OrderCard';
+import type { OrderRow } from './useOrderList';
+
+interface OrderListItemProps {
+  item: OrderRow<OrderRecord>;
+  roleType: number;
+  onTapTimerClose: (item: OrderRecord) => void;
+}
+
+/** Opens the page of a purchase or sale. An agreed counter-offer has a page of its own. */
+function openRow({ OrderNo, TradeType: orderType, IsPurchasePreSale }: OrderRecord, roleType: number): void {
+  const params = { orderId: OrderNo, roleType, orderType };
+  if (orderType === TradeType.counterOffer && !IsPurchasePreSale) Router.push('/OrderCounterOfferDetail', params);
+  else Router.push('/OrderBuyDetail', params);
+}
+
+/** A purchase or sale in a list. */
+export function OrderListItem({ item, roleType, onTapTimerClose }: OrderListItemProps) {
+  const t = useTexts();
+  return (
+    <OrderCard
+      time={item.CreateTime}
+      state={stateOf(item, roleType, t)}
+      isOpen={item.State !== OrderState.cancelled && item.State !== OrderState.completed}
+      onPress={() => openRow(item, roleType)}
+    >
+      <OrderBuyListItemView itemData={item} roleType={roleType} />
+      <OrderBuyListState
+        item={item}
+        roleType={roleType}
+        since={item.answeredAt}
+        timerClose={() => onTapTimerClose(item)}
+      />
+    </OrderCard>
+  );
+}

@@ -1,0 +1,49 @@
+import { OrderState, type OrderRecord, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
+
+/** The tabs of purchases and sales, by their number on the server. */
+export const OrderTab = { all: '-1', unpaid: '7', underWay: '8', completed: '6', cancelled: '3' } as const;
+export type OrderTab = (typeof OrderTab)[keyof typeof OrderTab];
+
+const ownTabs: Partial<Record<number, OrderTab>> = {
+  [OrderState.unpaid]: OrderTab.unpaid,
+  [OrderState.completed]: OrderTab.completed,
+  [OrderState.cancelled]: OrderTab.cancelled,
+};
+
+/** Whether an order in this state shows in the tab. */
+export const isInTab = (state: number, tab: string): boolean =>
+  tab === OrderTab.all || tab === (ownTabs[state] ?? OrderTab.underWay);
+
+/** The order waits for a step that Steam or the other side may have taken meanwhile: its state is asked for. */
+export function isWaiting({ SendOfferRole, State }: Pick<OrderRecord, 'SendOfferRole' | 'State'>): boolean {
+  const states: readonly number[] =
+    Math.trunc(Number(SendOfferRole)) < 2
+      ? [OrderState.toSend, OrderState.unpaid, OrderState.preSale]
+      : [OrderState.toAccept, OrderState.preSale];
+  return states.includes(State);
+}
+
+/** A list's row with its latest state and times; what hasn't come stays as it was. */
+export function withLatest(
+  order: OrderRecord,
+  states: readonly OrderStateRecord[] | null | undefined,
+  times: readonly OrderTimes[] | null | undefined,
+): OrderRecord {
+  const state = states?.find(({ OrderNum }) => OrderNum === order.OrderNo);
+  if (!state) return order;
+  const time = times?.find(({ OrderId }) => OrderId === order.OrderNo);
+  return {
+    ...order,
+    State: state.OrderState,
+    DetailsState: state.DetailOrderState,
+    CurrentReasons: state.CurrentReasons,
+    Responsible: state.Responsible,
+    IsPayeddeposit: state.IsPayFinal,
+    ...(time && {
+      ExceptionTime: time.ExceptionTime,
+      SendOfferAfterCancelTotalTime: time.SendOfferAfterCancelTotalTime,
+      SendOfferAfterCancelExpiry: time.SendOfferAfterCancelExpiry,
+      CancelType: time.CancelType,
+    }),
+  };
+}

@@ -1,0 +1,82 @@
+import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
+import {
+  getMyOrders,
+  getOfferStatus,
+  getOrderStates,
+  getOrderTimes,
+  Role,
+  type OrderListQuery,
+  type OrderRecord,
+} from '@/core/api/orders';
+import { callApi } from '@/core/net/callApi';
+import { briefly } from '@/core/helpers/briefly';
+import { isWaiting, withLatest } from './current';
+import type { OrderSource } from './useOrderList';
+
+/** Item facts by asset id, for the rows of a list; none when they fail or take too long. */
+export async function factsOfAssets(
+  ids: readonly (string | undefined)[],
+  game: string | undefined,
+  signal?: AbortSignal,
+): Promise<ReadonlyMap<string, AssetPreview>> {
+  const AssetIds = ids.filter((id) => !!id) as string[];
+  const facts = AssetIds.length
+    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || '730', AssetIds }, { signal, quiet: true }))
+    : [];
+  return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
+}
+
+const askLatest = (orderIds: string[], signal?: AbortSignal) =>
+  Promise.all([
+    briefly(callApi(getOrderStates, { orderIds }, { signal, quiet: true })),
+    briefly(callApi(getOrderTimes, orderIds, { signal, quiet: true })),
+  ]);
+
+/** Purchases and sales. */
+export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
+  call: getMyOrders,
+  idOf: ({ OrderNo }) => OrderNo,
+  complete: async (rows, signal) => {
+    const waiting = rows.filter(isWaiting).map(({ OrderNo }) => OrderNo);
+    const [facts, offers, [states, times]] = await Promise.all([
+      factsOfAssets(
+        rows.map(({ AssetId }) => AssetId),
+        rows[0]?.GameId,
+        signal,
+      ),
+      briefly(
+        callApi(
+          getOfferStatus,
+          rows.map(({ OrderNo }) => OrderNo),
+          { signal, quiet: true },
+        ),
+      ),
+      waiting.length ? askLatest(waiting, signal) : [],
+    ]);
+    return rows.map((row, at) => ({
+      ...withLatest(row, states, times),
+      Asset: facts.get(String(row.AssetId)),
+      SendPriceState: offers?.[at],
+    }));
+  },
+  latest: async (row) => {
+    const [states, times] = await askLatest([row.OrderNo]);
+    return states?.length ? withLatest(row, states, times) : undefined;
+  },
+  events: ['OrderBuyListControllerNoti', 'BuyOfferChangeNoti', 'SellOfferChangeNoti', 'offerResult'],
+};
+
+/** The trade types that the lists of purchases and sales hold. */
+export const listedTypes: readonly number[] = [1, 2, 3, 4, 6, 7, 9, 10, 12];
+
+/** The fields that lists and searches of orders send alike. */
+export const orderQuery = (roleType: number, game: string | undefined) => ({
+  UserType: roleType === Role.buyer ? Role.buyer : Role.seller,
+  QueryContent: '',
+  GameId: game ?? '730',
+  GoodsTypeID: '' as const,
+  SubTypeId: '' as const,
+  StartTime: '',
+  EndTime: '',
+  TradeType: listedTypes,
+});

@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { Call, Page } from '@/core/contract';
+import { listen, type EventName } from '@/core/events';
+import { usePagedList, type PagedResult } from '@/core/net/queries';
+
+/** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
+export interface OrderSource<Sent, Row extends object> {
+  call: Call<Sent, Page<Row>>;
+  idOf: (row: Row) => string;
+  /** What other calls know of a page's orders: item facts, Steam offers, the latest states. Whatever fails is left out. */
+  complete?: (rows: readonly Row[], signal: AbortSignal) => Promise<readonly Row[]>;
+  /** What has become of an order whose countdown has ended. Without it, the list loads again. */
+  latest?: (row: Row) => Promise<Partial<Row> | undefined>;
+  /** These events change orders. */
+  events: readonly EventName[];
+  paging?: (index: number, size: number) => object;
+}
+
+/** An order in a list. */
+export type OrderRow<Row> = Row & {
+  /** When its times came, on the phone's clock: its countdown starts there. */
+  answeredAt: number;
+  /** It has moved on to another tab. */
+  hasLeft?: boolean;
+};
+
+export interface OrderListOptions<Sent, Row> {
+  conditions: Partial<Sent>;
+  /** Names the tab: its rows stay while another filter or search loads. */
+  scope?: string;
+  /** Whether its tab is in front. Another tab loads again when it is next shown. */
+  isInFront?: boolean;
+  /** Whether an order that has moved on still belongs to this tab. By default it does. */
+  belongs?: (row: Row) => boolean;
+}
+
+export interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
+  /** An order's countdown has ended: asks what has become of it. */
+  follow: (row: Row) => void;
+}
+
+/** Orders page by page. Events and pushes reload them in place, and an order that moves on leaves for its new tab. */
+export function useOrderList<Sent, Row extends object>(
+  source: OrderSource<Sent, Row>,
+  { conditions, scope = '', isInFront = true, belongs = () => true }: OrderListOptions<Sent, Row>,
+): OrderListResult<Row> {
+  const { call, idOf, events, paging } = source;
+  /** The server put the row into this tab, so only a change can take it out. */
+  const rowOf = (before: Row, now: Row): OrderRow<Row> => ({
+    ...now,
+    answeredAt: Date.now(),
+    hasLeft: !belongs(now) && belongs(before),
+  });
+  const list = usePagedList<Sent, Page<Row>, OrderRow<Row>>(call, conditions, {
+    idOf,
+    scope,
+    paging,
+    complete: async (page, signal) => {
+      const rows = page.PageResult ?? [];
+      const whole = rows.length && source.complete ? await source.complete(rows, signal) : rows;
+      return { ...page, PageResult: rows.map((row, at) => rowOf(row, whole[at] ?? row)) };
+    },
+  });
+
+  const isStale = useRef(false);
+  const reload = () => void list.refresh({ quiet: true, inPlace: true });
+  const changed = useEffectEvent(() => {
+    if (isInFront) reload();
+    else isStale.current = true;
+  });
+  useEffect(() => {
+    const ends = events.map((name) => listen(name, () => changed()));
+    return () => ends.forEach((end) => end());
+  }, [events]);
+  const shown = useEffectEvent(() => {
+    if (isStale.current) reload();
+    isStale.current = false;
+  });
+  useEffect(() => {
+    if (isInFront) shown();
+  }, [isInFront]);
+
+  const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
+  const ask = async (row: Row) => {
+    const change = await source.latest?.(row).catch(() => undefined);
+    if (!change) return reload();
+    const now = rowOf(row, { ...row, ...change });
+    list.edit(idOf(row), now);
+    const isLast = now.hasLeft && rows.every((each) => idOf(each) === idOf(row));
+    return isLast ? reload() : undefined;
+  };
+  return { ...list, rows, follow: (row) => void ask(row) };
+}

@@ -1,0 +1,112 @@
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPicOnGradientLayer, type GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
+import { specialPropertyOf } from '@/components/goods/labels';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { AppText } from '@/components/text/AppText';
+import { FadingText } from '@/components/text/FadingText';
+import { Price } from '@/components/text/Price';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import { useTexts } from '@/core/i18n/texts';
+import type { PackageGoods, PackageItem } from './api';
+import { DiscountBadge } from './DiscountBadge';
+
+/** How many items of a package its card shows. */
+const SHOWN = 3;
+const GAP = 8;
+const useItemWidth = () => Math.floor((useScreen().width - 2 * 15 - 2 * GAP) / SHOWN);
+
+/** An item's picture with its facts, for the card and the package's own page. */
+export const pictureOfItem = (item: PackageItem, t: ReturnType<typeof useTexts>): Partial<GoodsPicProps> => ({
+  // Packages exist for CS2 only.
+  gameId: '730',
+  goodsPic: item.Icon,
+  propertyList: item.Property,
+  showTipIcon: item.HasAlias,
+  wearAmount: item.PaintWear,
+  stickers: [...(item.Keychains ?? []), ...(item.Stickers ?? [])],
+  paintLabel: specialPropertyOf(item, t),
+});
+
+interface PackageCardProps {
+  item: PackageGoods;
+  onItemTap: (item: PackageGoods) => void;
+}
+
+/** A package in a list: its first three items, and what it costs. */
+export function PackageCard({ item, onItemTap }: PackageCardProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useItemWidth();
+  const { Assets, AvgPaintWear } = item;
+  const title = t('package_sell_title_num', { num: Assets.length });
+  return (
+    <Touchable
+      onPress={() => onItemTap(item)}
+      label={`${title}, ${RMB}${toMoney(item.SellPrice)}`}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={{ padding: 15, paddingTop: 10, gap: space.s, backgroundColor: colours.ItemBackGroundColor }}
+    >
+      <View style={{ height: 24, flexDirection: 'row', alignItems: 'center', gap: 6 }}>
+        <View style={{ width: 3, height: 13, borderRadius: 1.5, backgroundColor: colours.ThemeColor }} />
+        <AppText bold numberOfLines={1} style={{ flex: 1 }}>
+          {title}
+        </AppText>
+        {Number(AvgPaintWear) > 0 && (
+          <AppText size="small" tone="sub" style={tabularNums}>
+            {`${t('package_average_wear')}${AvgPaintWear}`}
+          </AppText>
+        )}
+        <ChevronRight size={16} color={colours.LightGrayTitleColor} />
+      </View>
+      <View style={{ flexDirection: 'row', gap: GAP }}>
+        {Assets.slice(0, SHOWN).map((asset, place) => (
+          <View key={place} style={{ width, gap: space.xs }}>
+            <GoodsPicOnGradientLayer width={width} simplify {...pictureOfItem(asset, t)} />
+            <FadingText size="small" style={{ height: 17 }}>
+              {asset.Name}
+            </FadingText>
+          </View>
+        ))}
+      </View>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: 2 }}>
+        <Price amount={item.SellPrice} size={20} />
+        <DiscountBadge discount={item.Discount} />
+        <View style={{ flex: 1 }} />
+        <AppText size="small" tone="sub" style={tabularNums}>
+          {`${t('package_each')}${RMB}${toMoney(item.AvgPrice)}`}
+        </AppText>
+      </View>
+      <AppText size="small" tone="light" style={tabularNums}>
+        {`${t('package_reference')}${RMB}${toMoney(item.RefPrice)}`}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** Stands for the first page of cards. */
+export function PackageSkeleton() {
+  const colours = useColours();
+  const width = useItemWidth();
+  return (
+    <Skeleton>
+      {[0, 1, 2].map((card) => (
+        <View key={card} style={{ padding: 15, gap: space.m, backgroundColor: colours.ItemBackGroundColor }}>
+          <Bone width="40%" height={16} />
+          <View style={{ flexDirection: 'row', gap: GAP }}>
+            {[0, 1, 2].map((item) => (
+              <Bone key={item} width={width} height={Math.round(width * 0.68) + 21} />
+            ))}
+          </View>
+          <Bone width="60%" height={20} />
+          <Bone width="36%" />
+        </View>
+      ))}
+    </Skeleton>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import type { PagedResult } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import type { PackageGoods } from './api';
+import { PackageCard, PackageSkeleton } from './PackageCard';
+import { idOfPackage } from './usePackages';
+
+interface PackageListProps {
+  list: PagedResult<PackageGoods>;
+  header: ReactElement;
+  /** An empty list says that nothing fits the user's choices. */
+  isFiltered: boolean;
+  onLogin?: () => void;
+}
+
+const open = ({ GoodsNum }: PackageGoods) => Router.push('/PackageDetailsView', { goodsNum: GoodsNum });
+
+const renderRow = (item: PackageGoods) => (
+  <View style={{ paddingTop: space.s }}>
+    <PackageCard item={item} onItemTap={open} />
+  </View>
+);
+
+/** Packages on sale, below the bar that sorts and filters them. */
+export function PackageList({ list, header, isFiltered, onLogin }: PackageListProps) {
+  const t = useTexts();
+  return (
+    <PagedList
+      list={list}
+      idOf={idOfPackage}
+      header={header}
+      loading={<PackageSkeleton />}
+      empty={<CommonLoadingEmptyView title={isFiltered ? t('no_package_fits') : undefined} />}
+      onLogin={onLogin}
+      renderRow={renderRow}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { get, post, type Page } from '@/core/contract';
+import type { AssetPreview, GoodsTypeCondition } from '@/core/api/market';
+
+/** An item of a package. */
+export interface PackageItem extends Pick<
+  AssetPreview,
+  'Icon' | 'Property' | 'PaintWear' | 'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel'
+> {
+  Name: string;
+  /** It carries a name tag. */
+  HasAlias: boolean;
+}
+
+/** Several items of one seller that are sold together. Prices in yuan. */
+export interface PackageGoods<Item = PackageItem> {
+  GoodsNum: string;
+  Assets: Item[];
+  /** Empty where no item has a wear. */
+  AvgPaintWear: number | string;
+  SellPrice: number;
+  /** How far the price lies above the items' reference price, as a fraction; negative below it. */
+  Discount: number;
+  /** For each item. */
+  AvgPrice: number;
+  /** Of all items together. */
+  RefPrice: number;
+}
+
+export interface PackageQuery {
+  GameId: string;
+  /** Part of the name of any item in it. */
+  GoodsName?: string;
+  GoodsType?: GoodsTypeCondition[];
+  /** Packages with this item type. */
+  HashName?: string;
+  /** "1": all items are of one type. */
+  AssetGroupCount: '0' | '1';
+  // 0: no bound
+  MinAssetCount: number | string;
+  MaxAssetCount: number | string;
+  MinAvgPaintWear: number | string;
+  MaxAvgPaintWear: number | string;
+  MinPrice: number | string;
+  MaxPrice: number | string;
+  /** 0 default, 1 newest, 15 discount. */
+  Sort: number;
+  /** 1 ascending, 2 descending. */
+  SortType: number;
+  PageIndex: number;
+  PageSize: number;
+}
+
+export const findPackages = post<PackageQuery, Page<PackageGoods>>('GoodsV2/QueryPackageGoods');
+
+/** An item as the package's own page shows it. */
+export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'AssetId' | 'HashName' | 'GameId' | 'View'> {
+  GoodsImg: string;
+  /** Yuan; missing where the platform knows none. */
+  RefPrice?: number;
+}
+
+export interface PackageDetail extends PackageGoods<PackageDetailItem> {
+  /** 1 on sale, 2 ordered and not paid yet; otherwise it is gone. */
+  Status: number;
+  /** The viewer sells it. Both say the same. */
+  IsOurGoods: boolean;
+  IsOurGoodsSelf?: boolean;
+  Icon: string;
+  GoodsImg: string;
+}
+
+export const getPackage = get<{ goodsNum: string }, PackageDetail>('GoodsV2/QueryPackageGoodsDetail');
+
+/** Takes own packages off sale; returns whether it was done. */
+export const takePackagesOff = post<{ GoodsNums: string[] }, boolean>('GoodsV2/DelistingGoodsV2');

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { isEmptyZero } from '@/core/helpers/checks';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import { Router } from '@/core/navigation/router';
+import type { PackageQuery } from './api';
+
+/** The filter's sections, named by the key of their title; groups of properties by their own key. */
+export type PackageFilterSection =
+  'leixing' | 'goods_num_range' | 'kc_average_wear_range' | 'total_price_range' | 'sy_sort' | 'Rarity' | 'Exterior';
+
+/** The selection in the package filter. A list keeps nothing else: its query, its icon and the filter's next opening derive from it. */
+export interface PackageFilterResult {
+  /** The section that was open. */
+  selectItemData?: PackageFilterSection;
+  goodsType: GoodsTypeCondition[];
+  /** How many items a package has. These and the next bounds are empty, or 0, where they are open. */
+  startNum: number | string;
+  endNum: number | string;
+  /** The average wear; an untouched field shows "0.". */
+  startWear: number | string;
+  endWear: number | string;
+  /** Yuan for the whole package. */
+  startPrice: number | string;
+  endPrice: number | string;
+  /** 0 none, 4 total price, 5 average wear, 15 discount, 16 number of items. */
+  sort: number;
+  /** 1 ascending, 2 descending. */
+  sortType: number;
+  property: PropertyCondition[];
+}
+
+/** Nothing selected: the initial state, and that after a reset. */
+export const noPackageFilter: PackageFilterResult = {
+  goodsType: [],
+  startNum: '',
+  endNum: '',
+  startWear: '0.',
+  endWear: '0.',
+  startPrice: '',
+  endPrice: '',
+  sort: 0,
+  sortType: 2,
+  property: [],
+};
+
+/** The list that opens the filter: 1 the package zone, 2 one's own packages, 3 the packages of an item, 4 the items won from cases. */
+export type PackageFilterEntry = 1 | 2 | 3 | 4;
+
+/** The parameters of "/CommonPackageFillter": the list's selection, and the callbacks for the result. */
+export interface PackageFilterParams extends Partial<PackageFilterResult> {
+  comeInType: PackageFilterEntry;
+  /** Called with the selection after the filter has closed. */
+  onSureRestClick: (selection: PackageFilterResult) => void;
+  onRestClick: () => void;
+}
+
+export const getGotoPackageFillter = (params: PackageFilterParams): void =>
+  Router.navigate('/CommonPackageFillter', params);
+
+const bound = (value: number | string) => (isEmptyZero(value) ? 0 : value);
+
+/** The filter's part of a query for packages. */
+export const packageFields = (chosen: PackageFilterResult) =>
+  ({
+    GoodsType: chosen.goodsType,
+    MinAssetCount: bound(chosen.startNum),
+    MaxAssetCount: bound(chosen.endNum),
+    MinAvgPaintWear: bound(chosen.startWear),
+    MaxAvgPaintWear: bound(chosen.endWear),
+    MinPrice: bound(chosen.startPrice),
+    MaxPrice: bound(chosen.endPrice),
+  }) satisfies Partial<PackageQuery>;
+
+/** The package filter of a list: `fields` for the query, `isOn` for the icon, `open`. */
+export function usePackageFilter(comeInType: PackageFilterEntry) {
+  const [selection, setSelection] = useState(noPackageFilter);
+  const { GoodsType, ...bounds } = packageFields(selection);
+  return {
+    selection,
+    fields: { GoodsType, ...bounds },
+    isOn: GoodsType.length > 0 || Object.values(bounds).some((each) => each !== 0),
+    open: () =>
+      getGotoPackageFillter({
+        ...selection,
+        comeInType,
+        onSureRestClick: setSelection,
+        onRestClick: () => setSelection(noPackageFilter),
+      }),
+  };
+}

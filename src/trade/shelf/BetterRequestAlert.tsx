@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { space } from '@/core/theme/design';
+import type { AssetPriceInfo } from './api';
+import type { ShelfItem } from './item';
+
+interface BetterRequestAlertProps {
+  info: AssetPriceInfo | undefined;
+  row: ShelfItem | undefined;
+  isPreSale?: boolean;
+  /** The label of the button that supplies. */
+  supplies?: TextKey;
+  onSupply: () => void;
+  onList: () => void;
+  onClose: () => void;
+}
+
+const Amount = ({ children }: { children: ReactNode }) => (
+  <AppText tone="price" bold>
+    {children}
+  </AppText>
+);
+
+/** Somebody pays more than the user asks: sell to them, or list it all the same. */
+export function BetterRequestAlert({
+  info,
+  row,
+  isPreSale,
+  supplies = 'go_to_supply',
+  onSupply,
+  onList,
+  onClose,
+}: BetterRequestAlertProps) {
+  const t = useTexts();
+  if (!info || !row) return null;
+  return (
+    <CommonAlert
+      visible
+      title={t('wenxintishi')}
+      custom={
+        <AppText style={{ marginTop: space.l, marginHorizontal: space.xl, lineHeight: 22 }}>
+          {t(isPreSale ? 'request_is_higher_presale' : 'request_is_higher', { name: row.GoodsName })}
+          <Amount>{toMoney(info.MaxPurchasePrice)}</Amount>
+          {t('request_each')}
+          <Amount>{toMoney(row.SellPrice)}</Amount>
+          {t('request_sell')}
+        </AppText>
+      }
+      cancel={t('kc_available')}
+      sure={t(supplies)}
+      sureBtnStyle={supplies === 'delisting_goods_to_supply' && { flex: 2 }}
+      cancelClick={onList}
+      sureClick={onSupply}
+      closeClick={onClose}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { TickRow } from '@/components/forms/TickRow';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { space } from '@/core/theme/design';
+
+interface GoodsDescriptionDialogProps {
+  text: string;
+  /** The platform lets this user write descriptions. */
+  isCanDescription?: boolean;
+  /** There are other items that can have the same text. */
+  offersAll?: boolean;
+  onSure: (text: string, forAll: boolean) => void;
+  onClose: () => void;
+}
+
+const LONGEST = 40;
+
+/** A seller's short description of an item. Render it while it is open. */
+export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
+  const { isCanDescription = false, offersAll = false, onSure, onClose } = props;
+  const t = useTexts();
+  const [text, setText] = useState(props.text);
+  const [forAll, setForAll] = useState(true);
+  return (
+    <Dialog label={t('kc_add_describe')} onClose={onClose} style={{ padding: space.l, gap: space.m }}>
+      <AppText size="title" bold align="center" accessibilityRole="header">
+        {t('kc_add_describe')}
+      </AppText>
+      <TextField
+        multiline
+        showsCount
+        maxLength={LONGEST}
+        editable={isCanDescription}
+        placeholder={t(isCanDescription ? 'kc_illegal_describe_tip' : 'sell_description_unavailable')}
+        value={text}
+        onChangeText={setText}
+      />
+      {offersAll && <TickRow label={t('description_sync')} isOn={forAll} onChange={setForAll} />}
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
+        <Button
+          title={t('sure')}
+          isDisabled={!isCanDescription}
+          onPress={() => onSure(text, offersAll && forAll)}
+          style={{ flex: 1 }}
+        />
+      </View>
+    </Dialog>
+  );
+}

@@ -1,0 +1,118 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
+import { TickRow } from '@/components/forms/TickRow';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getOneClickRule, saveOneClickRule, type OneClickConfig, type OneClickPriceConfig } from './api';
+
+interface RuleSheetProps {
+  stored: OneClickPriceConfig;
+  isBusy: boolean;
+  onSure: (rule: OneClickPriceConfig) => void;
+  onClose: () => void;
+}
+
+/** Whether rare patterns and stickers count in one-click pricing. */
+function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const hasChoices = useStored('SELECTGAME')?.SteamGameID !== '570';
+  const [SupportSpecial, setSpecial] = useState(saved.SupportSpecial === true);
+  const [IsSupportSticker, setSticker] = useState(saved.IsSupportSticker === true);
+  return (
+    <Sheet label={t('kc_one_click_pricing')} onClose={onClose}>
+      <SheetHeader title={t('kc_one_click_pricing')} onClose={onClose} />
+      <FormScroll style={{ flexShrink: 1 }}>
+        <AppText
+          size="small"
+          colour={colours.RemarkColor}
+          style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}
+        >
+          {t('kc_one_click_rule')}
+        </AppText>
+        {hasChoices && (
+          <View style={{ padding: space.l, gap: space.m }}>
+            <Choice title={t('kc_one_click_templates_title')} isOn={SupportSpecial} onChange={setSpecial}>
+              {`1. ${t('kc_one_click_templates_desc_1')}\n2. ${t('kc_one_click_templates_desc_2')}`}
+            </Choice>
+            <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />
+            <Choice title={t('kc_one_click_print_title')} isOn={IsSupportSticker} onChange={setSticker}>
+              {t('kc_one_click_print_desc')}
+            </Choice>
+          </View>
+        )}
+      </FormScroll>
+      <Button
+        title={t('kc_one_click_pricing')}
+        isBusy={isBusy}
+        onPress={() => onSure({ SupportSpecial, IsSupportSticker })}
+        style={{ margin: space.l, marginBottom: space.s }}
+      />
+    </Sheet>
+  );
+}
+
+interface ChoiceProps {
+  title: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+  children: string;
+}
+
+const Choice = ({ title, isOn, onChange, children }: ChoiceProps) => (
+  <View>
+    <TickRow label={title} isOn={isOn} onChange={onChange} />
+    <AppText size="small" tone="light" style={{ marginLeft: 24, lineHeight: 18 }}>
+      {children}
+    </AppText>
+  </View>
+);
+
+export interface OneClickPricing {
+  open: () => void;
+  /** Render it on the screen. */
+  dialog: ReactNode;
+}
+
+/**
+ * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that
+ * the user sees the new prices.
+ */
+export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
+  const [rule, setRule] = useState<OneClickPriceConfig>();
+  const load = useAction(async () => {
+    ToastUtil.showLoading();
+    setRule((await unlessLeft(callApi(getOneClickRule)).finally(ToastUtil.hideLoading)) ?? {});
+  });
+  const save = useAction(async (chosen: OneClickPriceConfig) => {
+    const { SupportSpecial = false, IsSupportSticker = false } = chosen;
+    const isSaved = await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
+    if (isSaved !== true) throw emptyResponse();
+    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
+    await priced.finally(() => setRule(undefined));
+  });
+  return {
+    open: () => void load.run(),
+    dialog: rule && (
+      <RuleSheet
+        stored={rule}
+        isBusy={save.isBusy}
+        onSure={(chosen) => void save.run(chosen)}
+        onClose={() => setRule(undefined)}
+      />
+    ),
+  };
+}
+
+const styles = StyleSheet.create({ notice: { paddingHorizontal: space.l, paddingVertical: space.s, lineHeight: 18 } });

@@ -1,0 +1,124 @@
+import type { ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TickRow } from '@/components/forms/TickRow';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { AppText } from '@/components/text/AppText';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
+
+/** An agreement by its name; those of the help centre have a number, the others an id. */
+export interface AgreementLink {
+  title: TextKey;
+  contentNo?: number;
+  id?: string;
+}
+
+export const saleTerms: AgreementLink = { title: 'kc_sale_service_agreement', contentNo: 111 };
+export const rentalTerms: AgreementLink = { title: 'kc_rental_service_agreement', contentNo: 103 };
+export const preSaleTerms: AgreementLink = { title: 'kc_ys_agreement', id: '109' };
+
+interface ShelvingBottomBarProps {
+  agreements: readonly AgreementLink[];
+  isChecked: boolean;
+  onToggleAgree: () => void;
+  /** What it comes to, with its name. Empty: nothing yet. */
+  total?: { label: string; amount: string };
+  itemCount: number;
+  /** Identical items can be one row. */
+  isShowMeger?: boolean;
+  isDataMeger?: boolean;
+  onPressMerge?: () => void;
+  /** Without it, one-click pricing has its button elsewhere. */
+  onPressOneClick?: () => void;
+  onPressAvailable: () => void;
+  /** The list button's text, where it isn't the usual one. */
+  availableTitle?: string;
+  isBusy?: boolean;
+  /** Stands above the agreements. */
+  children?: ReactNode;
+}
+
+/** The bar of the shelving screens: the terms to accept, the total, and the buttons. The screen checks everything. */
+export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
+  const { agreements, isChecked, onToggleAgree, total, itemCount, isBusy } = props;
+  const colours = useColours();
+  const t = useTexts();
+  const { isNarrow } = useScreen();
+  /** The list button ends the editing first: a field that is left may still change its row. */
+  const list = () => {
+    Keyboard.dismiss();
+    setTimeout(props.onPressAvailable);
+  };
+  return (
+    <BottomBar
+      above={
+        <>
+          {props.children}
+          <View style={styles.terms}>
+            <TickRow label={t('spb_read_and_agree')} isOn={isChecked} onChange={onToggleAgree} />
+            {agreements.map(({ title, contentNo, id }) => (
+              <Touchable
+                key={title}
+                hitSlop={{ top: 10, bottom: 10 }}
+                throttleTime={800}
+                onPress={() =>
+                  contentNo
+                    ? Router.push('/HelpByTypeDetails', { title: t(title), contentNo })
+                    : Router.push('/AggrementWeb', { title: t(title), id: id! })
+                }
+              >
+                <AppText size="small" colour={colours.AgreementColor}>{`《${t(title)}》`}</AppText>
+              </Touchable>
+            ))}
+          </View>
+        </>
+      }
+    >
+      <View style={{ flex: 1 }}>
+        {!!total && (
+          <AppText size="small" tone="sub" numberOfLines={1}>
+            {total.label}
+            {Number(total.amount) > 0 && (
+              <AppText size={15} tone="price" bold style={tabularNums}>
+                {total.amount}
+              </AppText>
+            )}
+          </AppText>
+        )}
+        <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+          {`${t('sy_shangpin')} ${itemCount || ''}`}
+        </AppText>
+      </View>
+      {props.isShowMeger && (
+        <TickRow label={t('kc_merge')} isOn={!!props.isDataMeger} onChange={() => props.onPressMerge?.()} />
+      )}
+      {props.onPressOneClick && (
+        <Button
+          title={t('kc_one_click_pricing')}
+          isMain={false}
+          height={38}
+          onPress={props.onPressOneClick}
+          titleStyle={{ color: colours.ThemeColor }}
+          style={[styles.button, isNarrow && styles.narrow, { backgroundColor: colours.SubBackGroundColor }]}
+        />
+      )}
+      <Button
+        title={props.availableTitle ?? t('kc_available')}
+        height={38}
+        isBusy={isBusy}
+        onPress={list}
+        style={[styles.button, { minWidth: isNarrow ? 56 : 72 }, isNarrow && styles.narrow]}
+      />
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  terms: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  button: { borderWidth: 0, paddingHorizontal: space.m },
+  narrow: { paddingHorizontal: space.s },
+});

@@ -1,0 +1,130 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { List } from '@/platform/list';
+import {
+  countItems,
+  idOf,
+  isAnomalous,
+  isForRent,
+  isForSale,
+  isMergedRow,
+  longestLease,
+  type PriceBand,
+  type ShelfItem,
+} from './item';
+import { hasLongRent } from './merging';
+
+interface SureOrnamentShelfViewProps {
+  data: readonly ShelfItem[];
+  band: PriceBand;
+  longRentDay?: number;
+  closeClick: () => void;
+  sureClick: () => void;
+}
+
+/** The last look at what goes on the market: unusual prices are marked. Only its buttons close it. Render it while it is open. */
+export function SureOrnamentShelfView({
+  data,
+  band,
+  longRentDay = 21,
+  closeClick,
+  sureClick,
+}: SureOrnamentShelfViewProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const flagged = data.filter((row) => isAnomalous(row, band)).length;
+  return (
+    <Sheet label={t('kc_listing_confirmation')} style={{ height: '70%' }}>
+      <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
+      {flagged > 0 && (
+        <AppText
+          size="small"
+          colour={colours.RemarkColor}
+          style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}
+        >
+          {t('kc_pricing_anomalies_num_tip', { num: flagged })}
+        </AppText>
+      )}
+      <List
+        data={data}
+        keyExtractor={idOf}
+        renderItem={({ item }) => (
+          <OrnamentListItem row={item} isFlagged={isAnomalous(item, band)} longRentDay={longRentDay} />
+        )}
+        style={{ flex: 1 }}
+      />
+      <Button
+        title={t('kc_listing_confirmation_num', { num: countItems(data) })}
+        onPress={sureClick}
+        style={{ marginHorizontal: space.l, marginVertical: space.s }}
+      />
+    </Sheet>
+  );
+}
+
+function OrnamentListItem({
+  row,
+  isFlagged,
+  longRentDay,
+}: {
+  row: ShelfItem;
+  isFlagged: boolean;
+  longRentDay: number;
+}) {
+  const colours = useColours();
+  const t = useTexts();
+  const amount = (price: string) => `${RMB}${toMoney(price)}`;
+  const lines: [label: string, value: string, colour?: string][] = [];
+  if (isForSale(row))
+    lines.push(
+      isFlagged
+        ? [t('kc_price'), `${t('kc_pricing_anomalies')} ${amount(row.SellPrice)}`, CommonE6432D]
+        : [t('kc_price'), amount(row.SellPrice)],
+    );
+  if (isForRent(row)) {
+    lines.push([t('home_duanzu'), `${amount(row.RentPrice)}${t('sale_day')}`]);
+    if (hasLongRent(row, longRentDay)) lines.push([t('home_changzu'), `${amount(row.LongRentPrice)}${t('sale_day')}`]);
+    lines.push([t('kc_days'), t('kc_num_day', { num: longestLease(row) })], [t('yajin'), amount(row.RentDeposits)]);
+  }
+  return (
+    <View style={[styles.row, { borderColor: colours.separatorColor }]}>
+      <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
+      <View style={{ flex: 1, gap: space.xs }}>
+        <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+          {row.GoodsName}
+          {isMergedRow(row) && ` x${row.Items.length}`}
+        </AppText>
+        {lines.map(([label, value, colour]) => (
+          <View key={label} style={styles.line}>
+            <AppText size="small" tone="light">
+              {label}
+            </AppText>
+            <AppText size="small" colour={colour} style={[tabularNums, { flexShrink: 1 }]}>
+              {value}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: space.l,
+    paddingVertical: space.m,
+    gap: space.m,
+    flexDirection: 'row',
+    borderBottomWidth: 0.5,
+  },
+  line: { gap: space.m, flexDirection: 'row', justifyContent: 'space-between' },
+});

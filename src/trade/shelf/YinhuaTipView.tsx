@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { stored } from '@/core/store';
+import { space } from '@/core/theme/design';
+
+/** Whether somebody on this phone still wants to be warned before items with stickers go on sale. */
+export const warnsOfStickers = (items: readonly { Stickers?: readonly unknown[] | null }[]): boolean =>
+  items.some(({ Stickers }) => Stickers?.length) && stored.get('StockStickersTips') !== 'true';
+
+/** Warns that items have stickers, which make them dearer. Render it while it is open. */
+export function YinhuaTipView({ closeClick, sureClick }: { closeClick: () => void; sureClick: () => void }) {
+  const t = useTexts();
+  return (
+    <Dialog label={t('kc_shelf_off_yinhua_tip')} onClose={closeClick} style={{ padding: space.xl, gap: space.l }}>
+      <AppText size="large" bold align="center" style={{ lineHeight: 24 }}>
+        {t('kc_shelf_off_yinhua_tip')}
+      </AppText>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Button title={t('cancel')} isMain={false} height={40} onPress={closeClick} style={{ flex: 1 }} />
+        <Button title={t('kc_continue_to_list')} height={40} onPress={sureClick} style={{ flex: 1 }} />
+      </View>
+      <Touchable
+        onPress={() => {
+          stored.set('StockStickersTips', 'true');
+          sureClick();
+        }}
+        style={{ alignSelf: 'center', minHeight: 24, justifyContent: 'center' }}
+      >
+        <AppText size={13} tone="light">
+          {t('kc_no_remind_again')}
+        </AppText>
+      </Touchable>
+    </Dialog>
+  );
+}

@@ -1,0 +1,151 @@
+import { get, post, type Nothing } from '@/core/contract';
+import type { ListingJob } from '@/core/api/listingJobs';
+import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './requests';
+
+/** The present terms of an item's listings. */
+export interface ListingTerms {
+  StockId: string;
+  /** The numbers of its listings. */
+  GoodsNums?: readonly string[] | null;
+  /** 1 sale, 2 rent. */
+  TradeTypes: readonly (number | string)[];
+  /** The groups of terms that may be changed, by their names in the request. */
+  Actions?: readonly string[] | null;
+  SellPrice?: number | string | null;
+  SellDescription?: string | null;
+  RentPrice?: number | string | null;
+  LongRentPrice?: number | string | null;
+  RentDeposits?: number | string | null;
+  RentMaxDay?: number | string | null;
+  RentDescription?: string | null;
+  /** 1: the renter may let it again. */
+  SupportSublet?: number | null;
+  ClaimType?: number | string | null;
+  SubletSellerFreeRentDay?: number | string | null;
+  /** They go back unchanged. */
+  RentSource?: object | null;
+  SourceOrderNum?: string | null;
+  /** The bond of a pre-sale. */
+  PreSaleDeposit?: number | string | null;
+  ReferencePrice?: number | string | null;
+}
+/** By inventory numbers, or by listing numbers where there are none. */
+export const getListingTerms = post<readonly string[], ListingTerms[]>('SteamUserProfile/QueryGoods');
+
+/** Which item types can be rented. */
+export const getGoodsConfig = post<readonly string[], { GoodsId: string; SupportRent: boolean }[]>(
+  'SteamGoods/QueryGoodsConfig',
+);
+
+/** What the lender gets of the deposit when an item doesn't come back, as a fraction. */
+export const getQueryRentClaimBaseConfig = get<Nothing, { ClaimFreeWithDepositCompensation?: number | string | null }>(
+  'Config/QueryRentClaimBaseConfig',
+);
+
+/** The user's rule for one-click pricing, as it is stored. */
+export interface OneClickPriceConfig {
+  /** Stickers count. */
+  IsSupportSticker?: boolean;
+  SupportWearPrice?: boolean;
+  /** Rare patterns count. */
+  SupportSpecial?: boolean;
+}
+export const getOneClickRule = get<Nothing, OneClickPriceConfig>('Customer/GetUserOneClickPriceConfigInfo');
+export const saveOneClickRule = post<Required<OneClickPriceConfig>, boolean>(
+  'Customer/UpdateUserOneClickPriceConfigInfo',
+);
+
+/** The same rule as pricing reads it. */
+export interface OneClickConfig {
+  SupportWearPrice: boolean;
+  SupportSpecial: boolean;
+  SupportSticker: boolean;
+}
+
+export interface OneClickQuery {
+  goodsInfos: readonly { SteamGameID: string; GoodsID: string; AssertID: readonly string[] }[];
+  /** Spelled in two ways. */
+  IsMarge?: boolean;
+  IsMerge?: boolean;
+  SteamId: string;
+  SteamGroups?: readonly string[];
+  OneClickConfig: OneClickConfig;
+}
+
+/** Yuan. An item that can't be priced has none. */
+export interface OneClickPrice {
+  AssertsID?: readonly string[] | null;
+  GoodsId?: string;
+  Price?: number | string | null;
+  ShortRentPrice?: number | string | null;
+  LongRentPrice?: number | string | null;
+}
+export const getOneClickPrices = post<OneClickQuery, OneClickPrice[]>('SteamGoods/OneClickPricingNew');
+
+/** The rents of an item, and whether people with good credit could rent it without a deposit. */
+export const checkFreeDeposits = post<
+  { Assets: readonly { StockId: string; RentPrice: string; LongRentPrice: string; RentDeposits: string }[] },
+  { StockId: string; SupportFreeDeposits?: boolean }[]
+>('Rent/SupportFreeDeposits');
+
+export interface AssetPriceInfo {
+  /** What purchase requests offer, in yuan. */
+  MaxPurchasePrice?: number | string | null;
+  MinSellPrice?: number | string | null;
+  RefPrice?: number | string | null;
+  /** The highest of these requests. */
+  PurchaseModel?: object | null;
+}
+export const getAssetPriceInfo = post<{ GameId: string; AssetIds: readonly string[] }, AssetPriceInfo[]>(
+  'SteamUserProfile/QueryAssetPriceInfo',
+);
+
+export const getPreSaleConfig = get<
+  Nothing,
+  {
+    PreSellConfig: {
+      /** The bond, in per cent of the price. */
+      PreSaleDepositRatio?: number | string | null;
+      SellPriceMin?: number | string | null;
+    };
+  }
+>('Config/QueryPreSaleConfig');
+
+export const publishGoods = post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/PublishGoodsV2');
+export const setGoodsPrices = post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/SetGoodsPriceV2');
+
+/** Puts items up for rent from the pre-sale screen, or changes their rents. A job of the older kind: see `flowOf`. */
+export interface RentPublishing {
+  SteamId: string;
+  SteamGroups: readonly string[];
+  Assets: readonly RentAssetRequest[];
+  /** 1 new listings, 2 other prices. */
+  PublishType: 1 | 2;
+}
+
+/** A listing that an item has now. `TradeType`: 1 sale, 2 rent. */
+export interface PublishGoodsResult {
+  StockId: string;
+  GoodsId?: string;
+  GoodsNum: string;
+  TradeType: number;
+}
+export const publishRents = post<RentPublishing, PublishGoodsResult[] | false | null>('SteamUserProfile/PublishGoods');
+
+/** Takes listings off sale, so that their items can be supplied to somebody. */
+export const delistForSupply = post<readonly string[], boolean>('SteamUserProfile/DelistingGoods');
+
+/** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
+export type PreSalePublishing = {
+  SteamId: number | string;
+  SteamGroups: readonly string[];
+  PublishType: 1 | 2;
+  PayScene: 4;
+  SumDeposit: number | string;
+  Assets: readonly PreSaleAssetRequest[];
+  /** 8: the purchase fund pays. */
+  PayType?: number | string;
+};
+export const publishPreSales = post<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
+  'SteamUserProfile/PublishPreGoodsAndPay',
+);

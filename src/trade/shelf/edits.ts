@@ -1,0 +1,86 @@
+import { accMul, compareMoney, toMoney } from '@/core/helpers/money';
+import type { ShelfPreference } from '@/core/api/shelving';
+import { isPriced, longestLease, type ShelfItem } from './item';
+import { hasLongRent } from './merging';
+
+/** What else changes in a row when the user edits one of its terms. */
+
+export type RowChange = Partial<ShelfItem>;
+
+export interface LeaseLimits {
+  RentDayMin: number;
+  RentDayMax: number;
+  LongRentDay: number;
+}
+
+type Terms = Pick<LeaseLimits, 'LongRentDay'> & { preference: ShelfPreference };
+
+/** The price of long leases follows that of short ones, where the user wants it. */
+function longRentFor(row: ShelfItem, { preference, LongRentDay }: Terms): RowChange {
+  const { FillLongRent, LongRentRate } = preference;
+  const fills = FillLongRent && isPriced(LongRentRate) && isPriced(row.RentPrice) && hasLongRent(row, LongRentDay);
+  return fills ? { LongRentPrice: toMoney(accMul(row.RentPrice, LongRentRate)) } : {};
+}
+
+export function chooseDays(row: ShelfItem, days: number, terms: Terms): RowChange {
+  const change = { RentMaxDay: String(days), RentCustomMaxDay: '', isCustomDays: false };
+  return { ...change, ...longRentFor({ ...row, ...change }, terms) };
+}
+
+/** A lease that is being typed: a whole number, and no more than the highest. */
+export function typeDays(row: ShelfItem, typed: string, terms: Terms & Pick<LeaseLimits, 'RentDayMax'>): RowChange {
+  const days = /^[1-9]\d*$/.test(typed) ? Math.min(Number(typed), terms.RentDayMax) : '';
+  const change = { RentCustomMaxDay: String(days) };
+  return { ...change, ...longRentFor({ ...row, ...change }, terms) };
+}
+
+/** The field was left: the lease is taken over, inside of its limits. */
+export function leaveDays(row: ShelfItem, { RentDayMin, RentDayMax }: LeaseLimits): RowChange {
+  if (!row.RentCustomMaxDay) return { isCustomDays: false };
+  const days = Math.max(RentDayMin, Math.min(Number(row.RentCustomMaxDay), RentDayMax));
+  return { RentCustomMaxDay: String(days), isCustomDays: true };
+}
+
+/** Rents that were too high for people without a deposit count as corrected once both were edited, or the only one. */
+export function typeRent(row: ShelfItem, RentPrice: string, terms: Terms): RowChange {
+  const change = { RentPrice, isEditRentPrice: true };
+  const isCorrected = longestLease(row) <= terms.LongRentDay || row.isEditLongRentPrice;
+  return {
+    ...change,
+    ...(row.isSupportFreeDeposits === false && isCorrected && { isSupportFreeDeposits: true }),
+    ...longRentFor({ ...row, ...change }, terms),
+  };
+}
+
+export const typeLongRent = (row: ShelfItem, LongRentPrice: string): RowChange => ({
+  LongRentPrice,
+  isEditLongRentPrice: true,
+  ...(row.isSupportFreeDeposits === false && row.isEditRentPrice && { isSupportFreeDeposits: true }),
+});
+
+/** How the platform judges the rents: rows that it refuses are marked, and start anew. */
+export const markRents = (rows: readonly ShelfItem[], refused: readonly string[]): ShelfItem[] =>
+  rows.map((row) => ({
+    ...row,
+    isEditRentPrice: false,
+    isEditLongRentPrice: false,
+    isSupportFreeDeposits: !row.Items.some(({ StockId }) => refused.includes(StockId)),
+  }));
+
+/** A description for one row, or for all of them. An empty one clears that row alone. */
+export function describe(
+  rows: readonly ShelfItem[],
+  id: string,
+  UserDescription: string,
+  forAll: boolean,
+  idOf: (row: ShelfItem) => string,
+): ShelfItem[] {
+  const isMeant = (row: ShelfItem) => (forAll && UserDescription !== '') || idOf(row) === id;
+  return rows.map((row) =>
+    isMeant(row) ? { ...row, UserDescription, Items: row.Items.map((item) => ({ ...item, UserDescription })) } : row,
+  );
+}
+
+/** Whether somebody would pay more than the user asks. */
+export const paysMore = (offered: number | string | null | undefined, price: string): boolean =>
+  compareMoney(offered ?? 0, price) > 0;

@@ -1,0 +1,132 @@
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import { accMul, compareMoney, saveUpNumber, toMoney } from '@/core/helpers/money';
+
+/** What an item is offered for. */
+export const TradeStyle = { sale: 0, rent: 1, both: 2 } as const;
+export type TradeStyle = (typeof TradeStyle)[keyof typeof TradeStyle];
+
+/** Servers list trade types instead: 1 sale, 2 rent. */
+export function styleOf(types: readonly (number | string)[] | null | undefined): TradeStyle {
+  const [sells, lets] = [1, 2].map((type) => !!types?.some((each) => Number(each) === type));
+  return sells && lets ? TradeStyle.both : lets ? TradeStyle.rent : TradeStyle.sale;
+}
+
+export const isForSale = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): boolean =>
+  Number(TreadeStyleId) !== TradeStyle.rent;
+export const isForRent = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): boolean =>
+  Number(TreadeStyleId) !== TradeStyle.sale;
+
+/** 2: the market price pays for an item that doesn't come back; 1: the deposit does. */
+export const ordinaryClaims = 2;
+export const depositClaims = 1;
+
+/** The terms that the seller edits. Prices are yuan as text, empty where there is none yet. */
+export interface ShelfTerms {
+  TreadeStyleId: TradeStyle;
+  SellPrice: string;
+  UserDescription: string;
+  /** The longest lease, one of the presets. */
+  RentMaxDay: string;
+  /** The longest lease as typed: it wins over the preset. */
+  RentCustomMaxDay: string;
+  /** The typed lease has been taken over. */
+  isCustomDays: boolean;
+  /** A day's rent. */
+  RentPrice: string;
+  /** A day's rent in long leases. */
+  LongRentPrice: string;
+  RentDeposits: string;
+  SupportSublet: boolean;
+  ClaimType: number;
+  /** 1: the first day of a sublet is free. */
+  SubletSellerFreeRentDay: '' | 0 | 1;
+  /** Pre-sale: the seller's bond. */
+  PreSaleDeposit: string;
+}
+
+type Facts = Pick<
+  AssetPreview,
+  'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel' | 'PaintWear' | 'Memo' | 'TypeKey'
+>;
+
+interface ShelfAsset extends Partial<Facts> {
+  StockId: string;
+  AssetId: string;
+  TradableExpires?: string;
+  /** The numbers of its listings. */
+  GoodsNums?: readonly string[];
+  /** The groups of terms that may be changed, by their names in the request. */
+  Actions?: readonly string[];
+  RentSource?: object;
+  SourceOrderNum?: string;
+}
+
+/** One item of a row. Terms of its own come back when the row is split. */
+export interface ShelfEntry extends ShelfAsset, Partial<ShelfTerms> {}
+
+/** A row of the shelving screens: one item, or several identical ones in `Items` with the same terms. */
+export interface ShelfItem extends ShelfAsset, ShelfTerms {
+  GoodsId: string;
+  GoodsName: string;
+  GoodsImg?: string;
+  Icon?: string;
+  Property: readonly GoodsProperty[];
+  /** Yuan; missing where the platform knows none. */
+  ReferencePrice?: number | string;
+  /** It can be rented, too. */
+  SupportRent: boolean;
+  /** At least one. */
+  Items: readonly ShelfEntry[];
+  /** False: its rents are too high for people who rent without a deposit. Edited rents count as corrected. */
+  isSupportFreeDeposits?: boolean;
+  isEditRentPrice?: boolean;
+  isEditLongRentPrice?: boolean;
+}
+
+/** What a row is told apart by. A merged row has the id of its first item. */
+export const idOf = ({ AssetId, StockId }: Pick<ShelfEntry, 'AssetId' | 'StockId'>): string => AssetId || StockId;
+
+export const isMergedRow = ({ Items }: Pick<ShelfItem, 'Items'>): boolean => Items.length > 1;
+
+export const countItems = (rows: readonly Pick<ShelfItem, 'Items'>[]): number =>
+  rows.reduce((sum, { Items }) => sum + Items.length, 0);
+
+export const presetDays = [8, 15, 30] as const;
+
+/** The longest lease, in days. */
+export const longestLease = ({ RentCustomMaxDay, RentMaxDay }: Pick<ShelfTerms, 'RentCustomMaxDay' | 'RentMaxDay'>) =>
+  Number(RentCustomMaxDay || RentMaxDay) || 0;
+
+/** Whether a price was entered. One of 0 wasn't. */
+export const isPriced = (price: string | number | null | undefined): boolean => Number(price) > 0;
+
+/** A price with its decimals; empty where there is none. */
+export const priceText = (price: number | string | null | undefined): string => (isPriced(price) ? toMoney(price) : '');
+
+/** The least deposit that the platform accepts; 0 without a reference price. */
+export const leastDeposit = ({ ReferencePrice }: Pick<ShelfItem, 'ReferencePrice'>): string =>
+  saveUpNumber(accMul(ReferencePrice, 1.4));
+
+/** The band around the reference price in which a sale price looks sound. */
+export interface PriceBand {
+  MinimumDiscount?: number | string | null;
+  MaximumMultiple?: number | string | null;
+}
+
+/** Whether a price lies outside of the band. Without a reference price there is nothing to compare with. */
+export function isOutOfBand(
+  price: number | string,
+  reference: number | string | null | undefined,
+  { MinimumDiscount, MaximumMultiple }: PriceBand,
+): boolean {
+  if (!isPriced(reference) || !isPriced(price)) return false;
+  if (!Number(MinimumDiscount) && !Number(MaximumMultiple)) return false;
+  return (
+    compareMoney(price, accMul(MinimumDiscount, reference)) < 0 ||
+    compareMoney(price, accMul(MaximumMultiple, reference)) > 0
+  );
+}
+
+/** Whether a row's sale price is unusual. Rows that are for rent, too, aren't compared. */
+export const isAnomalous = (row: Pick<ShelfItem, 'TreadeStyleId' | 'SellPrice' | 'ReferencePrice'>, band: PriceBand) =>
+  Number(row.TreadeStyleId) === TradeStyle.sale && isOutOfBand(row.SellPrice, row.ReferencePrice, band);

@@ -1,0 +1,173 @@
+import {
+  longestLease,
+  isMergedRow,
+  isPriced,
+  ordinaryClaims,
+  type ShelfEntry,
+  type ShelfItem,
+  type ShelfTerms,
+} from './item';
+import type { ShelfPreference } from '@/core/api/shelving';
+
+/** What differs between the screens that merge rows. */
+export interface MergeRules {
+  /** Rows with the same kind become one. */
+  kindOf: (row: ShelfItem, isEdit: boolean) => unknown;
+  /** What an item keeps of its own when it joins a merged row. */
+  own: readonly (keyof ShelfTerms)[];
+  /** What the items of a merged row have to agree in. Otherwise the row starts without these terms. */
+  agreed: readonly (keyof ShelfTerms)[];
+  /** Compared as well, when the items are for rent. */
+  agreedRents: readonly (keyof ShelfTerms)[];
+  /** The terms of a row whose items disagree. */
+  reset: (first: ShelfEntry, preference: ShelfPreference) => Partial<ShelfTerms>;
+}
+
+const rents = [
+  'RentCustomMaxDay',
+  'RentMaxDay',
+  'isCustomDays',
+  'RentPrice',
+  'LongRentPrice',
+  'RentDeposits',
+  'SupportSublet',
+  'ClaimType',
+  'SubletSellerFreeRentDay',
+] as const;
+
+/** How long people let items by default. */
+export const usualDays = ({ DefaultRentDay }: ShelfPreference): string => String(DefaultRentDay?.[0] || 30);
+
+export const saleAndRentRules: MergeRules = {
+  kindOf: ({ GoodsId, TreadeStyleId, ClaimType, Property, PaintLabel, PaintSeedLabel }, isEdit) => [
+    GoodsId,
+    Property,
+    PaintLabel,
+    PaintSeedLabel,
+    ...(isEdit ? [TreadeStyleId, ClaimType] : []),
+  ],
+  own: ['TreadeStyleId', 'SellPrice', 'UserDescription', ...rents],
+  agreed: ['TreadeStyleId', 'SellPrice', 'UserDescription'],
+  agreedRents: rents,
+  reset: ({ TreadeStyleId, ClaimType }, preference) => ({
+    ...(TreadeStyleId !== undefined && { TreadeStyleId }),
+    SellPrice: '',
+    UserDescription: '',
+    RentMaxDay: usualDays(preference),
+    RentCustomMaxDay: '',
+    isCustomDays: false,
+    RentPrice: '',
+    LongRentPrice: '',
+    RentDeposits: '',
+    SupportSublet: true,
+    SubletSellerFreeRentDay: '',
+    ClaimType: ClaimType || ordinaryClaims,
+  }),
+};
+
+export const preSaleRules: MergeRules = {
+  kindOf: ({ GoodsName, Property }) => [GoodsName, Property],
+  own: ['SellPrice', 'UserDescription', 'PreSaleDeposit'],
+  agreed: ['PreSaleDeposit', 'SellPrice', 'UserDescription'],
+  agreedRents: [],
+  reset: () => ({ PreSaleDeposit: '', SellPrice: '', UserDescription: '' }),
+};
+
+/** Private listings are for sale only. */
+export const privateRules: MergeRules = {
+  kindOf: ({ GoodsId, Property, PaintLabel, PaintSeedLabel }) => [GoodsId, Property, PaintLabel, PaintSeedLabel],
+  own: ['SellPrice', 'UserDescription'],
+  agreed: ['SellPrice', 'UserDescription'],
+  agreedRents: [],
+  reset: () => ({ SellPrice: '', UserDescription: '' }),
+};
+
+const facts = [
+  'StockId',
+  'AssetId',
+  'TradableExpires',
+  'GoodsNums',
+  'Actions',
+  'RentSource',
+  'SourceOrderNum',
+  'Memo',
+  'TypeKey',
+  'PaintWear',
+  'PaintLabel',
+  'PaintSeedLabel',
+  'Stickers',
+  'Keychains',
+] as const;
+
+/** The item that a single row stands for, with its terms as far as they were entered. */
+export function entryOf(row: ShelfItem, { own }: Pick<MergeRules, 'own'>): ShelfEntry {
+  const kept = [...facts, ...own].filter((field) => row[field] !== undefined && row[field] !== '');
+  return Object.fromEntries(kept.map((field) => [field, row[field]])) as unknown as ShelfEntry;
+}
+
+const entriesOf = (row: ShelfItem, rules: MergeRules): readonly ShelfEntry[] =>
+  isMergedRow(row) ? row.Items : [entryOf(row, rules)];
+
+const defaults: Partial<ShelfTerms> = { isCustomDays: false, SupportSublet: false, ClaimType: ordinaryClaims };
+const termOf = (entry: ShelfEntry, field: keyof ShelfTerms) => String(entry[field] ?? defaults[field] ?? '');
+
+const agree = (one: ShelfEntry, other: ShelfEntry, fields: readonly (keyof ShelfTerms)[]): boolean =>
+  fields.every((field) => termOf(one, field) === termOf(other, field));
+
+/** Puts rows of the same kind together. A row keeps its terms only when all its items have the same. */
+export function mergedData(
+  rows: readonly ShelfItem[],
+  rules: MergeRules,
+  { isEdit, preference }: { isEdit: boolean; preference: ShelfPreference },
+): ShelfItem[] {
+  const groups = new Map<string, ShelfItem>();
+  for (const row of rows) {
+    const kind = JSON.stringify(rules.kindOf(row, isEdit));
+    const group = groups.get(kind);
+    const Items = entriesOf(row, rules);
+    groups.set(kind, group ? { ...group, Items: [...group.Items, ...Items] } : { ...row, Items });
+  }
+  return [...groups.values()].map((row) => {
+    const [first, ...others] = row.Items;
+    const areAlike = others.every(
+      (entry) =>
+        agree(first!, entry, rules.agreed) &&
+        (!isPriced(first!.RentPrice) || !isPriced(entry.RentPrice) || agree(first!, entry, rules.agreedRents)),
+    );
+    return areAlike ? row : { ...row, ...rules.reset(first!, preference) };
+  });
+}
+
+/** A row for each item. Items that have terms of their own get these back. */
+export const splitData = (rows: readonly ShelfItem[]): ShelfItem[] =>
+  rows.flatMap((row) => (isMergedRow(row) ? row.Items.map((entry) => ({ ...row, ...entry, Items: [entry] })) : [row]));
+
+/** Listings that are to be changed: items of one type become one row when all their present terms are the same. */
+export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: MergeRules): ShelfItem[] {
+  const groups: ShelfItem[] = [];
+  for (const row of splitData(rows)) {
+    const entry = entryOf(row, rules);
+    const place = groups.findIndex(
+      ({ GoodsId, Items }) =>
+        GoodsId === row.GoodsId &&
+        Items.some(
+          (other) =>
+            agree(entry, other, rules.agreed) &&
+            ((!isPriced(entry.RentPrice) && !isPriced(other.RentPrice)) || agree(entry, other, rules.agreedRents)),
+        ),
+    );
+    if (place < 0) groups.push({ ...row, Items: [entry] });
+    else groups[place] = { ...groups[place]!, Items: [...groups[place]!.Items, entry] };
+  }
+  return groups;
+}
+
+/** Whether there is anything to merge or split: the switch shows only then. */
+export function canMerge(rows: readonly ShelfItem[], rules: MergeRules, isEdit: boolean): boolean {
+  const kinds = rows.map((row) => JSON.stringify([rules.kindOf(row, isEdit), row.TreadeStyleId]));
+  return rows.some(isMergedRow) || new Set(kinds).size < kinds.length;
+}
+
+/** The long rent counts once the longest lease is longer than `longRentDay`. */
+export const hasLongRent = (row: Pick<ShelfTerms, 'RentCustomMaxDay' | 'RentMaxDay'>, longRentDay: number): boolean =>
+  longestLease(row) > longRentDay;

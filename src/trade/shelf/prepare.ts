@@ -1,0 +1,192 @@
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import { toMoney, saveUpNumber } from '@/core/helpers/money';
+import type { ShelfPreference } from '@/core/api/shelving';
+import type { ListingTerms, OneClickPrice } from './api';
+import {
+  isPriced,
+  ordinaryClaims,
+  presetDays,
+  priceText,
+  styleOf,
+  TradeStyle,
+  type ShelfEntry,
+  type ShelfItem,
+  type ShelfTerms,
+} from './item';
+import { usualDays } from './merging';
+
+/** An item as the openers hand it over: from the inventory, or a listing from any list. */
+export interface ShelfSource {
+  StockId?: string | number | null;
+  AssetId?: string | null;
+  GoodsId?: string | number | null;
+  PreGoodsId?: string | number | null;
+  GoodsName?: string | null;
+  GoodsImg?: string | null;
+  Icon?: string | null;
+  Property?: readonly GoodsProperty[] | null;
+  TypeKey?: string;
+  ReferencePrice?: number | string | null;
+  RefPrice?: number | string | null;
+  SupportRent?: boolean;
+  TradableExpires?: string;
+  GoodsNum?: string | null;
+  SubletGoodsNum?: string | null;
+  SellGoodsNum?: string | null;
+  RentGoodsNum?: string | null;
+  Memo?: string | null;
+  PaintWear?: string | null;
+  PaintLabel?: string | null;
+  PaintSeedLabel?: string | null;
+  Stickers?: AssetPreview['Stickers'] | null;
+  Keychains?: AssetPreview['Keychains'] | null;
+  Items?: readonly ShelfSource[] | null;
+}
+
+export type Facts = readonly Partial<AssetPreview>[];
+
+const text = (value: unknown): string => (value === null || value === undefined ? '' : String(value));
+
+/** The items that a row stands for; one that names none is its own item. */
+export const itemsOf = (row: ShelfSource): readonly ShelfSource[] =>
+  row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : { ...row, ...item })) : [row];
+
+/** An item, with what Steam knows about it. */
+function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
+  const AssetId = text(source.AssetId);
+  const known = facts.find((fact) => text(fact.AssetId) === AssetId);
+  return {
+    StockId: text(source.StockId),
+    AssetId,
+    TradableExpires: source.TradableExpires,
+    TypeKey: source.TypeKey ?? known?.TypeKey,
+    Memo: text(source.Memo || known?.Memo),
+    PaintWear: text(known?.PaintWear ?? source.PaintWear),
+    PaintLabel: text(known?.PaintLabel ?? source.PaintLabel),
+    PaintSeedLabel: text(known?.PaintSeedLabel ?? source.PaintSeedLabel),
+    Stickers: known?.Stickers ?? source.Stickers ?? [],
+    Keychains: known?.Keychains ?? source.Keychains ?? [],
+  };
+}
+
+const blank = (preference: ShelfPreference): ShelfTerms => ({
+  TreadeStyleId: TradeStyle.sale,
+  SellPrice: '',
+  UserDescription: '',
+  RentMaxDay: usualDays(preference),
+  RentCustomMaxDay: '',
+  isCustomDays: false,
+  RentPrice: '',
+  LongRentPrice: '',
+  RentDeposits: '',
+  SupportSublet: false,
+  ClaimType: ordinaryClaims,
+  SubletSellerFreeRentDay: '',
+  PreSaleDeposit: '',
+});
+
+const goodsOf = (source: ShelfSource) => ({
+  GoodsId: text(source.GoodsId),
+  GoodsName: text(source.GoodsName),
+  GoodsImg: source.GoodsImg ?? undefined,
+  Icon: source.Icon ?? undefined,
+  Property: source.Property ?? [],
+  ReferencePrice: source.ReferencePrice || source.RefPrice || undefined,
+  SupportRent: source.SupportRent === true,
+});
+
+/** The rows of new listings, with the terms that the user usually lists with. */
+export function updateShelfData(data: readonly ShelfSource[], preference: ShelfPreference, facts: Facts): ShelfItem[] {
+  return data.map((source) => {
+    const Items = itemsOf(source).map((item) => itemOf(item, facts));
+    const goods = goodsOf(source);
+    return {
+      ...blank(preference),
+      ...goods,
+      ...Items[0]!,
+      TreadeStyleId: goods.SupportRent ? styleOf(preference.DefaultTradeType) : TradeStyle.sale,
+      Items,
+    };
+  });
+}
+
+/** What the user edits, from a listing's present terms. */
+function editableTerms(terms: ListingTerms, preference: ShelfPreference): Partial<ShelfTerms> {
+  const days = text(terms.RentMaxDay);
+  const isPreset = presetDays.some((preset) => String(preset) === days);
+  return {
+    TreadeStyleId: styleOf(terms.TradeTypes),
+    SellPrice: priceText(terms.SellPrice),
+    PreSaleDeposit: priceText(terms.PreSaleDeposit),
+    UserDescription: terms.SellDescription || terms.RentDescription || '',
+    ...(isPriced(terms.RentPrice) && {
+      RentMaxDay: isPreset ? days : Number(days) > 0 ? '' : usualDays(preference),
+      RentCustomMaxDay: isPreset || !(Number(days) > 0) ? '' : days,
+      isCustomDays: !isPreset && Number(days) > 0,
+      RentPrice: toMoney(terms.RentPrice),
+      LongRentPrice: priceText(terms.LongRentPrice),
+      RentDeposits: toMoney(terms.RentDeposits),
+      SupportSublet: Number(terms.SupportSublet) === 1,
+      ClaimType: Number(terms.ClaimType) || ordinaryClaims,
+      SubletSellerFreeRentDay: Number(terms.SubletSellerFreeRentDay) === 1 ? (1 as const) : ('' as const),
+    }),
+  };
+}
+
+/** How the platform is asked for an item's present terms: by its inventory number, or else by that of its listing. */
+export const termsIdOf = (item: ShelfSource): string =>
+  text(item.StockId) ||
+  text(item.SubletGoodsNum) ||
+  text(item.GoodsNum) ||
+  text(item.SellGoodsNum) ||
+  text(item.RentGoodsNum);
+
+/**
+ * A row for each item whose listings are to be changed, with their present terms; `undefined` when one of them isn't listed any more.
+ */
+export function initEditPriceData(
+  editData: readonly ShelfSource[],
+  terms: readonly ListingTerms[],
+  preference: ShelfPreference,
+  facts: Facts,
+): ShelfItem[] | undefined {
+  const rows: ShelfItem[] = [];
+  for (const listing of editData) {
+    for (const item of itemsOf(listing)) {
+      const id = termsIdOf(item);
+      const found = terms.find(
+        ({ StockId, GoodsNums }) => text(StockId) === id || GoodsNums?.some((num) => text(num) === id),
+      );
+      if (!found) return undefined;
+      const entry: ShelfEntry = {
+        ...itemOf(item, facts),
+        StockId: text(found.StockId) || id,
+        GoodsNums: found.GoodsNums?.map(text) ?? [],
+        Actions: found.Actions ?? [],
+        RentSource: found.RentSource ?? undefined,
+        SourceOrderNum: found.SourceOrderNum ?? undefined,
+      };
+      rows.push({
+        ...blank(preference),
+        ...goodsOf(listing),
+        ...(!!found.ReferencePrice && { ReferencePrice: found.ReferencePrice }),
+        SupportRent: true,
+        ...entry,
+        ...editableTerms(found, preference),
+        Items: [entry],
+      });
+    }
+  }
+  return rows;
+}
+
+/** A rare pattern or gem, which is worth more than its type. */
+export const isSpecial = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'PaintLabel' | 'PaintSeedLabel'>): boolean =>
+  !!PaintLabel || !!PaintSeedLabel;
+
+/** Special items are compared with their own price. Without one they keep that of their type. */
+export const withSpecialPrices = (rows: readonly ShelfItem[], prices: readonly OneClickPrice[]): ShelfItem[] =>
+  rows.map((row) => {
+    const price = isSpecial(row) && prices.find(({ AssertsID }) => AssertsID?.some((id) => text(id) === row.AssetId));
+    return price && isPriced(price.Price) ? { ...row, ReferencePrice: saveUpNumber(price.Price) } : row;
+  });

@@ -1,0 +1,205 @@
+import type { ListingJobResult } from '@/core/api/listingJobs';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import {
+  followFlow,
+  followJob,
+  flowOf,
+  isUnanswered,
+  outcomeOf,
+  type JobTexts,
+  type Outcome,
+} from '@/trade/actions/job';
+import type { PriceChange } from '@/trade/listings/listing';
+import { publishGoods, setGoodsPrices } from './api';
+import { countItems, isForRent, isForSale, type ShelfItem } from './item';
+import { getAssetsParams, getEditAssetsParams } from './requests';
+
+export interface Publishing {
+  rows: readonly ShelfItem[];
+  /** Changes listings, and makes no new ones. */
+  editPrice: boolean;
+  longRentDay: number;
+  /** The screen that the rows stand on: it closes when the job has ended well. */
+  screen: string;
+  /** Private listings, found by their links alone. */
+  isSecret?: boolean;
+  /** Says how it has ended, in place of `finish`. */
+  onFinish?: Finish;
+}
+
+/** `isFollowed`: the platform took a while, and named only counts at the end. */
+type Finish = (
+  outcome: Outcome,
+  publishing: Publishing,
+  results?: readonly ListingJobResult[],
+  isFollowed?: boolean,
+) => void;
+
+export const publishTexts: JobTexts = { waiting: 'shelf_waiting', progress: 'shelf_progress' };
+
+/** One item that couldn't be listed, as "/ShelfChangePriceFailView" shows it. */
+export interface ShelfFailure extends Omit<ListingJobResult, 'Items'> {
+  AssetId: string;
+  GoodsImg: string;
+  GoodsName: string;
+  Property: ShelfItem['Property'];
+}
+
+export interface ShelfFailParams {
+  results?: readonly ShelfFailure[];
+  /** The prices of listings were to be changed. */
+  isChangePrice?: boolean;
+}
+
+/** The items that were refused, in the order of the rows. */
+export function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResult[]): ShelfFailure[] {
+  const failed = new Map(
+    results
+      .filter(({ StockId, Success }) => StockId && Success !== true)
+      .map(({ StockId, Success, Error }) => [String(StockId), { Success, Error }]),
+  );
+  return rows.flatMap(({ Items, GoodsImg, Icon, GoodsName, Property }) =>
+    Items.flatMap(({ StockId, AssetId }) => {
+      const result = failed.get(StockId);
+      return result ? [{ ...result, StockId, AssetId, GoodsImg: GoodsImg || Icon || '', GoodsName, Property }] : [];
+    }),
+  );
+}
+
+/** What lists and pages apply to the listings that have changed. Without results, all rows have. */
+export function priceChanges(rows: readonly ShelfItem[], results: readonly ListingJobResult[] = []): PriceChange[] {
+  const byStock = new Map(results.map((result) => [String(result.StockId), result]));
+  return rows.flatMap((row) => {
+    const [sells, lets] = [isForSale(row), isForRent(row)];
+    return row.Items.flatMap(({ StockId }) => {
+      const result = byStock.get(StockId);
+      if (results.length && result?.Success !== true) return [];
+      const numberOf = (type: number) => result?.Items?.find(({ TradeType }) => TradeType === type)?.GoodsNum;
+      return [
+        {
+          StockId,
+          TradeTypes: [...(sells ? [1] : []), ...(lets ? [2] : [])],
+          ...(sells && { SellPrice: row.SellPrice, SellGoodsNum: numberOf(1) }),
+          ...(sells && row.PreSaleDeposit && { Deposit: row.PreSaleDeposit }),
+          ...(lets && {
+            RentPrice: row.RentPrice,
+            LongRentPrice: row.LongRentPrice || 0,
+            RentDeposits: row.RentDeposits,
+            RentGoodsNum: numberOf(2),
+          }),
+        },
+      ];
+    });
+  });
+}
+
+/** Tells the lists. Without `changes` they have to ask the platform. */
+export function tellLists(editPrice: boolean, changes?: readonly PriceChange[]): void {
+  if (editPrice) {
+    emit('AlterGoodsPricesNoti', changes?.length ? changes : '');
+    emit('RefreshSKUSellList');
+    emit('RefreshSKURentList');
+    emit('SellBottomCancelSelectNoti', '0');
+  } else {
+    emit('StockSelectBottomChangeNoti', {});
+    emit('ShelfSuccessNoti', '');
+  }
+}
+
+/** Leaves the screen of a job that has ended. Somebody who has gone elsewhere meanwhile stays there. */
+export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>): void {
+  if (!editPrice && Router.getCurrentKey() === screen) Router.navigate('/StockContainer');
+  Router.close(screen);
+}
+
+/** Says how a job has ended. Where nothing was done, the user keeps the rows. */
+export function finish(
+  { done, failed, error }: Outcome,
+  publishing: Publishing,
+  results?: readonly ListingJobResult[],
+): void {
+  const { editPrice, rows } = publishing;
+  const reason = error ? `${t('colon')}${error}` : '';
+  if (!failed) ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
+  else ToastUtil.showLongText(`${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${reason}`);
+  leaveShelf(publishing);
+  tellLists(editPrice, failed && !results?.length ? undefined : priceChanges(rows, results));
+}
+
+/** The platform hasn't said how it ended: the lists have to show it. */
+export function finishUnknown({ editPrice }: Publishing): void {
+  ToastUtil.showLongText(t('shelf_unknown'));
+  tellLists(editPrice);
+}
+
+/** Items were refused at once: they take the place of the screen, each with its reason. */
+function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
+  const { rows, editPrice, screen, onFinish: end = finish } = publishing;
+  const failures = failuresOf(rows, results);
+  if (!failures.length || Router.getCurrentKey() !== screen)
+    return end(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
+  tellLists(editPrice, priceChanges(rows, results));
+  Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
+}
+
+const resultsIn = (error: unknown): readonly ListingJobResult[] => {
+  const data = error instanceof Failure ? error.envelope.StatusData.ResultData : undefined;
+  return (data as { Results?: readonly ListingJobResult[] } | null | undefined)?.Results ?? [];
+};
+
+/** Who lets items has to have proved their real name. */
+export function needCertified(): void {
+  const user = stored.get('USERINFO');
+  if (!user || user.CardCert === true) return;
+  Router.push('/TipRealAuth', { type: 0 });
+  throw shownFailure();
+}
+
+/** Lists the rows, or changes their listings, and follows the platform's job to its end. Run it in a `useAction`. */
+export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
+  const { rows, editPrice, onFinish = finish } = publishing;
+  if (rows.some((row) => !isForSale(row))) needCertified();
+  ToastUtil.showLoading();
+  try {
+    const begun = editPrice
+      ? await callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
+      : await callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) });
+    if (begun?.Status === 'Processing') {
+      const end = await followJob(begun, publishTexts);
+      return end
+        ? onFinish(outcomeOf(end, countItems(rows)), publishing, end.Results ?? undefined, true)
+        : finishUnknown(publishing);
+    }
+    const results = begun?.Results;
+    if (!results) return finishUnknown(publishing);
+    if (results.some(({ Success }) => Success !== true)) return showFailures(results, publishing);
+    return onFinish({ done: results.length, failed: 0 }, publishing, results);
+  } catch (error) {
+    const results = resultsIn(error);
+    if (results.length) return showFailures(results, publishing);
+    if (!isUnanswered(error)) throw error;
+    finishUnknown(publishing);
+    throw shownFailure();
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
+/** Runs a call of the older kind, and its job in the background where it becomes one. Resolves with its response, or how the job ended. */
+export async function runOlderJob<Read>(
+  call: () => Promise<Read>,
+  texts: JobTexts = publishTexts,
+): Promise<{ response: Read } | { end: Awaited<ReturnType<typeof followFlow>> }> {
+  try {
+    return { response: await call() };
+  } catch (error) {
+    const flow = flowOf(error);
+    if (!flow) throw error;
+    return { end: await followFlow(flow, texts) };
+  }
+}

@@ -1,0 +1,148 @@
+import { isForRent, isForSale, longestLease, ordinaryClaims, type ShelfEntry, type ShelfItem } from './item';
+import { hasLongRent } from './merging';
+
+export interface SaleParameter {
+  /** Found by its link alone. */
+  IsSecret: boolean;
+  SellPrice: string;
+  SellDescription: string;
+}
+
+export interface RentParameter {
+  RentMaxDay: number;
+  LongRentDay: number | string;
+  RentPrice: string;
+  LongRentPrice: string;
+  RentDeposits: string;
+  ClaimType: number;
+  RentDescription: string;
+  SupportSublet: 0 | 1;
+  SubletSellerFreeRentDay: string | number;
+  RentSource?: object;
+  SourceOrderNum?: string;
+}
+
+/** The terms of one item. Three names are spelled so, and `null` says that it isn't offered this way. */
+export interface ShelfAssetRequest {
+  StockId: string;
+  SellParamter: SaleParameter | null;
+  /** Private listings have no rents. */
+  RentParameter?: RentParameter | null;
+  /** Listings: the same terms, where only prices may be changed. */
+  SellPriceParamter?: SaleParameter | null;
+  RentPriceParameter?: RentParameter | null;
+}
+
+/** A typed price may still end in its point. */
+const amount = (typed: string): string => typed.replace(/\.$/, '') || '0';
+
+const saleTerms = (row: ShelfItem, IsSecret: boolean): SaleParameter => ({
+  IsSecret,
+  SellPrice: amount(row.SellPrice),
+  SellDescription: row.UserDescription,
+});
+
+const rentTerms = (row: ShelfItem, longRentDay: number): RentParameter => ({
+  RentMaxDay: longestLease(row),
+  LongRentDay: longRentDay,
+  RentPrice: amount(row.RentPrice),
+  LongRentPrice: hasLongRent(row, longRentDay) ? amount(row.LongRentPrice) : '0',
+  RentDeposits: amount(row.RentDeposits),
+  ClaimType: row.ClaimType || ordinaryClaims,
+  RentDescription: row.UserDescription,
+  SupportSublet: row.SupportSublet ? 1 : 0,
+  SubletSellerFreeRentDay: (row.SupportSublet && row.SubletSellerFreeRentDay) || '0',
+});
+
+interface RequestTerms {
+  longRentDay: number;
+  isSecret?: boolean;
+}
+
+/** New listings: one record for each item, with the terms of its row. */
+export const getAssetsParams = (
+  rows: readonly ShelfItem[],
+  { longRentDay, isSecret = false }: RequestTerms,
+): ShelfAssetRequest[] =>
+  rows.flatMap((row) =>
+    row.Items.map(({ StockId }) => ({
+      StockId,
+      SellParamter: isForSale(row) ? saleTerms(row, isSecret) : null,
+      ...(!isSecret && { RentParameter: isForRent(row) ? rentTerms(row, longRentDay) : null }),
+    })),
+  );
+
+/** Changed listings: only the groups of terms that each of them accepts. */
+export const getEditAssetsParams = (
+  rows: readonly ShelfItem[],
+  { longRentDay, isSecret = false }: RequestTerms,
+): ShelfAssetRequest[] =>
+  rows.flatMap((row) =>
+    row.Items.map((item) => {
+      const allows = (group: string) => !!(item.Actions ?? row.Actions)?.includes(group);
+      const sale = (group: string) => (isForSale(row) && allows(group) ? saleTerms(row, isSecret) : null);
+      const rent = (group: string) => (isForRent(row) && allows(group) ? rentTerms(row, longRentDay) : null);
+      const whole = rent('RentParameter');
+      return {
+        StockId: item.StockId,
+        SellPriceParamter: sale('SellPriceParamter'),
+        SellParamter: sale('SellParamter'),
+        ...(!isSecret && {
+          RentPriceParameter: rent('RentPriceParameter'),
+          RentParameter: whole && {
+            ...whole,
+            RentSource: item.RentSource ?? {},
+            SourceOrderNum: item.SourceOrderNum ?? '',
+          },
+        }),
+      };
+    }),
+  );
+
+/** An item that goes on pre-sale. */
+export interface PreSaleAssetRequest {
+  StockId: string;
+  SellPrice: string;
+  Description: string;
+  Deposit: string;
+  /** The listing whose price changes. */
+  SellGoodsNum: string;
+  TradeTypes: readonly [1];
+}
+
+const firstNumber = ({ GoodsNums }: ShelfEntry) => GoodsNums?.[0] ?? '';
+
+export const preSaleAssets = (rows: readonly ShelfItem[]): PreSaleAssetRequest[] =>
+  rows.flatMap((row) =>
+    row.Items.map((item) => ({
+      StockId: item.StockId,
+      SellPrice: amount(row.SellPrice),
+      Description: row.UserDescription,
+      Deposit: row.PreSaleDeposit,
+      SellGoodsNum: firstNumber(item),
+      TradeTypes: [1] as const,
+    })),
+  );
+
+/** An item that goes up for rent from the pre-sale screen. */
+export interface RentAssetRequest extends Omit<RentParameter, 'RentSource' | 'SourceOrderNum'> {
+  StockId: string;
+  TradeTypes: readonly [2];
+  IsSecret: false;
+  SubletDeposits: string;
+  RentSource: 2;
+}
+
+export const rentAssets = (rows: readonly ShelfItem[], longRentDay: number): RentAssetRequest[] =>
+  rows
+    .filter(({ SupportRent }) => SupportRent)
+    .flatMap((row) =>
+      row.Items.map(({ StockId }) => ({
+        ...rentTerms(row, longRentDay),
+        StockId,
+        TradeTypes: [2] as const,
+        IsSecret: false as const,
+        SubletDeposits: amount(row.RentDeposits),
+        RentSource: 2 as const,
+      })),
+    );

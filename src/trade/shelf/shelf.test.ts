@@ -1,0 +1,196 @@
+import type { ShelfPreference } from '@/core/api/shelving';
+import type { OneClickPrice } from './api';
+import { isAnomalous, leastDeposit, TradeStyle, type ShelfItem } from './item';
+import {
+  canMerge,
+  mergedData,
+  preSaleRules,
+  saleAndRentRules,
+  splitArrayBasedOnProperties,
+  splitData,
+} from './merging';
+import { initEditPriceData, updateShelfData, withSpecialPrices, type ShelfSource } from './prepare';
+import { applyPrices, bondOf, findMissing, getShelfTotalPrice, sumDeposits } from './pricing';
+import { getAssetsParams, getEditAssetsParams, preSaleAssets, rentAssets } from './requests';
+
+const preference: ShelfPreference = { DefaultTradeType: [1], DefaultRentDay: [8] };
+const goods = { GoodsId: '7', GoodsName: 'AK', Property: [], SupportRent: true, ReferencePrice: 50 };
+const one = (id: number, more: ShelfSource = {}): ShelfSource => ({
+  ...goods,
+  AssetId: `a${id}`,
+  StockId: `s${id}`,
+  ...more,
+});
+
+const rowsOf = (...data: ShelfSource[]) => updateShelfData(data, preference, []);
+const row = (more: Partial<ShelfItem> = {}, id = 1): ShelfItem => ({ ...rowsOf(one(id))[0]!, ...more });
+const rent = { TreadeStyleId: TradeStyle.rent, RentPrice: '2.00', RentDeposits: '70.00' };
+const merge = (rows: ShelfItem[], isEdit = false) => mergedData(rows, saleAndRentRules, { isEdit, preference });
+
+describe('rows', () => {
+  test('an inventory row with several items stays one row, and items that can’t be let are for sale only', () => {
+    const [merged, sold] = updateShelfData(
+      [{ ...one(1), Items: [one(1), one(2), one(3)] }, one(4, { SupportRent: false })],
+      { ...preference, DefaultTradeType: [1, 2] },
+      [],
+    );
+    expect(merged!.Items.map(({ StockId }) => StockId)).toEqual(['s1', 's2', 's3']);
+    expect([merged!.TreadeStyleId, sold!.TreadeStyleId]).toEqual([TradeStyle.both, TradeStyle.sale]);
+    expect(canMerge([merged!, sold!], saleAndRentRules, false)).toBe(true);
+  });
+
+  test('a special item is compared with its own price, and keeps that of its type without one', () => {
+    const rows = rowsOf(one(1, { PaintLabel: 'P2' }), one(2, { PaintLabel: 'P2' }), one(3));
+    const prices = withSpecialPrices(rows, [
+      { AssertsID: ['a1'], Price: 80.001 },
+      { AssertsID: ['a2'], Price: 0 },
+      { AssertsID: ['a3'], Price: 9 },
+    ]).map(({ ReferencePrice }) => ReferencePrice);
+    expect(prices).toEqual(['80.01', 50, 50]);
+  });
+
+  test('listings come with their present terms, and not at all when one of them is gone', () => {
+    const terms = [
+      { StockId: 's1', TradeTypes: [1], SellPrice: 12 },
+      {
+        StockId: 's2',
+        TradeTypes: [1, 2],
+        SellPrice: 5,
+        RentPrice: 1,
+        RentMaxDay: 45,
+        RentDeposits: 9,
+        SupportSublet: 1,
+      },
+      { StockId: '', GoodsNums: ['n3'], TradeTypes: [2], RentPrice: 1, RentMaxDay: 30 },
+    ];
+    const data = [one(1), one(2), { ...goods, AssetId: 'a3', GoodsNum: 'n3' }];
+    const rows = initEditPriceData(data, terms, preference, [])!;
+    expect(rows).toMatchObject([
+      { TreadeStyleId: 0, SellPrice: '12.00', RentMaxDay: '8' },
+      { TreadeStyleId: 2, RentMaxDay: '', RentCustomMaxDay: '45', isCustomDays: true, SupportSublet: true },
+      { TreadeStyleId: 1, SellPrice: '', RentMaxDay: '30', isCustomDays: false },
+    ]);
+    expect(initEditPriceData(data, terms.slice(0, 2), preference, [])).toBeUndefined();
+  });
+});
+
+describe('merging', () => {
+  test.each([
+    ['keeps terms that all items share', { SellPrice: '12' }, { SellPrice: '12' }, '12'],
+    ['drops prices that differ', { SellPrice: '10' }, { SellPrice: '12' }, ''],
+    ['compares no rents with an item that has none', { SellPrice: '9' }, { SellPrice: '9', RentPrice: '1' }, '9'],
+    ['compares the rents of two', { SellPrice: '9', RentPrice: '2' }, { SellPrice: '9', RentPrice: '1' }, ''],
+  ])('%s', (_what, first, second, price) => {
+    const merged = merge([row(first), row(second, 2)]);
+    expect(merged).toHaveLength(1);
+    expect([merged[0]!.SellPrice, merged[0]!.Items.length]).toEqual([price, 2]);
+    // A rent of 0 would pass the checks, and let the items for nothing.
+    expect(merged[0]!.RentPrice).not.toBe(0);
+  });
+
+  test('a split gives items their own prices back, and the row’s where they have none', () => {
+    const [merged] = merge([row({ SellPrice: '10' }), row({ SellPrice: '10' }, 2)]);
+    expect(splitData([{ ...merged!, SellPrice: '15' }]).map(({ SellPrice }) => SellPrice)).toEqual(['10', '10']);
+    const [fresh] = merge([row(), row({}, 2)]);
+    expect(splitData([{ ...fresh!, SellPrice: '15' }]).map(({ SellPrice }) => SellPrice)).toEqual(['15', '15']);
+  });
+
+  test('rare patterns stay apart, except in pre-sales', () => {
+    const rows = [row(), row({ PaintSeedLabel: 'Tier1' }, 2)];
+    expect(merge(rows)).toHaveLength(2);
+    expect(mergedData(rows, preSaleRules, { isEdit: false, preference })).toHaveLength(1);
+  });
+
+  test('listings join when all their terms are the same', () => {
+    const rows = [row({ SellPrice: '5' }), row({ SellPrice: '6' }, 2), row({ SellPrice: '5' }, 3)];
+    expect(splitArrayBasedOnProperties(rows, saleAndRentRules).map(({ Items }) => Items.length)).toEqual([2, 1]);
+  });
+});
+
+describe('one-click pricing', () => {
+  const price: OneClickPrice = { AssertsID: ['a1'], Price: 100, ShortRentPrice: 2, LongRentPrice: 1.5 };
+  const priced = (rows: ShelfItem[], prices = [price], more: ShelfPreference = {}) =>
+    applyPrices(rows, prices, { preference: { ...preference, ...more } });
+
+  test('asks the highest deposit that anything demands', () => {
+    expect(priced([row()])[0]).toMatchObject({ SellPrice: '100.00', RentPrice: '2.00', RentDeposits: '70.00' });
+    expect(priced([row()], [price], { FillDeposits: true, DepositsRate: 1.2 })[0]!.RentDeposits).toBe('120.00');
+    expect(priced([row({ ReferencePrice: 1 })])[0]!.RentDeposits).toBe('16.00');
+  });
+
+  test('an item without a price keeps its own on sale, and loses it in a pre-sale', () => {
+    const unpriced = row({ SellPrice: '3', RentPrice: '1' }, 2);
+    expect(priced([unpriced])[0]).toMatchObject({ SellPrice: '3', RentPrice: '' });
+    const preSale = { ratio: 10 };
+    expect(applyPrices([unpriced], [price], { preference, preSale })[0]!.SellPrice).toBe('');
+    // The price of a type is for those items that have none of their own.
+    const prices = [{ GoodsId: '7', Price: 5 }, price];
+    const both = applyPrices([row(), unpriced], prices, { preference, preSale });
+    expect(both.map(({ SellPrice, PreSaleDeposit }) => [SellPrice, PreSaleDeposit])).toEqual([
+      ['100.00', '10.00'],
+      ['5.00', '0.50'],
+    ]);
+  });
+
+  test.each([
+    ['0.05', 10, '0.01'],
+    ['12.34', 10, '1.23'],
+    ['', 10, ''],
+    ['8', '', '0.01'],
+  ])('the bond for ¥%s at %s%% is %s', (typed, ratio, bond) => expect(bondOf(typed, ratio)).toBe(bond));
+});
+
+test.each([
+  [{}, 'kc_input_sell_price'],
+  [{ SellPrice: '0.01' }, 'kc_input_moeny_less_than'],
+  [{ SellPrice: '0.02' }, undefined],
+  [{ ...rent, RentMaxDay: '' }, 'kc_input_most_rent_day'],
+  [{ ...rent, RentPrice: '0' }, 'kc_input_rent_money'],
+  [rent, undefined],
+  [{ ...rent, RentMaxDay: '30' }, 'kc_input_long_rent_money'],
+  [{ ...rent, RentDeposits: '' }, 'kc_input_deposit'],
+  [{ ...rent, RentDeposits: '69.99' }, 'kc_deposit_more_than_reference_price'],
+])('%j is stopped by %s', (terms, reason) =>
+  expect(findMissing([row({ SellPrice: '9' }, 2), row(terms)], { longRentDay: 21 })?.reason).toBe(reason),
+);
+
+test('the least deposit is rounded up, and prices are unusual outside of the band only', () => {
+  expect(leastDeposit({ ReferencePrice: 10.01 })).toBe('14.02');
+  const band = { MinimumDiscount: '0.8', MaximumMultiple: 1.5 };
+  const isUnusual = (SellPrice: string, more = {}) =>
+    isAnomalous({ SellPrice, TreadeStyleId: 0, ReferencePrice: 100, ...more }, band);
+  expect(['79.99', '80', '150', '150.01'].map((price) => isUnusual(price))).toEqual([true, false, false, true]);
+  expect([isUnusual('1', { ReferencePrice: undefined }), isUnusual('1', { TreadeStyleId: 2 })]).toEqual([false, false]);
+});
+
+describe('requests', () => {
+  const several = { Items: [1, 2, 3].map((id) => ({ StockId: `s${id}`, AssetId: `a${id}`, GoodsNums: [`n${id}`] })) };
+
+  test('each item of a merged row goes under its own numbers', () => {
+    const rows = [row({ ...several, SellPrice: '5.', PreSaleDeposit: '0.50' })];
+    const sent = getAssetsParams(rows, { longRentDay: 21 });
+    expect(sent.map(({ StockId }) => StockId)).toEqual(['s1', 's2', 's3']);
+    expect(sent[0]).toMatchObject({ SellParamter: { SellPrice: '5', IsSecret: false }, RentParameter: null });
+    expect(preSaleAssets(rows).map(({ SellGoodsNum }) => SellGoodsNum)).toEqual(['n1', 'n2', 'n3']);
+    expect([getShelfTotalPrice(rows), sumDeposits(rows)]).toEqual(['15.00', '1.50']);
+  });
+
+  test('a changed listing sends the groups of terms that it accepts', () => {
+    const Items = [{ StockId: 's1', AssetId: 'a1', Actions: ['RentPriceParameter', 'SellParamter'] }];
+    const [sent] = getEditAssetsParams([row({ ...rent, TreadeStyleId: 2, SellPrice: '9', Items })], {
+      longRentDay: 21,
+    });
+    expect(sent).toMatchObject({ SellPriceParamter: null, RentParameter: null });
+    expect([sent!.SellParamter?.SellPrice, sent!.RentPriceParameter?.RentPrice]).toEqual(['9', '2.00']);
+  });
+
+  test('long rents and free days are sent only where they hold', () => {
+    const terms = { ...rent, LongRentPrice: '1.5', SubletSellerFreeRentDay: 1 as const };
+    const of = (more: Partial<ShelfItem>) => rentAssets([row({ ...terms, ...more })], 21)[0]!;
+    expect(of({ RentMaxDay: '15' })).toMatchObject({ LongRentPrice: '0', SubletSellerFreeRentDay: '0' });
+    expect(of({ RentMaxDay: '30', SupportSublet: true })).toMatchObject({
+      LongRentPrice: '1.5',
+      SubletSellerFreeRentDay: 1,
+    });
+  });
+});

@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import { stored, useStored } from '@/core/store';
+
+/** Whether the user accepts the terms of sale. Accepted once, they are ticked at the next opening, too. */
+export function useSaleAgreement(): { isAgreed: boolean; toggleAgreed: () => void } {
+  const user = useStored('USERINFO')?.UserId;
+  const key = user ? (`${Number(user)}` as const) : undefined;
+  const [isAgreed, setAgreed] = useState(() => !!key && stored.get(key) === true);
+  return {
+    isAgreed,
+    toggleAgreed: () => {
+      if (!isAgreed && key) stored.set(key, true);
+      setAgreed(!isAgreed);
+    },
+  };
+}

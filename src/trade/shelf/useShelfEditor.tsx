@@ -1,0 +1,91 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { getTips } from '@/core/account/verification';
+import type { ShelfPreference } from '@/core/api/shelving';
+import { accMul } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getQueryRentClaimBaseConfig } from './api';
+import { ClaimTypeDialog } from './ClaimTypeDialog';
+import { describe, type LeaseLimits } from './edits';
+import { GoodsDescriptionDialog } from './GoodsDescriptionDialog';
+import { idOf, leastDeposit, ordinaryClaims, type ShelfItem } from './item';
+import type { ShelfEditor } from './ItemSaleRentSelectView';
+import { isDepositTooLow } from './pricing';
+import type { ShelfRows } from './useShelfRows';
+
+/** The explanation of a free first day in sublets. */
+const FREE_RENT = 23;
+
+/** What the rows of a shelving screen need to be edited, and the dialogs that they open. */
+export function useShelfEditor(
+  { rows, edit, setRows }: Pick<ShelfRows, 'rows' | 'edit' | 'setRows'>,
+  { limits, preference }: { limits: LeaseLimits; preference: ShelfPreference },
+): { editor: ShelfEditor; dialogs: ReactNode } {
+  const t = useTexts();
+  const [claims, setClaims] = useState<ShelfItem>();
+  const [described, setDescribed] = useState<ShelfItem>();
+  const [tip, setTip] = useState<string>();
+  const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
+  const claimRate = `${accMul(share?.ClaimFreeWithDepositCompensation, 100)}%`;
+  const explain = useAction(async () => setTip((await unlessLeft(getTips(FREE_RENT))).tipContent));
+
+  const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
+  const refuseLowDeposit = (row: ShelfItem) => {
+    const now = rowNow(row);
+    if (!now?.RentDeposits || !isDepositTooLow(now)) return;
+    ToastUtil.showText(t('kc_deposit_more_than_reference_price', { price: leastDeposit(now) }));
+    edit(now, () => ({ RentDeposits: '' }));
+  };
+
+  return {
+    editor: {
+      limits,
+      preference,
+      claimRate,
+      edit,
+      onClaims: setClaims,
+      onDescribe: setDescribed,
+      onFreeRentTip: () => void explain.run(),
+      onLeaveDeposit: refuseLowDeposit,
+    },
+    dialogs: (
+      <>
+        {claims && (
+          <ClaimTypeDialog
+            selected={rowNow(claims)?.ClaimType ?? ordinaryClaims}
+            claimFreeWithDeposit={claimRate}
+            onSelectClaims={(ClaimType) => {
+              stored.set('SelectClaimType', ClaimType);
+              edit(claims, () => ({ ClaimType }));
+            }}
+            onClose={() => setClaims(undefined)}
+          />
+        )}
+        {described && (
+          <GoodsDescriptionDialog
+            text={rowNow(described)?.UserDescription ?? ''}
+            isCanDescription={preference.IsCanDescription}
+            offersAll={rows.length > 1}
+            onSure={(text, forAll) => {
+              setRows((now) => describe(now, idOf(described), text, forAll, idOf));
+              setDescribed(undefined);
+            }}
+            onClose={() => setDescribed(undefined)}
+          />
+        )}
+        <CommonAlert
+          visible={!!tip}
+          title={t('free_rent_price')}
+          htmlString={tip}
+          sure={t('got_it')}
+          sureClick={() => setTip(undefined)}
+          closeClick={() => setTip(undefined)}
+        />
+      </>
+    ),
+  };
+}

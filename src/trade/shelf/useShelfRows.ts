@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import type { ShelfPreference } from '@/core/api/shelving';
+import type { RowChange } from './edits';
+import { idOf, type ShelfItem } from './item';
+import { canMerge, mergedData, splitData, type MergeRules } from './merging';
+
+export interface PreparedRows {
+  rows: readonly ShelfItem[];
+  /** Identical items are one row. */
+  isMerged: boolean;
+}
+
+export interface ShelfRows extends PreparedRows {
+  setRows: (change: (rows: readonly ShelfItem[]) => readonly ShelfItem[]) => void;
+  edit: (row: ShelfItem, change: (now: ShelfItem) => RowChange) => void;
+  remove: (row: ShelfItem) => void;
+  /** There is something to merge or to split. */
+  canMerge: boolean;
+  toggleMerge: () => void;
+}
+
+/** The rows of a shelving screen while the user edits them. */
+export function useShelfRows(
+  prepared: PreparedRows,
+  { rules, isEdit, preference }: { rules: MergeRules; isEdit: boolean; preference: ShelfPreference },
+): ShelfRows {
+  const [{ rows, isMerged }, setShelf] = useState(prepared);
+  const setRows: ShelfRows['setRows'] = (change) => setShelf((now) => ({ ...now, rows: change(now.rows) }));
+  return {
+    rows,
+    isMerged,
+    setRows,
+    edit: (row, change) =>
+      setRows((now) => now.map((each) => (idOf(each) === idOf(row) ? { ...each, ...change(each) } : each))),
+    remove: (row) => setRows((now) => now.filter((each) => idOf(each) !== idOf(row))),
+    canMerge: canMerge(rows, rules, isEdit),
+    toggleMerge: () =>
+      setShelf((now) =>
+        now.isMerged
+          ? { rows: splitData(now.rows), isMerged: false }
+          : { rows: mergedData(now.rows, rules, { isEdit, preference }), isMerged: true },
+      ),
+  };
+}

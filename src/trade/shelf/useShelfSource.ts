@@ -1,0 +1,140 @@
+import { useEffect, useEffectEvent } from 'react';
+import { getAssetPreviews } from '@/core/api/market';
+import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import type { Failure } from '@/core/net/callApi';
+import { retryFailedQueries, useApiQuery, type QueryResult } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
+import { getGoodsConfig, getListingTerms, getOneClickPrices } from './api';
+import type { LeaseLimits } from './edits';
+import { isForRent, isMergedRow } from './item';
+import { splitArrayBasedOnProperties, type MergeRules } from './merging';
+import {
+  initEditPriceData,
+  isSpecial,
+  itemsOf,
+  termsIdOf,
+  updateShelfData,
+  withSpecialPrices,
+  type ShelfSource,
+} from './prepare';
+import { getGoodIs } from './pricing';
+import type { PreparedRows } from './useShelfRows';
+
+/** What the shelving screens are opened with: items of the inventory, or listings whose terms change. */
+export interface ShelvingParams {
+  data?: readonly ShelfSource[];
+  editData?: readonly ShelfSource[];
+  /** True: `editData` changes. */
+  editPrice?: boolean;
+  from?: string;
+}
+
+export type TradeLimits = LeaseLimits & Pick<TradeConfig, 'MinimumDiscount' | 'MaximumMultiple'>;
+
+/** Until the platform names others. */
+export const usualLimits: LeaseLimits = { RentDayMin: 8, RentDayMax: 40, LongRentDay: 21 };
+
+export const limitsOf = (config: TradeConfig): TradeLimits => ({
+  ...config,
+  RentDayMin: Number(config.RentDayMin) || usualLimits.RentDayMin,
+  RentDayMax: Number(config.RentDayMax) || usualLimits.RentDayMax,
+  LongRentDay: Number(config.LongRentDay) || usualLimits.LongRentDay,
+});
+
+interface ShelfStart extends PreparedRows {
+  preference: ShelfPreference;
+  limits: TradeLimits;
+}
+
+export interface ShelfSourceResult {
+  /** The rows to begin with, once everything is there that decides about them. */
+  start: ShelfStart | undefined;
+  failure: Failure | undefined;
+  retry: () => void;
+}
+
+/** A side query: without its response the rows are a little poorer. */
+const isOver = ({ data, failure }: QueryResult<unknown>) => data !== undefined || failure !== undefined;
+
+const own = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
+
+/** Loads what a shelving screen begins with: the user's defaults, the platform's limits, and the present terms of listings. */
+export function useShelfSource(
+  { data = [], editData = [], editPrice = false }: ShelvingParams,
+  rules: MergeRules,
+  isPreSale = false,
+): ShelfSourceResult {
+  const key = useScreenKey();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const sources = editPrice ? editData : data;
+  const items = sources.flatMap(itemsOf);
+  const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
+
+  const preference = useApiQuery(getShelfPreference, undefined, { fresh: true });
+  const config = useApiQuery(getQueryTradeConfig, undefined);
+  const ids = items.map(termsIdOf);
+  const terms = useApiQuery(getListingTerms, ids, { when: editPrice && ids.length > 0, fresh: true, empty: [] });
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: game, AssetIds: assets },
+    { when: assets.length > 0, quiet: true, empty: [] },
+  );
+  const goods = [...new Set(sources.map(({ PreGoodsId, GoodsId }) => String(PreGoodsId || GoodsId)))];
+  const asksGoods = isPreSale && !editPrice && goods.length > 0;
+  const support = useApiQuery(getGoodsConfig, goods, { when: asksGoods, quiet: true, empty: [] });
+
+  const isReady =
+    preference.data !== undefined &&
+    config.data !== undefined &&
+    (!editPrice || !ids.length || terms.data !== undefined) &&
+    (!assets.length || isOver(facts)) &&
+    (!asksGoods || isOver(support));
+  const begun = !isReady
+    ? undefined
+    : editPrice
+      ? initEditPriceData(editData, terms.data ?? [], preference.data ?? {}, facts.data ?? [])
+      : updateShelfData(data, preference.data ?? {}, facts.data ?? []);
+  const isGone = isReady && !begun;
+
+  const special = (begun ?? []).filter(isSpecial);
+  const prices = useApiQuery(
+    getOneClickPrices,
+    { goodsInfos: getGoodIs(special, game), IsMarge: false, SteamId: '-1', OneClickConfig: own },
+    { when: special.length > 0, quiet: true, empty: [] },
+  );
+
+  const leave = useEffectEvent(() => {
+    ToastUtil.showText(t('kc_no_support_change_money_tip'));
+    emit('AlterGoodsPricesNoti', {});
+    Router.close(key);
+  });
+  useEffect(() => {
+    if (isGone) leave();
+  }, [isGone]);
+
+  const failure = preference.failure ?? config.failure ?? terms.failure;
+  const isWaiting = !begun || (special.length > 0 && !isOver(prices));
+  if (isWaiting || !preference.data || !config.data)
+    return { start: undefined, failure, retry: () => void retryFailedQueries() };
+
+  let rows = withSpecialPrices(begun, prices.data ?? []).map((row) =>
+    editPrice && isForRent(row) ? row : { ...row, ClaimType: stored.get('SelectClaimType') ?? row.ClaimType },
+  );
+  if (asksGoods)
+    rows = rows.map((row) => ({
+      ...row,
+      SupportRent: !!support.data?.some(({ GoodsId, SupportRent }) => String(GoodsId) === row.GoodsId && SupportRent),
+    }));
+  const isGrouped = editPrice && editData.some(({ Items }) => (Items?.length ?? 0) > 1);
+  if (isGrouped) rows = splitArrayBasedOnProperties(rows, rules);
+  return {
+    start: { rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) },
+    failure,
+    retry: () => void retryFailedQueries(),
+  };
+}

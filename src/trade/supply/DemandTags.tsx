@@ -1,0 +1,36 @@
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { Box } from '@/platform/drawing';
+import { demandsOf, type Demands } from './demands';
+
+/** What an item has to be like for a purchase request, as small tags. Nothing shows where any will do. */
+export function DemandTags({ request, colon }: { request: Partial<Demands>; colon?: string }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { WearMin = 0, WearMax = 0, Style = 0, FadeMin = 0, FadeMax = 0 } = request;
+  const demands = demandsOf({ WearMin, WearMax, Style, FadeMin, FadeMax }, t, colon);
+  if (!demands.length) return null;
+  return (
+    <Box style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.xs }}>
+      {demands.map(({ text, colour }) => (
+        <AppText
+          key={text}
+          size="tiny"
+          tone="sub"
+          colour={colour}
+          style={{
+            paddingHorizontal: 5,
+            lineHeight: 16,
+            borderRadius: corner.s,
+            overflow: 'hidden',
+            backgroundColor: colours.TagBackGroundColor,
+          }}
+        >
+          {text}
+        </AppText>
+      ))}
+    </Box>
+  );
+}

@@ -1,0 +1,63 @@
+import type { PurchaseRequestRecord } from '@/core/api/purchases';
+import { queryStockForSupply, type StockItem, type SupplyItem, type SupplyStockQuery } from '@/core/api/stock';
+import type { GoodsProperty } from '@/core/api/market';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+
+/** The item that a request asks for. */
+export interface WantedItem {
+  GoodsName?: string;
+  GoodsImg?: string;
+  Icon?: string;
+  Property?: readonly GoodsProperty[] | null;
+}
+
+/** Somebody's purchase request, as far as supplying it needs to know it. */
+export interface SupplyRequest extends Partial<
+  Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax' | 'IsBuyerSendOffer'>
+> {
+  Id: string;
+  UnitPrice: number | string;
+}
+
+/** Which items may go to it. Every page and reload asks the same. */
+export type SupplyQuery = Omit<SupplyStockQuery, 'PageIndex' | 'PageSize'>;
+
+/** The parameters of "/BuyingSupply". */
+export interface SupplyParams {
+  skuInfo: WantedItem;
+  goodsInfo: SupplyRequest;
+  /** The first page of the items that fit. */
+  dataList: readonly SupplyItem[];
+  resultCount: number;
+  query: SupplyQuery;
+  /** 2: it lies over a shelving screen, which closes with it after the supply. */
+  type?: 1 | 2;
+  /** The platform keeps the items. */
+  isYunResult?: boolean;
+}
+
+/** The parameters of "/BatchSupply". */
+export interface BatchSupplyParams {
+  purchaseInfo: SupplyRequest & WantedItem;
+  /** A merged row of the inventory. */
+  stockInfo: Pick<StockItem, 'StockId' | 'Items'>;
+}
+
+type Opened = Omit<SupplyParams, 'dataList' | 'resultCount'>;
+
+/** Opens the screen that supplies a request, or says that the user has nothing for it. Resolves with whether it has opened. */
+export async function openSupply(supply: Opened, { replaces = false } = {}): Promise<boolean> {
+  const fitting = await unlessLeft(callApi(queryStockForSupply, { ...supply.query, PageIndex: 1, PageSize: 20 }));
+  if (!fitting?.PageResult?.length) {
+    ToastUtil.showText(t('sy_cannotsupply'));
+    return false;
+  }
+  const params: SupplyParams = { ...supply, dataList: fitting.PageResult, resultCount: fitting.TotalRecord };
+  if (replaces) Router.replace('/BuyingSupply', params);
+  else Router.push('/BuyingSupply', params);
+  return true;
+}
