@@ -13,7 +13,7 @@ test('somebody finds an order, sells a pre-sale on, and deals with all trade off
   await person.tap('同意并继续');
   await expect(person.sees('河岸')).toBeVisible();
 
-  await person.tap(page.getByText('购买', { exact: true }));
+  await person.tap(page.getByText('购买订单', { exact: true }));
   await expect(person.sees('待支付')).toBeVisible();
 
   // Only pre-sales, and of these the one whose rest isn't paid yet.
@@ -32,12 +32,10 @@ test('somebody finds an order, sells a pre-sale on, and deals with all trade off
   await person.tap('返回');
 
   await person.turnTo('库存');
-  await person.tap(page.getByRole('button', { name: /^一键处理|^报价处理/ }));
-  const count = async () => Number(/\d+/.exec((await page.getByText(/^待处理订单/).textContent()) ?? '')?.[0]);
-  const before = await count();
-  await person.tap('接收报价');
-  await expect.poll(count).toBeLessThan(before);
-  await person.tap('一键处理报价');
-  await expect(person.sees('发起报价')).toBeHidden();
-  await expect(person.sees('接收报价')).toBeHidden();
+  await person.tap(page.getByRole('button', { name: /^一键处理报价/ }));
+  await expect(page.getByRole('button', { name: '发起报价', exact: true })).not.toHaveCount(0);
+  await person.doubleTap('一键处理报价');
+  // Accounts with an authenticator have to confirm their trades on Steam.
+  await expect(person.sees('请在Steam核对并确认')).toBeVisible();
+  await expect(page.getByText('发起报价', { exact: true })).toHaveCount(0);
 });

@@ -36,10 +36,14 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   await expect(page).toHaveURL(/\/StockContainer$/);
 
   // The list of private sales has the code for the friend.
-  await seller.turnTo('出售');
-  await seller.tap(page.getByRole('tab', { name: /^在售/ }));
-  await seller.tap(page.getByRole('tab', { name: '私密' }));
-  await expect(page.getByRole('button', { name: /红海（闪耀）.*, ¥18\.00$/ })).toBeVisible();
+  const openPrivate = async () => {
+    await seller.turnTo('出售');
+    await seller.tap(page.getByRole('tab', { name: /^在售/ }));
+    await seller.tap(page.getByRole('tab', { name: '私密' }));
+  };
+  const own = page.getByRole('button', { name: /红海（闪耀）.*, ¥18\.00$/ });
+  await openPrivate();
+  await expect(own).toBeVisible();
   await seller.tap('分享链接');
   const message = (await code.textContent())!;
   await seller.tap('取消');
@@ -54,15 +58,15 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   await friend.page.keyboard.press('Enter');
   await friend.tap('打开看看');
   await friend.tap('购买');
-  await friend.page.waitForTimeout(2500);
-  await friend.page.screenshot({ path: '/tmp/team/private/j2.png' });
+  // The code's subsidy is offered when it is known in time.
+  const noSubsidy = friend.page.getByRole('button', { name: '放弃补贴' });
+  await expect(noSubsidy.or(friend.sees('收银台')).first()).toBeVisible();
+  if (await noSubsidy.isVisible()) await friend.tap(noSubsidy);
   await friend.tap('确认支付');
-  await friend.page.waitForTimeout(2500);
-  await friend.page.screenshot({ path: '/tmp/team/private/j3.png' });
   await expect(friend.sees('支付成功')).toBeVisible();
 
-  await seller.turnTo('首页');
-  await seller.turnTo('出售');
-  await page.waitForTimeout(2500);
-  await page.screenshot({ path: '/tmp/team/private/j4.png' });
+  await page.reload();
+  await openPrivate();
+  await expect(page.getByText(/^件数：2 +总价/).filter({ visible: true })).toBeVisible();
+  await expect(own).toBeHidden();
 });

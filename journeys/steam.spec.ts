@@ -57,15 +57,14 @@ test('somebody binds a Steam account, moves its Steam Guard into the app, unbind
   await person.tap('确定');
   await expect(person.sees('默认分组（1）')).toBeVisible();
 
-  // A reloaded browser has lost the authenticator of the first account; the platform keeps it.
+  // This browser doesn’t hold the authenticator of the first account; the platform keeps it.
   await person.tap('河岸');
   await person.turnTo('报价');
   const offers = page.getByRole('checkbox').filter({ visible: true });
-  await expect(offers.first()).toBeVisible();
-  const before = await offers.count();
-  await person.tap(offers.first().getByText(/想与你交易|发起了交易/));
-  await person.tap(offers.nth(1).getByText(/想与你交易|发起了交易/));
+  const total = page.getByText(/^共\d+个待处理报价$/);
+  const before = Number(/\d+/.exec((await total.textContent())!)![0]);
+  for (const place of [0, 1]) await person.tap(offers.nth(place).getByText(/想与你交易|发起了交易/));
   await expect(person.sees(`2/${before}`)).toBeVisible();
   await person.doubleTap('同意报价');
-  await expect(offers).toHaveCount(before - 2);
+  await expect(total).toHaveText(`共${before - 2}个待处理报价`);
 });

@@ -57,6 +57,8 @@ test('a newcomer withdraws: proves who they are, gets back to the form, and foll
   await person.tap('提现记录');
   await person.tap(page.getByRole('button', { name: /提现失败/ }));
   await expect(person.sees('账号与姓名不一致')).toBeVisible();
-  for (let screen = 0; screen < 3; screen++) await person.tap('返回');
+  await person.tap('返回');
+  await expect(person.sees('没有更多了')).toBeVisible();
+  await person.tap('返回');
   await expect(person.sees('60.00')).toBeVisible();
 });

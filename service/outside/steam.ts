@@ -212,7 +212,10 @@ pages.push({
         place ? '' : 'class="first"',
       );
     });
-    const keys = accounts.map(({ steamId, name }) => `<li>${escape(name)}<br><code>${makeApiKey(steamId)}</code></li>`);
+    const keys = accounts.map(
+      ({ steamId, name }) =>
+        `<li style="overflow-wrap:anywhere">${escape(name)}<br><code>${makeApiKey(steamId)}</code></li>`,
+    );
     const key = query.page === 'key' ? `<ul>${keys.join('')}</ul>` : '';
     const ends =
       button(['Steam 出错', 'Steam fails'], { page: 'failed' }) +

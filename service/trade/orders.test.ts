@@ -47,8 +47,9 @@ test('a bought item arrives, and its seller is paid once the trade can’t be re
 });
 
 test('what nobody delivers is cancelled, and the money goes back', () => {
-  const order = buyFrom(world, user)!;
-  order.sender = 'seller';
+  let order = buyFrom(world, user)!;
+  // Traders do send what is theirs to send.
+  while (order.sender === 'buyer') order = buyFrom(world, user)!;
   const buyer = walletOf(world, order.buyer);
   const before = buyer.balance;
   jest.advanceTimersByTime(61 * minute);

@@ -208,6 +208,9 @@ export const tradeTexts = {
   fahuochenggong: ['发货成功率', 'Delivered'],
   fahuoshijian: ['平均发货时间', 'Average time'],
 
+  shop_claims_by_deposit: ['押金赔付', 'Deposit cover'],
+  shop_claims_ordinary: ['普通赔付', 'Basic cover'],
+
   // their tags and titles that are the same in both languages
   claims_by_deposit: ['押金赔付', '押金赔付'],
   claims_ordinary: ['普通赔付', '普通赔付'],
@@ -271,7 +274,7 @@ export const tradeTexts = {
   only_same_goods: ['仅看同款', 'One kind only'],
   package_discount_des_order: ['折扣降序', 'Highest markup'],
   package_discount_asc_order: ['折扣升序', 'Lowest markup'],
-  package_sell_title_num: ['{{num}}件打包出售', '{{num}} items together'],
+  package_sell_title_num: ['{{num}}件打包出售', 'Package of {{num}}'],
   package_each: ['均价:', 'Each: '],
   package_reference: ['总参考价:', 'Reference: '],
   no_package_fits: ['没有符合条件的打包商品', 'No package fits your choices'],

@@ -99,6 +99,14 @@ payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, ...sent }, visit) 
   const amount = fen(Amount);
   if (!(amount < listing.price)) refuse(300203, ['还价须低于售价', 'Offer less than the selling price']);
   if (!(amount > 0 && amount >= lowestOf(listing, visit))) tooLow();
+  const isTwice = counterOffersOf(visit.world).some(
+    ({ stage, order }) => stage === 'waiting' && order.listing === listing && order.buyer === visit.user,
+  );
+  if (isTwice)
+    refuse(300204, [
+      '您已对该饰品还价，可在还价订单中加价',
+      'You have made an offer already. You can raise it in your list.',
+    ]);
   const voucher = voucherFor(sent.CouponId, { use: VoucherUse.counterOffer, amount, listing }, visit);
   const discount = Math.min(amount, voucher?.face ?? 0);
   const offer = draftCounterOffer({

@@ -26,8 +26,8 @@ interface Person {
 const identityCard = securityTexts.id_number2;
 const cardTypes: readonly Name[] = [
   identityCard,
-  ['港澳居民来往内地通行证', 'Permit for residents of Hong Kong and Macao'],
-  ['台湾居民来往大陆通行证', 'Permit for residents of Taiwan'],
+  ['港澳居民来往内地通行证', 'Hong Kong or Macao permit'],
+  ['台湾居民来往大陆通行证', 'Taiwan permit'],
 ];
 
 const peopleOf = (world: World): Map<string, Person> => world.part('certificates', () => new Map());

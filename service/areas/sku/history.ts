@@ -3,7 +3,7 @@ import { getRentCurves, getSaleCurves, getTradeRecords, type PriceCurve, type Tr
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { iconOf, say, yuan } from '@service/records/records';
 import { ordersOf, type Order } from '@service/trade/orders';
-import { demandFor } from '@service/trade/requests';
+import { requestsOf } from '@service/trade/requests';
 import type { ItemType } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { phases, type Name } from '@service/world/terms';
@@ -87,12 +87,16 @@ serveSignedIn(getSaleCurves, ({ goodsId, startDate, endDate, style }, { world })
   const type = world.itemType(goodsId);
   if (!type) return [];
   const worth = phases.find(({ label }) => label[0] === style)?.worth ?? 1;
+  // The best price comes first. Who wants a ruby doesn't pay as much for the other styles.
+  const wanted = requestsOf(world)
+    .get(type)
+    ?.find(({ phase }) => !style || !phase || phase.label[0] === style);
   const line = (kind: number, today: number) =>
-    curve(kind, today * worth, `${type.id} ${style ?? ''} ${kind}`, startDate, endDate);
+    curve(kind, today, `${type.id} ${style ?? ''} ${kind}`, startDate, endDate);
   return [
-    ...line(1, world.offers(type, 'sale').bottom),
-    ...line(2, type.price * 1.36),
-    ...line(3, demandFor(type, world).best),
+    ...line(1, world.offers(type, 'sale').bottom * worth),
+    ...line(2, type.price * 1.36 * worth),
+    ...line(3, wanted?.price ?? 0),
   ];
 });
 

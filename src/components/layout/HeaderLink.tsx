@@ -4,12 +4,7 @@ import { space } from '@/core/theme/design';
 
 /** A word in a header that leads on. */
 export const HeaderLink = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Touchable
-    throttleTime={1000}
-    hitSlop={0}
-    onPress={onPress}
-    style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
-  >
+  <Touchable hitSlop={0} onPress={onPress} style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}>
     <AppText tone="theme">{title}</AppText>
   </Touchable>
 );

@@ -1,5 +1,5 @@
-import { useEffect, useRef, type ReactNode } from 'react';
-import { View, type ScrollView } from 'react-native';
+import { useRef, type ReactNode } from 'react';
+import { View, type LayoutRectangle, type ScrollView } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
@@ -26,22 +26,31 @@ interface PageTabsProps {
   isMain?: boolean;
 }
 
+const MARGIN = 15;
+
 /** The titles of pages that lie side by side. */
 export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageTabsProps) {
   const { isNarrow } = useScreen();
   const [chosen, others] = isMain ? (isNarrow ? [15, 12] : [18, 14]) : [15, 13];
+  // The strip may be wider than its place: the tab in front moves into view.
   const strip = useRef<ScrollView>(null);
-  const places = useRef<number[]>([]);
-  // The strip may be wider than the screen: the tab in front moves into view, with the end of the one before it.
-  useEffect(() => {
-    strip.current?.scrollTo({ x: Math.max(0, (places.current[index] ?? 0) - 60), animated: true });
-  }, [index]);
+  const view = useRef({ at: 0, width: 0 });
+  const reveal = ({ x, width }: LayoutRectangle) => {
+    const { at, width: seen } = view.current;
+    const [start, end] = [x - MARGIN, x + width + MARGIN];
+    if (!seen) return;
+    if (start < at) strip.current?.scrollTo({ x: Math.max(0, start) });
+    else if (end > at + seen) strip.current?.scrollTo({ x: end - seen });
+  };
   return (
     <SidewaysScroll
       ref={strip}
+      onLayout={({ nativeEvent }) => void (view.current.width = nativeEvent.layout.width)}
+      onScroll={({ nativeEvent }) => void (view.current.at = nativeEvent.contentOffset.x)}
+      scrollEventThrottle={32}
       role="tablist"
       style={{ flexGrow: isMain ? 1 : 0, flexShrink: isMain ? 1 : 0 }}
-      contentContainerStyle={{ paddingHorizontal: 15, gap: isNarrow ? 12 : 18 }}
+      contentContainerStyle={{ paddingHorizontal: MARGIN, gap: isNarrow ? 12 : 18 }}
     >
       {tabs.map(({ title, count = 0, more, note }, page) => {
         const isChosen = page === index;
@@ -54,7 +63,7 @@ export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageT
             accessibilityState={{ selected: isChosen }}
             hitSlop={0}
             onPress={() => onPress(page)}
-            onLayout={({ nativeEvent }) => void (places.current[page] = nativeEvent.layout.x)}
+            onLayout={({ nativeEvent }) => void (isChosen && reveal(nativeEvent.layout))}
             style={{ height, flexDirection: 'row', alignItems: 'center' }}
           >
             <AppText size={isChosen ? chosen : others} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>

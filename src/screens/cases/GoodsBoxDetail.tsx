@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
@@ -47,8 +47,12 @@ export default function GoodsBoxDetail() {
   const special = useApiQuery(getSpecialItems, { steamGameId: game, hashName }, { when: isSpecal });
   const { isLoading, failure, refresh } = isSpecal ? special : contents;
 
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (isLoading) return <LoadingView />;
+  if (failure || isLoading)
+    return (
+      <View style={{ flex: 1, backgroundColor: colours.whiteBgColor }}>
+        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+      </View>
+    );
   const openItem = (item: RelatedGoods) =>
     Router.push('/SKUNew', { goodsInfo: { ...item, GoodsImg: item.Icon }, type: tradeType });
   const box = isSpecal ? undefined : (contents.data?.CurrentGoods ?? undefined);

@@ -109,7 +109,15 @@ export default function ApplyIntegrityPassage() {
       bottom={
         <BottomBar
           above={
-            <View style={{ paddingTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+            <View
+              style={{
+                paddingTop: space.xs,
+                columnGap: space.xs,
+                flexDirection: 'row',
+                flexWrap: 'wrap',
+                alignItems: 'center',
+              }}
+            >
               <TickRow label={t('spb_read_and_agree')} isOn={hasAgreed} onChange={setAgreed} />
               <Agreement title={t('policy_of_inyehrity')} page={t('policy_of_inyehrity1')} contentNo={124} />
               <Agreement title={t('login_policy_with_bracket')} page={t('login_policy')} contentNo={102} />

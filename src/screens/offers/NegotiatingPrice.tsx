@@ -21,6 +21,7 @@ import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -89,6 +90,9 @@ export default function NegotiatingPrice() {
   };
   // The other one has said something. A browser can't pull to refresh.
   useEvent('BargainMessageNoti', () => void reload());
+  // What was agreed on may be paid or sold by now.
+  useEvent('CounterOfferChangeNoti', () => void reload());
+  useOnReturn(() => void reload());
   const sent = () => {
     emit(isBuyer ? 'BuyerBargainingMsgSent' : 'SellerBargainingMsgSent');
     void reload();

@@ -5,7 +5,6 @@ export const offersTexts = {
   // making a counter-offer
   sy_lowestprice: ['最低价', 'At least '],
   sy_yuan: ['元', ' yuan'],
-  sy_totalprice: ['合计', 'Total'],
   sy_pleaseinputcounteroffpirce: ['请输入还价金额', 'Enter your offer'],
   sy_couteroffpricetoohigh: ['还价须低于售价', 'Offer less than the price'],
   sy_couteroffpricetoolow: ['还价低于最低价', 'The seller doesn’t take so little'],

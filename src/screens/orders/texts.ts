@@ -79,6 +79,14 @@ export const ordersTexts = {
   real_income: ['实际收入', 'You get'],
   co_seller_decides: ['待卖家确认:', 'The seller can still answer for'],
   ob_wait_deal: ['等待您处理该还价', 'The buyer waits for your answer'],
+  os_counter_offer_buy_success: [
+    '还价购买成功，饰品已到账',
+    'Your offer was a success. The item is in your inventory.',
+  ],
+  os_counter_offer_sale_success: [
+    '还价出售成功，货款已到账',
+    'Sold at the offered price. The money is in your wallet.',
+  ],
   bp_your_base_price_no_price: ['您的保留价', 'Your reserve'],
   ob_refuse_your_counter_offer: ['卖家拒绝了您的还价', 'The seller has refused your offer'],
   ob_refuse_other_counter_offer: ['您拒绝了买家的还价', 'You have refused this offer'],

@@ -157,8 +157,11 @@ export default function PackageDetailsView() {
 function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Promise<void> }) {
   const t = useTexts();
   const key = useScreenKey();
+  const { isNarrow } = useScreen();
   const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
+  // Leaves the price its line.
+  const slim = isNarrow && { paddingHorizontal: space.s };
   const needOnSale = () => {
     const reason = refusalOf(detail);
     if (!reason) return;
@@ -218,12 +221,14 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
               height={40}
               isBusy={askToTakeOff.isBusy || offShelf.isBusy}
               onPress={() => void askToTakeOff.run()}
+              style={slim}
             />
             <Button
               title={t('os_change_price')}
               height={40}
               isBusy={changePrice.isBusy}
               onPress={() => void changePrice.run()}
+              style={slim}
             />
           </>
         ) : (

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
+import { listingRecord } from '@service/records/listingRecords';
 import { readCode } from '@service/records/shareCodes';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused, offerItem, preferenceOf } from '@service/trade/shelf';
@@ -107,7 +108,7 @@ test('a job that did nothing leaves the typed prices where they are', async () =
   service.before('UserStock/QueryListingStatus', () =>
     reply({ Status: 'Finished', Results: [{ StockId: asset.stockId, Success: false, Error: '系统维护中' }] }),
   );
-  open([{ StockId: asset.stockId, AssetId: asset.id, GoodsNum: asset.sale!.num }], true);
+  open([listingRecord(asset.sale!, visit)], true);
   await type('12.5');
   await confirm();
   await screen.findByText(/系统维护中/, {}, { timeout: 8000 });

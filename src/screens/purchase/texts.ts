@@ -118,7 +118,10 @@ export const purchaseTexts = {
     '求购资金仍不足以支付一件饰品，请充值到账后再次发布',
     'The fund still doesn’t cover one item. Publish again once the money has arrived.',
   ],
-  ask_rechage_tip: ['充值金额超出单次充值限额', 'This amount can’t be recharged at once'],
+  ask_rechage_tip: [
+    '所需充值金额不在单次充值限额内，请先充值求购资金',
+    'This amount is outside the limits for one recharge. Please recharge the fund first.',
+  ],
   published: ['发布成功', 'Published'],
   changed_request: ['修改成功', 'Changed'],
 

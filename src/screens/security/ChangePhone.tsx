@@ -79,11 +79,7 @@ export default function ChangePhone() {
       />
       <Button title={t('sy_nextstep')} height={48} isBusy={next.isBusy} onPress={() => void next.run()} />
       {certificate?.IsCertificate === 1 && (
-        <Touchable
-          throttleTime={1000}
-          onPress={() => void changeInAlipay.run()}
-          style={{ minHeight: 40, justifyContent: 'center' }}
-        >
+        <Touchable onPress={() => void changeInAlipay.run()} style={{ minHeight: 40, justifyContent: 'center' }}>
           <AppText tone="theme" align="center">
             {t('setting_change_phone')}
           </AppText>

@@ -152,7 +152,13 @@ export default function RealNameAuth() {
         textAlign="left"
         custom={
           <View
-            style={{ paddingHorizontal: space.xl, paddingTop: space.s, flexDirection: 'row', alignItems: 'center' }}
+            style={{
+              paddingHorizontal: space.xl,
+              paddingTop: space.s,
+              gap: space.xs,
+              flexDirection: 'row',
+              alignItems: 'center',
+            }}
           >
             <TickRow label={t('co_agree')} isOn={hasTick} onChange={setTick} />
             <Touchable

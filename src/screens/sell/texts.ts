@@ -10,8 +10,8 @@ export const sellTexts = {
   os_can_transfer_tip: ['有可过户的订单', 'Some can be transferred'],
 
   // the bar for selected listings
-  edit_sublease: ['编辑转租', 'Edit sublet'],
-  cancel_sublease: ['取消转租', 'End sublet'],
+  edit_sublease: ['编辑转租', 'Edit rent'],
+  cancel_sublease: ['取消转租', 'Delist'],
   transfer_rent_shelf: ['上架过户', 'Transfer'],
   os_for_sale_by_wner: ['自售', 'Own listings'],
   not_off_shelf_tip: ['该商品不支持下架', 'This item can’t be taken off sale'],

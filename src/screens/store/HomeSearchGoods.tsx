@@ -32,7 +32,10 @@ export default function HomeSearchGoods() {
   /** What was searched. Typing on changes nothing until the next search. */
   const [word, setWord] = useState('');
   const [order, setOrder] = useState<0 | 1 | 2>(0);
-  const filter = useGoodsFilter('8', SellerStoreSellingList.filterFields, { selectedGame: game });
+  const filter = useGoodsFilter('8', SellerStoreSellingList.filterFields, {
+    selectedGame: game,
+    onReset: () => setOrder(0),
+  });
   const history = useSearchHistory<string>('SellStoreSearchHistory', (entry) => entry);
 
   const search = (next: string) => {

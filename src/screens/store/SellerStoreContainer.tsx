@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { useScreen } from '@/core/theme/design';
+import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -27,7 +28,7 @@ export default function SellerStoreContainer() {
   const [chosen, setChosen] = useState<StoreTab>(from);
   const front = tabs.includes(chosen) ? chosen : 'buy';
   useSubject(front);
-  const { seller, isLoading, hasFailed, refresh } = useSeller(userInfo);
+  const { seller, isLoading, hasFailed } = useSeller(userInfo);
   const { team, dialogs } = useTeam(seller);
   // Most sellers have a team: its row is there from the start, so that nothing moves when the record arrives.
   const [isTeamExpected] = useState(userInfo.AvgFahuoRate === undefined);
@@ -59,7 +60,7 @@ export default function SellerStoreContainer() {
             team={team}
             hasTeamRow={hasTeamRow}
             isLoading={isLoading}
-            onRetry={hasFailed ? () => void refresh() : undefined}
+            onRetry={hasFailed ? () => void retryFailedQueries() : undefined}
             onSearch={search}
           />
         }

@@ -5,6 +5,7 @@ import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import type { GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import { renderScreen } from '@/testing/renderScreen';
 import type { StoreListing, StoreQuery } from './api';
@@ -133,5 +134,11 @@ it('searches for the word that was searched, not for what is typed meanwhile', a
   press('价格');
   press(/^价格/);
   await waitFor(() => expect(queries().at(-1)).toMatchObject({ GoodsName: 'AK, 47', SortType: 1 }));
+
+  // The filter's reset takes back the sort, too.
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  press('筛选');
+  act(() => (navigate.mock.calls[0]![1] as GoodsFilterParams).onRestClick!());
+  await screen.findByLabelText('价格');
   expect(stored.get('SellStoreSearchHistory')).toEqual(['AK, 47']);
 });

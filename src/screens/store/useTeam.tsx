@@ -38,9 +38,9 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
   const check = useAction(async () => {
     needLogin(true);
     const user = stored.get('USERINFO');
-    if (!user || isMember) return;
+    if (!user) return;
     if (!user.IsOpenSpb) ToastUtil.showText(t('sy_openspbfirst'));
-    else if (await explained(callApi(canJoinTeam, invitation))) setAsking(true);
+    else if (!isMember && (await explained(callApi(canJoinTeam, invitation)))) setAsking(true);
   });
 
   const join = useAction(async () => {

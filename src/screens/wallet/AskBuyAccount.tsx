@@ -89,7 +89,6 @@ function Tile({ icon: Icon, title, about, onPress }: TileProps) {
   const colours = useColours();
   return (
     <Touchable
-      throttleTime={1000}
       label={title}
       hitSlop={0}
       onPress={onPress}

@@ -19,7 +19,6 @@ export function RecordRow({ title, time, children, onPress }: RecordRowProps) {
   const colours = useColours();
   return (
     <Touchable
-      throttleTime={1000}
       hitSlop={0}
       onPress={onPress}
       style={{

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useColours, useIsDark } from '@/core/theme/colours';
-import { size, topBarHeight } from '@/core/theme/design';
+import { size, space, topBarHeight } from '@/core/theme/design';
 import { translate, useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { containers, registry } from './registry';
@@ -80,6 +80,8 @@ export function XNavigator() {
         fontSize: size.title,
         fontWeight: '600',
         color: colours.MainTitleColor,
+        // Keeps a long title off the back button, and a double click from selecting it. Phones do so themselves.
+        ...Platform.select({ web: { paddingHorizontal: space.m, userSelect: 'none' } }),
         ...options.headerTitleStyle,
       },
       headerLeft: () => <BackButton colour={tint} />,

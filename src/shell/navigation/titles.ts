@@ -6,7 +6,7 @@ export const titles = {
   bounty_replacement_title: ['悬赏汰换', 'Bounty trade-up'],
   box_master_center_case_mgmt: ['武器箱管理', 'Case management'],
   box_master_center_deposit_mgmt: ['保证金管理', 'Deposit'],
-  bp_set_base_price: ['设置底价', 'Set a reserve price'],
+  bp_set_base_price: ['设置保留价', 'Set reserve price'],
   create_bounty_replacement_title: ['创建悬赏汰换', 'Create a bounty'],
   create_furnace_title: ['创建熔炉', 'Create a furnace'],
   formula_diagnosis_title: ['汰换诊断', 'Trade-up diagnosis'],

@@ -15,6 +15,8 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
   start?: Partial<GoodsFilterSelection>;
   /** The page is about its initial selection, which therefore comes back after a sign-out. */
   isAboutStart?: boolean;
+  /** The user has reset the filter on its page. */
+  onReset?: () => void;
 }
 
 /**
@@ -25,7 +27,7 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
 export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   comeInType: GoodsFilterEntry,
   names: readonly Name[],
-  { start, isAboutStart, title, selectedGame }: Options = {},
+  { start, isAboutStart, title, selectedGame, onReset }: Options = {},
 ) {
   const user = useStored('USERINFO')?.UserId;
   const selected = useStored('SELECTGAME');
@@ -55,7 +57,10 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
         title,
         selectedGame,
         onSureRestClick: choose,
-        onRestClick: reset,
+        onRestClick: () => {
+          reset();
+          onReset?.();
+        },
       }),
   };
 }

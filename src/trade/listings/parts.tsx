@@ -178,8 +178,8 @@ export function ItemFacts({
   );
 }
 
-/** How the owner is compensated if the item isn't returned. */
-export function ClaimTag({ type }: { type: number | undefined }) {
+/** How the owner is compensated if the item isn't returned. Shops say it in the app's language, item pages always in Chinese. */
+export function ClaimTag({ type, isInShop }: { type: number | undefined; isInShop?: boolean }) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -195,7 +195,9 @@ export function ClaimTag({ type }: { type: number | undefined }) {
         backgroundColor: colours.PriceColor,
       }}
     >
-      {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
+      {isInShop
+        ? t(type === 1 ? 'shop_claims_by_deposit' : 'shop_claims_ordinary')
+        : t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
     </AppText>
   );
 }

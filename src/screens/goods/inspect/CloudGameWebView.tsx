@@ -154,13 +154,6 @@ const styles = StyleSheet.create({
   },
   landscapeTitles: { maxWidth: 180, gap: 2 },
   custom: { flex: 1, alignItems: 'flex-end' },
-  below: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    padding: space.l,
-    ...gradient('linear-gradient(0deg, rgba(0, 0, 0, 0.9), rgba(0, 0, 0, 0))'),
-  },
+  below: { padding: space.l },
   column: { position: 'absolute', top: 88, gap: space.m },
 });

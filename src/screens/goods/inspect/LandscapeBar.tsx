@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { RMB } from '@/core/settings';
@@ -14,6 +14,7 @@ import type { Goods } from '../useGoods';
 /** The item's facts, its price and the trade buttons, over the game in landscape. */
 export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
   const t = useTexts();
+  const { width, height } = useScreen();
   const { facts, listing, side, params, isCs2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
   const isOffered = isLoaded && isTraded && !isGone && !failure && hasBar(input);
@@ -30,7 +31,7 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
   // Pages without a source label have no gift button here.
   const buttons = isOffered ? buttonsOf(input).filter(({ deed }) => deed !== 'give' || params.from) : [];
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, width < height && styles.upright]}>
       <View style={styles.facts}>
         {lines.map((line) => (
           <AppText key={String(line)} size="small" colour={CommonWhite} numberOfLines={1} style={tabularNums}>
@@ -38,25 +39,30 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
           </AppText>
         ))}
       </View>
-      {buttons.map(({ deed, title, isMain }) => (
-        <Button
-          key={deed}
-          title={t(title)}
-          height={36}
-          isMain={!!isMain}
-          isBusy={deeds.running === deed}
-          isDisabled={deed === 'none'}
-          onPress={() => deeds.run(deed)}
-          style={styles.button}
-          titleStyle={styles.title}
-        />
-      ))}
+      <View style={styles.buttons}>
+        {buttons.map(({ deed, title, isMain }) => (
+          <Button
+            key={deed}
+            title={t(title)}
+            height={36}
+            isMain={!!isMain}
+            isBusy={deeds.running === deed}
+            isDisabled={deed === 'none'}
+            onPress={() => deeds.run(deed)}
+            style={styles.button}
+            titleStyle={styles.title}
+          />
+        ))}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  /** A browser's window that stays upright has no room for both side by side. */
+  upright: { flexDirection: 'column', alignItems: 'flex-end' },
+  buttons: { gap: space.s, flexDirection: 'row' },
   facts: {
     flexShrink: 1,
     columnGap: space.m,

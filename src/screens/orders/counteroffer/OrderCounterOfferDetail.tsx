@@ -132,7 +132,6 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
   return (
     <Touchable
       label={GoodsName}
-      throttleTime={1000}
       disabled={game !== selected}
       hitSlop={0}
       onPress={open}

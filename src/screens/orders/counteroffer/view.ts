@@ -69,7 +69,7 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
     case S.toAccept:
       return isBuyer ? wait('sale_wait_receive_offer', 'acceptPrice') : wait('sale_wait_other_receive_offer');
     case S.completed:
-      return view(t(isBuyer ? 'os_buy_success' : 'os_sale_success'));
+      return view(t(isBuyer ? 'os_counter_offer_buy_success' : 'os_counter_offer_sale_success'));
     case S.sendUnconfirmed:
       return isBuyer ? wait('sale_wait_other_send_offer') : wait('sale_wait_make_sure_steam', 'makeSure');
     case S.pending:

@@ -23,7 +23,7 @@ import { List } from '@/platform/list';
 import { checkSteamLogin, type OfferEnd } from '@/trade/orders/offer';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { getWaitingOffers, OfferStep, resolveOffers, type OneClickOfferItem } from '../api';
-import { OfferRow } from './OfferRow';
+import { OneClickOfferRow } from './OneClickOfferRow';
 import { applyResults, openOffers } from './resolved';
 
 /** How long Steam may take until all offers that were dealt with at once have their new states. */
@@ -150,7 +150,7 @@ export default function OrderDealPrice() {
             data={rows}
             keyExtractor={({ OrderNum }) => OrderNum}
             renderItem={({ item }) => (
-              <OfferRow
+              <OneClickOfferRow
                 offer={item}
                 confirmsHere={confirmsHere}
                 isBusy={one.isBusy && pressed === item.OrderNum}

@@ -27,7 +27,8 @@ const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 export function styleOf(name: string | undefined): number {
   const phase = /^(?:Phase ?|P)([1-4])$/.exec(name ?? '');
   if (phase) return Number(phase[1]);
-  return gems.findIndex((gem) => (coreTexts[gem] as readonly string[]).includes(name ?? '')) + 5 || 0;
+  const gem = gems.findIndex((key) => (coreTexts[key] as readonly string[]).includes(name ?? ''));
+  return gem < 0 ? 0 : gem + 5;
 }
 
 /** "90%-95%", "≥90%"; empty for any fade, which is 80 to 100. */

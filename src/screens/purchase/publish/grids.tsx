@@ -9,13 +9,13 @@ import { FadingText } from '@/components/text/FadingText';
 import { Price } from '@/components/text/Price';
 import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
 import { compareMoney } from '@/core/helpers/money';
-import { useTexts } from '@/core/i18n/texts';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { checkPublishing } from '../api';
 
@@ -99,7 +99,14 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
-  const name = (
+  const isEnglish = useLanguage() === 'en';
+  const { isNarrow } = useScreen();
+  // English names are twice as long.
+  const name = isEnglish ? (
+    <AppText size={13} numberOfLines={2} style={{ height: 36, lineHeight: 18 }}>
+      {item.GoodsName}
+    </AppText>
+  ) : (
     <FadingText size={13} style={{ height: 18 }}>
       {item.GoodsName}
     </FadingText>
@@ -131,7 +138,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
             {name}
           </Touchable>
         )}
-        <View style={styles.foot}>
+        <View style={isNarrow ? styles.lines : styles.foot}>
           <Price amount={item.ReferencePrice} size={16} style={{ flexShrink: 1 }} />
           <Touchable
             throttleTime={1000}
@@ -153,6 +160,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
 const styles = StyleSheet.create({
   cell: { marginHorizontal: gridGap / 2, marginTop: gridGap, borderRadius: corner.m, overflow: 'hidden' },
   texts: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs },
+  lines: { gap: space.xs, alignItems: 'flex-start' },
   foot: {
     height: 24,
     gap: space.xs,

@@ -155,7 +155,11 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
           <View style={{ flex: 1 }}>
             {content}
             {(buttons.length > 0 || !!note || request.IsFreePurchase) && (
-              <View style={styles.buttons}>
+              <View
+                style={styles.buttons}
+                // Covered while rows are selected: neither keyboard nor screen reader gets there.
+                {...(!!press && !isPricing && covered)}
+              >
                 {note}
                 {request.IsFreePurchase && (
                   <AppText size="small" tone="theme" style={{ marginRight: 'auto' }}>
@@ -194,6 +198,9 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
     </View>
   );
 }
+
+/** `inert` is for browsers only. */
+const covered = { 'aria-hidden': true, inert: true, importantForAccessibility: 'no-hide-descendants' } as const;
 
 /** The height of the buttons, with their margins. */
 const BUTTONS = 54;

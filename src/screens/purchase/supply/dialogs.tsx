@@ -67,7 +67,8 @@ export function ConfirmSupplyAlert({
   const title = t(from === 'BatchSupply' && !hasDeposit ? 'quick_supply' : 'sy_confirmsupply');
   const offers = buyerSendOffer ? 0 : count - preSellCount;
   return (
-    <Dialog label={title} onClose={cancelClick}>
+    // The second half of a double tap would close it again.
+    <Dialog label={title} onClose={cancelClick} maskClosable={false}>
       <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
         <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
           {title}

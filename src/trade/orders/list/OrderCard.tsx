@@ -32,7 +32,6 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
     <View style={{ paddingTop: space.s, paddingHorizontal: space.m }}>
       <Touchable
         hitSlop={0}
-        throttleTime={1000}
         onPress={onPress}
         style={[
           {

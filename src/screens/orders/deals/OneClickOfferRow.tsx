@@ -18,7 +18,7 @@ const labels: Partial<Record<number, TextKey>> = {
   [OfferStep.toConfirm]: 'os_token_confirmation',
 };
 
-interface OfferRowProps {
+interface OneClickOfferRowProps {
   offer: OneClickOfferItem;
   /** The user confirms trades in this app; otherwise the row only says that Steam waits. */
   confirmsHere: boolean;
@@ -31,7 +31,15 @@ interface OfferRowProps {
 }
 
 /** An order whose Steam offer waits for the user, and whom it is traded with. */
-export function OfferRow({ offer, confirmsHere, isBusy, isDisabled, onPress, onRefresh, isRefreshing }: OfferRowProps) {
+export function OneClickOfferRow({
+  offer,
+  confirmsHere,
+  isBusy,
+  isDisabled,
+  onPress,
+  onRefresh,
+  isRefreshing,
+}: OneClickOfferRowProps) {
   const colours = useColours();
   const t = useTexts();
   const { State, Count, JoinTime, Level, LevelIcon } = offer;
@@ -93,7 +101,6 @@ export function OfferRow({ offer, confirmsHere, isBusy, isDisabled, onPress, onR
         {!!LevelIcon && <Picture address={LevelIcon} width={20} height={20} />}
         <Touchable
           label={t('ob_make_sure_tip_3')}
-          throttleTime={1000}
           hitSlop={0}
           disabled={isRefreshing}
           onPress={onRefresh}

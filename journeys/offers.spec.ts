@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { Person } from './person';
+import { expect, test } from './world';
+
+async function logIn(page: Page): Promise<Person> {
+  const person = new Person(page);
+  await person.open();
+  await person.turnTo('我的');
+  await person.tap('登录');
+  await person.choose('其他手机号登录');
+  await person.field('请输入手机号').fill('13800138000');
+  await person.field('请输入验证码').fill('888888');
+  await person.tap('登录');
+  await person.tap('同意并继续');
+  await expect(person.sees('河岸')).toBeVisible();
+  return person;
+}
+
+test('a seller sets a reserve price, and answers the offers for their items', async ({ page }) => {
+  const person = await logIn(page);
+  // A reserve price, then a refusal and an agreement, which leave the list.
+  await person.tap(page.getByText('还价管理', { exact: true }));
+  const waiting = page.getByRole('button', { name: '同意', exact: true }).filter({ visible: true });
+  await expect(waiting).toHaveCount(3);
+  await person.tap('设置保留价');
+  await person.field('请输入您的心理价位').fill('12.5');
+  await person.doubleTap('设置');
+  await expect(person.sees('您的保留价¥12.5')).toBeVisible();
+  await person.tap('拒绝');
+  await person.tap('确定');
+  await expect(waiting).toHaveCount(2);
+  await person.tap('同意');
+  await person.tap('确定');
+  // The item is sold, so the other offer for it has ended, too.
+  await expect(waiting).toHaveCount(0);
+  await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
+  await expect(page.getByText(/^待您发送报价 59:/).filter({ visible: true })).toBeVisible();
+});
+
+test('a buyer names a price, and pays what another seller has agreed to', async ({ page }) => {
+  const person = await logIn(page);
+  await person.tap(page.getByText('还价留言', { exact: true }));
+  await person.tap(page.getByRole('button', { name: /您的出价有点低/ }));
+  await person.tap(page.getByRole('button', { name: /修改我的出价$/ }));
+  await person.field('请输入还价').fill('20.');
+  await person.doubleTap('出价');
+  await expect(page.getByText('我出价了，请查看').filter({ visible: true })).toHaveCount(1);
+  await expect(person.sees('¥20.00')).toBeVisible();
+  await person.tap('返回');
+  await person.tap(page.getByRole('button', { name: /达成一致后请尽快付款/ }));
+  await person.tap('立即支付');
+  await expect(page.getByRole('textbox', { name: '还价' }).filter({ visible: true })).not.toHaveValue('');
+  await person.tap('立即支付');
+  await person.tap('确认支付');
+  await expect(person.sees('收银台')).toBeHidden();
+  await person.tap('还价列表');
+  await expect(person.sees('待处理')).toBeVisible();
+  // The seller takes some seconds to agree.
+  await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
+  await expect(page.getByText(/^等待对方发送报价 59:/).filter({ visible: true })).toBeVisible({ timeout: 25_000 });
+});
