@@ -30,7 +30,7 @@ test('the back button and the keyboard reach what is in front, and nothing below
   await isHome();
   await person.tap(cards.first());
   const share = page.getByRole('button', { name: '分享', exact: true });
-  await share.press('Enter');
+  await person.press(share, 'Enter');
   await expect(page.getByRole('dialog', { name: '分享' })).toBeFocused();
   await page.goBack();
   await expect(share).toBeFocused();

@@ -16,7 +16,8 @@ test('messages lead to the order and to a favourite that has become cheaper, and
   await expect(page.getByRole('tab', { name: '交易消息', exact: true })).toBeVisible();
   await person.tap(button(/已付款，请尽快发送报价/).first());
   await person.tap('查看详情');
-  await expect(page).toHaveURL(/\/OrderBuyDetail$/);
+  // A purchase, or one at a lower price that was agreed.
+  await expect(page).toHaveURL(/\/Order(Buy|CounterOffer)Detail$/);
   await page.goBack();
   await page.goBack();
   await person.tap(page.getByRole('tab', { name: /^系统消息/ }));

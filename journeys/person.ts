@@ -34,6 +34,13 @@ export class Person {
     this.lastTap = Date.now();
   }
 
+  /** Moves the focus to an element and presses a key there. */
+  async press(target: Locator, key: string): Promise<void> {
+    await this.pause();
+    await target.press(key);
+    this.lastTap = Date.now();
+  }
+
   /** Taps the same place twice, whatever is there the second time. */
   async doubleTap(name: string): Promise<void> {
     await this.pause();

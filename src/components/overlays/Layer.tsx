@@ -22,6 +22,7 @@ import {
 import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
+import { isSecondTap } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { ThisRoute } from '@/core/navigation/router';
@@ -128,6 +129,9 @@ export function useEntrance(duration: number): Animated.Value {
   return progress;
 }
 
+/** The second half of a double tap, whose first half opened the layer, doesn't close it again. */
+const unlessSecondTap = (onClose?: () => void) => onClose && (() => void (isSecondTap() || onClose()));
+
 interface BackdropProps {
   progress: Animated.Value;
   onClose?: () => void;
@@ -148,7 +152,7 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
   }, [isShown]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-hidden tabIndex={-1} />
+      <Pressable style={StyleSheet.absoluteFill} onPress={unlessSecondTap(onClose)} aria-hidden tabIndex={-1} />
     </Animated.View>
   );
 }
@@ -291,7 +295,7 @@ export function Hanging({
     align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
   return (
     <Layer>
-      <Pressable style={{ height: top }} onPress={onClose} aria-hidden tabIndex={-1} />
+      <Pressable style={{ height: top }} onPress={unlessSecondTap(onClose)} aria-hidden tabIndex={-1} />
       <View style={{ position: 'absolute', top, left: 0, right: 0, bottom: 0, overflow: 'hidden' }}>
         <Backdrop
           progress={progress}

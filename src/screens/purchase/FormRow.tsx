@@ -47,7 +47,7 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
     alignItems: 'center',
   } as const;
   return onPress ? (
-    <Touchable label={title} hitSlop={0} throttleTime={1000} onPress={onPress} style={style}>
+    <Touchable label={title} hitSlop={0} onPress={onPress} style={style}>
       {content}
     </Touchable>
   ) : (

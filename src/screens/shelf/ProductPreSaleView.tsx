@@ -254,7 +254,7 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
             <AppText size="small" tone="sub" style={tabularNums}>
               {`${t('cankaojia')} ${isPriced(RefPrice) ? `${RMB}${toMoney(RefPrice)}` : t('zanwu')}`}
             </AppText>
-            <Touchable hitSlop={{ top: 14, bottom: 14, left: 8, right: 8 }} throttleTime={800} onPress={open}>
+            <Touchable hitSlop={{ top: 14, bottom: 14, left: 8, right: 8 }} onPress={open}>
               <AppText size="small" tone="theme">
                 {t('sy_gotosku')}
               </AppText>
@@ -285,7 +285,6 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
       </View>
       <Touchable
         label={`${t('kc_add_describe')}, ${SPName}`}
-        throttleTime={800}
         hitSlop={0}
         onPress={onDescribe}
         style={[styles.line, { borderColor: colours.separatorColor }]}

@@ -235,7 +235,6 @@ function RentTerms({ row, editor }: TermsProps) {
       >
         <Touchable
           label={`${t('deposit_claims_title')}, ${t(isOrdinary ? 'ordinary_claims' : 'deposit_claims')}`}
-          throttleTime={800}
           onPress={() => editor.onClaims(row)}
           style={styles.claims}
         >

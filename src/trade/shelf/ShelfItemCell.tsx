@@ -126,7 +126,6 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
                 {!(isPreSale && isGroup) && (
                   <Touchable
                     hitSlop={{ top: 14, bottom: 14, left: 8, right: 8 }}
-                    throttleTime={800}
                     onPress={() => openItemType(row)}
                     style={{ marginLeft: 'auto' }}
                   >
@@ -182,7 +181,6 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
           <ItemSaleRentSelectView row={row} editor={editor} />
           <Touchable
             label={`${t('kc_add_describe')}, ${row.GoodsName}`}
-            throttleTime={800}
             hitSlop={0}
             onPress={() => editor.onDescribe(row)}
             style={[styles.describe, { borderColor: colours.separatorColor }]}

@@ -64,7 +64,6 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
               <Touchable
                 key={title}
                 hitSlop={{ top: 10, bottom: 10 }}
-                throttleTime={800}
                 onPress={() =>
                   contentNo
                     ? Router.push('/HelpByTypeDetails', { title: t(title), contentNo })

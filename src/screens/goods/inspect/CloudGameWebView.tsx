@@ -57,7 +57,6 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
             icon={RotateCwSquare}
             label={t('turn_to_landscape')}
             tintColor={CommonWhite}
-            throttleTime={1000}
             onPress={onTurn}
           />
           {close}
@@ -93,13 +92,7 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
           <View
             style={[styles.landscape, { paddingLeft: insets.left + space.s, paddingRight: insets.right + space.l }]}
           >
-            <ClickImageView
-              icon={ArrowLeft}
-              label={t('turn_to_portrait')}
-              tintColor={CommonWhite}
-              throttleTime={1000}
-              onPress={onTurn}
-            />
+            <ClickImageView icon={ArrowLeft} label={t('turn_to_portrait')} tintColor={CommonWhite} onPress={onTurn} />
             <View style={styles.landscapeTitles}>
               <AppText bold colour={CommonWhite} numberOfLines={1}>
                 {title}
@@ -117,7 +110,6 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
               icon={RotateCcwSquare}
               label={t('turn_to_portrait')}
               tintColor={CommonWhite}
-              throttleTime={1000}
               onPress={onTurn}
             />
           </View>

@@ -141,7 +141,6 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
         <View style={isNarrow ? styles.lines : styles.foot}>
           <Price amount={item.ReferencePrice} size={16} style={{ flexShrink: 1 }} />
           <Touchable
-            throttleTime={1000}
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>
               Router.push('/SKUNew', { goodsInfo: { ...item, GoodsId: idOf(item) }, type: 'buy', from: 'qg' })

@@ -109,7 +109,7 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
         {press ? (
           picture
         ) : (
-          <Touchable label={request.GoodsName} hitSlop={0} throttleTime={1000} onPress={() => openItem(request)}>
+          <Touchable label={request.GoodsName} hitSlop={0} onPress={() => openItem(request)}>
             {picture}
           </Touchable>
         )}
