@@ -40,7 +40,7 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
   await person.turnTo('求购记录');
   await expect(
     page
-      .getByText(/^等待.*报价/)
+      .getByText(/^(等待.*|待您接收)报价/) // the trader may have sent it by now
       .filter({ visible: true })
       .first(),
   ).toBeVisible();
