@@ -5,13 +5,7 @@ import { expect, test } from './world';
 async function logIn(page: Page): Promise<Person> {
   const person = new Person(page);
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
   await expect(person.sees('河岸')).toBeVisible();
   return person;
 }

@@ -9,13 +9,7 @@ test('somebody compares what an item costs to rent, in requests and over time, a
   const menuItem = (name: string) => page.getByRole('menuitem', { name, exact: true });
 
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
   await expect(person.sees('河岸')).toBeVisible();
   await person.turnTo('首页');
   await person.tap('查看更多');

@@ -6,13 +6,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
 }) => {
   const person = new Person(page);
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138003');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138003');
   await expect(person.sees('用户8003')).toBeVisible();
 
   await person.turnTo('首页');

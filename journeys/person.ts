@@ -21,6 +21,17 @@ export class Person {
     await this.tap(skip);
   }
 
+  /** Logs in from the Mine tab with a phone number. The local service accepts this code for all of them. */
+  async signIn(phone: string): Promise<void> {
+    await this.turnTo('我的');
+    await this.tap('登录');
+    await this.choose('其他手机号登录');
+    await this.field('请输入手机号').fill(phone);
+    await this.field('请输入验证码').fill('888888');
+    await this.tap('登录');
+    await this.tap('同意并继续');
+  }
+
   sees = (text: string): Locator => this.page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
   field = (hint: string): Locator =>

@@ -9,13 +9,7 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
   const textbox = (name: string) => page.getByRole('textbox', { name, exact: true });
 
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
 
   // The price is more than the fund holds. After the recharge the request is published by itself, once.
   await person.turnTo('求购');

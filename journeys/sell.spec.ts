@@ -9,13 +9,7 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   const totals = (text: RegExp) => expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
 
   // Orders wait for their delivery, so the tab begins with them.
   await person.turnTo('出售');

@@ -6,13 +6,7 @@ test('somebody puts an item on sale, and finds it on the market', async ({ page 
   const person = new Person(page);
 
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
   await person.turnTo('库存');
   const item = page.getByRole('checkbox', { name: /^印花 \| 红海（闪耀）/ });
   await person.tap(item);

@@ -8,13 +8,7 @@ test('somebody binds a Steam account, moves its Steam Guard into the app, unbind
   const person = new Person(page);
   const read = async (path: string) => (await page.request.get(path)).text();
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13800138000');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13800138000');
   await person.tap('设置');
   await person.tap('Steam账号管理');
 

@@ -6,13 +6,7 @@ test('a newcomer withdraws: proves who they are, gets back to the form, and foll
 }) => {
   const person = new Person(page);
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill('13911110021');
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn('13911110021');
 
   // The fund has been given to the account, so there is nothing to take back.
   await person.tap(page.getByRole('button', { name: /求购账户$/ }));
