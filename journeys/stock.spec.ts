@@ -47,6 +47,8 @@ test('somebody looks through his inventory, lists some of it, and sees what he h
 
   // A remark and a cost price; the price counts on the page of gains.
   await person.tap(page.getByRole('button', { name: '备注: 成本价' }));
+  await page.getByRole('textbox', { name: '备注' }).press('Escape');
+  await person.tap(page.getByRole('button', { name: '备注: 成本价' }));
   await page.getByRole('textbox', { name: '备注' }).fill('生日 礼物');
   await page.getByRole('textbox', { name: '成本价' }).fill('0.01');
   await person.tap('确定');

@@ -56,6 +56,9 @@ export function lookOf(path: string): Look | undefined {
 /** A face for a person or a shop, always the same for one name. */
 export const avatar = (name: string) => `${root}avatar/${spell(name)}.webp`;
 
+/** A QR code for a link. */
+export const codeOf = (link: string) => `${root}code/${spell(link)}.webp`;
+
 export const gameIcon = (game: Game) => `${root}game/${game}.webp`;
 
 /** An advert, 1125 x 420. `n` chooses design and item; `lines` are the title, a line below it and the words on the button. */

@@ -5,7 +5,7 @@ import { banner } from './banners';
 import { guide } from './guides';
 import { item } from './items';
 import { store } from './store';
-import { ageBadge, gameIcon, menuIcon } from './tiles';
+import { ageBadge, codeTile, gameIcon, menuIcon } from './tiles';
 
 export interface Picture {
   type: 'image/webp';
@@ -48,6 +48,7 @@ const painters: Record<string, Painter> = {
     draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined),
   },
   menu: { width: 216, draw: (rest) => () => menuIcon(unspell(rest)) },
+  code: { width: 480, draw: (rest) => () => codeTile(unspell(rest)) },
   age: { width: 216, draw: (rest) => (/^\d{1,3}$/.test(rest) ? () => ageBadge(Number(rest)) : undefined) },
   guide: {
     width: 1125,

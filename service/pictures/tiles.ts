@@ -1,4 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
+import { qrCode } from './codes';
 import { composed } from './compose';
 import { glyph, glyphs, type GlyphId } from './drawings/glyphs';
 import { lettering } from './drawings/letters';
@@ -126,4 +127,14 @@ export async function ageBadge(years: number): Promise<Sharp> {
     part(rim, disc(0, -52, 8), { up: 9, round: 6 }),
   ];
   return sharp(await figure(parts, side, side));
+}
+
+/** A QR code with a margin. */
+export async function codeTile(link: string): Promise<Sharp> {
+  const { size, path } = qrCode(link);
+  return sharp(
+    Buffer.from(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="480" height="480" viewBox="-2 -2 ${size + 4} ${size + 4}" shape-rendering="crispEdges"><rect x="-2" y="-2" width="100%" height="100%" fill="#fff"/><path d="${path}"/></svg>`,
+    ),
+  );
 }

@@ -2,9 +2,11 @@ import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerE
 import type { Visit } from '../core/dispatch';
 import { pictureOf, type View } from '../pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
+import { levelOf } from '../trade/formulas';
 import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
+import { LONG_RENT } from '../world/shelves';
 import { never, timeLeft } from '../world/time';
 
 /** API records of single items and their listings. */
@@ -163,13 +165,16 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
 const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6, package: 1 };
 
 /** What the platform keeps of a rent, and of a deposit that pays for a lost item. */
-const rentFee = 0.1;
+export const rentFee = 0.1;
 const claimFee = 0.05;
 
-/** What the renter still pays, in fen. */
-function rentLeft({ days, leasedDays, renewed, dayPrice }: Lease): number {
-  const tripled = Math.min(days - leasedDays, renewed);
-  return dayPrice * (days - leasedDays + 2 * tripled);
+/** The rent of all days, in fen. */
+const wholeRent = ({ days, renewed, dayPrice }: Lease) => dayPrice * (days + 2 * renewed);
+
+/** What the renter owes for the days so far: at the plain rent, and at three times that. */
+export function rentOwed({ days, leasedDays, renewed, dayPrice }: Lease) {
+  const plain = Math.min(leasedDays, days - renewed);
+  return { plain: dayPrice * plain, renewed: 3 * dayPrice * (leasedDays - plain) };
 }
 
 const seconds = (moment: number) => Math.ceil(moment / 1000);
@@ -184,7 +189,8 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       Deposits: yuan(deposit),
       RentMinDay: rent.minDays,
       RentMaxDay: rent.maxDays,
-      Source: 0,
+      LongRentDay: LONG_RENT,
+      Source: rent.isInstant ? 1 : 0,
       IsDeliverer: false,
       DeliveryTime: seconds(asset.tradableAt),
       SupportSublet: rent.sublet ? 1 : 0,
@@ -192,8 +198,11 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
     };
   }
   if (lease) {
+    const owed = rentOwed(lease);
     return {
       SellPrice: yuan(price),
+      RentAmount: yuan(owed.plain),
+      ReletAmount: yuan(owed.renewed),
       SellerId: seller.id,
       SellerName: seller.name,
       SellerAvatar: seller.avatar,
@@ -205,7 +214,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       MaxRentDay: lease.days - lease.renewed,
       ReletDay3Multiple: lease.renewed,
       RentPrice: yuan(lease.dayPrice),
-      RentTotalAmount: yuan(rentLeft(lease) * (1 - rentFee)),
+      RentTotalAmount: yuan(wholeRent(lease) * (1 - rentFee)),
       RentFeeRate: rentFee,
       ClaimFeeRate: claimFee,
       RentExpire: seconds(lease.endsAt),
@@ -245,6 +254,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     UserName: seller.name,
     SteamHard: seller.avatar,
     SteamHead: seller.avatar,
+    Level: levelOf(seller),
     SellerDescription: listing.note,
     IsMyGood: seller === visit.user,
     IsTradeMsgInfo: seller.record.open,
@@ -253,7 +263,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     IsCompensation: seller.promises.compensation,
     IsAnXInBuy: trade === 'sale' && seller.promises.safeBuy,
     SaveReturn: trade === 'sale' && seller.promises.saveReturn,
-    IsAllowCounterOffer: listing.bargain,
+    IsAllowCounterOffer: listing.bargain && !listing.secret && seller.takesOffers,
     ...(listing.resale && seller === visit.user && { BuyAmount: yuan(listing.resale.paid) }),
     ...termsOf(listing, visit),
   };

@@ -1,4 +1,4 @@
-import { checkRentOrders, getOrderState, OrderState, TradeType } from '@/core/api/orders';
+import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
 import type { Listing, SteamAccount, User, World } from '../world';
@@ -226,11 +226,3 @@ export function orderFor({ world, user }: SignedVisit, num: string): Order {
 }
 
 serveSignedIn(getOrderState, ({ orderNum }, visit) => ({ OrderState: orderFor(visit, orderNum).state }));
-
-const RENT_CANCELLED = 9;
-serveSignedIn(checkRentOrders, (numbers, { world }) =>
-  numbers.map((num) => ({
-    OrderId: num,
-    Status: ordersOf(world).get(num)?.state === OrderState.cancelled ? RENT_CANCELLED : 0,
-  })),
-);

@@ -1,13 +1,7 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { payByFund } from '@/core/api/payments';
-import {
-  acceptOrderOffer,
-  acceptRentOffer,
-  getOrdersToSend,
-  sendOrderOffer,
-  sendRentOffer,
-  type OfferAnswer,
-} from '@/core/api/tradeOffers';
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { acceptOrderOffer, getOrdersToSend, sendOrderOffer, type OfferAnswer } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
 import { itemsOf, type User, type World } from '../world';
 import type { Name } from '../world/terms';
@@ -24,6 +18,7 @@ import {
   whoseTurn,
   type Order,
 } from './orders';
+import { rentOrdersOf, whoseRentTurn } from './rentOrders';
 import { Flow, moveMoney, walletOf } from './wallets';
 
 /*
@@ -209,12 +204,19 @@ const accepted = async (orderId: string, visit: SignedVisit): Promise<OfferAnswe
   NeedEmailConfirmation: false,
 });
 serveSignedIn(sendOrderOffer, ({ OrderId }, visit) => sent(OrderId, visit));
-serveSignedIn(sendRentOffer, ({ OrderId }, visit) => sent(OrderId, visit));
 serveSignedIn(acceptOrderOffer, ({ orderId }, visit) => accepted(orderId, visit));
-serveSignedIn(acceptRentOffer, ({ orderId }, visit) => accepted(orderId, visit));
 
-serveSignedIn(getOrdersToSend, (_sent, { world, user }) =>
-  [...ordersOf(world).values()]
+serveSignedIn(getOrdersToSend, (_sent, { world, user }) => [
+  ...[...ordersOf(world).values()]
     .filter((order) => order.buyer === user && order.state === OrderState.toSend && whoseTurn(order) === user)
     .map(({ num, tradeType }) => ({ OrderId: num, TradeType: tradeType })),
-);
+  ...[...rentOrdersOf(world).values()]
+    .filter(
+      (order) =>
+        order.renter === user &&
+        order.state === LeaseState.handOver &&
+        order.step === LeaseStep.toSend &&
+        whoseRentTurn(order) === user,
+    )
+    .map(({ num }) => ({ OrderId: num, TradeType: TradeType.rent })),
+]);

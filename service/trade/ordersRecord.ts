@@ -19,6 +19,7 @@ import type { Name } from '../world/terms';
 import { day, minute, serverTime, timeLeft } from '../world/time';
 import { isUnderWay, whoseTurn, type Order } from './orders';
 import { feeOf } from './ordersDelivery';
+import { rentOrdersOf } from './rentOrders';
 
 /** API records of orders, as each of their two sides gets them. */
 
@@ -27,7 +28,8 @@ export const PATIENCE = minute;
 
 const seconds = (time: number) => Math.ceil(time / 1000);
 
-const payWays: Record<number, Name> = {
+/** The names of the ways to pay. */
+export const payWays: Record<number, Name> = {
   [PayType.balance]: ['余额', 'Balance'],
   [PayType.alipay]: ['支付宝', 'Alipay'],
   [PayType.instalments]: ['花呗分期', 'Huabei instalments'],
@@ -100,6 +102,13 @@ export function steamProfile(account: SteamAccount): TradePartnerSteamProfile {
 export const partnerOf = ({ buyer, from, receiver }: Order, visit: SignedVisit): SteamAccount =>
   buyer === visit.user ? from : (receiver ?? buyer.accounts[0]!);
 
+/** The viewer's lease behind the sale of one. */
+const leaseOfTransfer = ({ num, tradeType }: Order, { world, user }: SignedVisit) =>
+  tradeType === TradeType.rentTransfer
+    ? ([...rentOrdersOf(world).values()].find(({ owner, transfer }) => owner === user && transfer?.num === num)?.num ??
+      '')
+    : '';
+
 const isGiftToAccept = ({ tradeType, state }: Order) => tradeType === TradeType.gift && state === OrderState.toAccept;
 
 export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
@@ -108,7 +117,9 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
   const isBuyer = buyer === visit.user;
   const partner = partnerOf(order, visit);
   const own = isBuyer ? receiver : from;
-  const total = price + discount;
+  // Whoever takes over a lease also advances the rent so far.
+  const advance = order.tradeType === TradeType.rentTransfer ? Math.max(0, price - listing.price) : 0;
+  const total = price + discount - advance;
   const coolDown = preSale ? asset.tradableAt - Date.now() : 0;
   return {
     ...timesRecord(order),
@@ -129,7 +140,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     CdTime: state === OrderState.preSale ? timeLeft(coolDown, visit.language === '1') : '',
     TotalMoney: yuan(total),
     CouponMoney: yuan(discount),
-    BuyerFee: 0,
+    BuyerFee: yuan(advance),
     // A cancelled order brings nothing.
     SellerFee: yuan(state === OrderState.cancelled ? 0 : feeOf(total)),
     FinishTotal: yuan(state === OrderState.cancelled ? 0 : total),
@@ -165,7 +176,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     ShoOrFaSteamNickName: own?.name ?? '',
     ShoOrFaSteamHead: own?.avatar ?? '',
     IsShouBuyerEditSteamId: isBuyer && state === OrderState.preSale && !resale,
-    RelatedOrderNum: order.tradeType === TradeType.rentTransfer ? `${order.num.slice(0, -1)}7` : '',
+    RelatedOrderNum: leaseOfTransfer(order, visit),
     ReSellGoodsNum: resale && !resale.isSold ? resale.num : '',
     AnXinFuOfferRollBackInfo: isBuyer ? claimOf(order, visit) : null,
     TradeOfferUrl: isBuyer && isGiftToAccept(order) ? `${visit.origin}/play/steam/gift?order=${order.num}` : '',

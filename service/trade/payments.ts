@@ -1,8 +1,8 @@
 import type { Call } from '@/core/contract';
 import { getFraudWarning, getPayState, payByFund, PayType, type PayState } from '@/core/api/payments';
+import { banUser } from '@/trade/payment/api';
 import { inInstalments } from '@/screens/cashdesk/amounts';
 import {
-  banUser,
   getDepositState,
   getInstalmentFees,
   getPayWays,
@@ -39,6 +39,8 @@ export interface Bill {
   pendingOf?: string;
   /** For the calls that don't name the way to pay in `PayType`. */
   way?: number | string;
+  /** The payment app only vouches for the money: none moves, and none comes back. */
+  isCredit?: boolean;
 }
 
 /**
@@ -90,7 +92,7 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
 
   const OrderId = random.digits(20);
   const isAtOnce = bill.amount === 0 || fromWallet.includes(way);
-  const giveBack = isAtOnce ? takeMoney(way, bill, visit) : () => refund(bill, visit);
+  const giveBack = isAtOnce ? takeMoney(way, bill, visit) : () => void (bill.isCredit || refund(bill, visit));
   const payment: Payment = {
     user,
     amount: way === PayType.instalments ? withFee(bill.amount, sent) : bill.amount,

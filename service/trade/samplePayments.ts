@@ -9,19 +9,10 @@ import { voucherFor, VoucherUse } from './vouchers';
  * and takes it off this list.
  */
 const samples: { [Name in keyof typeof payCalls]?: { takes?: VoucherUse } } = {
-  rentPayOrders: {},
-  reletDayPayOrders: {},
-  buyoutPayOrders: {},
-  breachPayOrders: {},
-  createBuyTransferOrder: {},
-  payTransFerOrder: {},
-
   createKlv: { takes: VoucherUse.accountRental },
   reRentKlv: { takes: VoucherUse.accountRental },
 
-  createWeaponCaseOrder: {},
   boxMasterBondPay: {},
-  boxOpenPay: {},
 
   payFurnaceDeposit: {},
   payFurnaceWearDeposit: {},

@@ -1,13 +1,16 @@
-import { getRentalVouchers, getVouchers, type VoucherInfo } from '@/screens/cashdesk/api';
+import { LeaseState } from '@/core/api/rentOrders';
+import { getRentalVouchers } from '@/screens/cashdesk/api';
+import { getVouchers, type VoucherInfo } from '@/trade/payment/api';
 import { serveSignedIn, refuse, type SignedVisit, type Visit } from '../core/dispatch';
 import { isOpen, ordersOf } from './orders';
+import { rentOrdersOf } from './rentOrders';
 import { fen, say, yuan } from '../records/records';
 import type { Listing, User, World } from '../world';
 import type { Name } from '../world/terms';
 import { day, serverTime } from '../world/time';
 
 /** What a voucher is for, by the numbers that the cash desk sends. */
-export const VoucherUse = { purchase: 1, gift: 2, counterOffer: 4, materials: 9, accountRental: 12 } as const;
+export const VoucherUse = { purchase: 1, gift: 2, counterOffer: 4, rent: 5, materials: 9, accountRental: 12 } as const;
 export type VoucherUse = (typeof VoucherUse)[keyof typeof VoucherUse];
 
 export type VoucherState = 'open' | 'used' | 'expired' | 'invalid';
@@ -28,6 +31,7 @@ const useNames: Record<VoucherUse, Name> = {
   [VoucherUse.purchase]: ['购买', 'Buying'],
   [VoucherUse.gift]: ['赠送', 'Gifts'],
   [VoucherUse.counterOffer]: ['还价', 'Counter-offers'],
+  [VoucherUse.rent]: ['租赁', 'Renting'],
   [VoucherUse.materials]: ['熔炉', 'Furnace'],
   [VoucherUse.accountRental]: ['租号', 'Account rental'],
 };
@@ -68,6 +72,13 @@ const samples: readonly Sample[] = [
     range: [],
   },
   {
+    face: 300,
+    meets: 500,
+    name: ['租赁立减券', 'Rent less'],
+    uses: [VoucherUse.rent],
+    range: [],
+  },
+  {
     face: 800,
     meets: 5_000,
     name: ['周年代金券', 'Anniversary'],
@@ -93,7 +104,8 @@ export const vouchersOf = (world: World, user: User): Voucher[] =>
 
 /** An order that waits for its payment holds its voucher. */
 const isHeld = (world: World, { id }: Voucher) =>
-  [...ordersOf(world).values()].some((order) => order.voucher === id && isOpen(order));
+  [...ordersOf(world).values()].some((order) => order.voucher === id && isOpen(order)) ||
+  [...rentOrdersOf(world).values()].some((order) => order.voucher === id && order.state === LeaseState.unpaid);
 
 const covers = ({ range }: Voucher, listing: Listing | undefined) =>
   !range.length || range.some(({ Weapon }) => Weapon?.[1] === listing?.asset.type.subName[1]);

@@ -2,9 +2,10 @@ import type { Asset, Extras } from './assets';
 import { demoAccount, demoAccounts } from './demoAccounts';
 import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
+import { markFavourites } from './favourites';
 import { randomFrom } from './random';
 import { isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
-import { fillInventory, offerOwn, stockMarket, stockPackages, stockRentShops } from './stocking';
+import { fillInventory, offerOwn, stockForTradeUps, stockMarket, stockPackages, stockRentShops } from './stocking';
 
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
@@ -73,6 +74,7 @@ export class World {
     // Last, since listing numbers depend on the order of creation.
     stockRentShops(this, randomFrom(`${seed} rents`));
     stockPackages(this, this.userByPhone(demoPhone), randomFrom(`${seed} packages`));
+    markFavourites(this, this.userByPhone(demoPhone), randomFrom(`${seed} favourites`));
   }
 
   /** The state of one area, created at its first use. */
@@ -226,6 +228,9 @@ export class World {
     main!.guarded = true;
     second!.signedOut = true;
     third!.tradeLink = '';
+    third!.hidesFriends = true;
+    // First, so that they are the oldest items.
+    stockForTradeUps(this, user.accounts, randomFrom(`${this.seed} trade-ups`));
     fillInventory(this, main!, random, 110);
     fillInventory(this, second!, random, 46);
     fillInventory(this, third!, random, 24);

@@ -20,6 +20,8 @@ export interface SteamAccount {
   apiKey: string;
   /** Nobody can look into the inventory. */
   isPrivate?: boolean;
+  /** Nobody can see its friends. */
+  hidesFriends?: boolean;
   /** Steam doesn't let it trade, or holds its trades back. */
   limit?: 'restricted' | 'held';
   inventory: Set<Asset>;
@@ -53,6 +55,8 @@ export interface User {
   };
   /** Ids of item types and numbers of listings. */
   favourites: { types: Set<string>; listings: Set<string> };
+  /** Buyers may make counter-offers. */
+  takesOffers: boolean;
 }
 
 export const traderNames = [
@@ -173,6 +177,7 @@ export function makeUser(random: Random, start: number, person: { name: string; 
       boughtFor: bought * random.whole(2_000, 60_000),
     },
     favourites: { types: new Set(), listings: new Set() },
+    takesOffers: true,
   };
 }
 

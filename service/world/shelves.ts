@@ -9,7 +9,7 @@ export interface RentTerms {
   /** For short rents; `price` of the listing is a day's rent. */
   minDays: number;
   maxDays: number;
-  /** A day's rent from 30 days on. */
+  /** A day's rent for leases above `LONG_RENT`. */
   longPrice: number;
   /** The renter may let it again. */
   sublet: boolean;
@@ -17,7 +17,14 @@ export interface RentTerms {
   claim?: 1 | 2;
   /** The first day of a sublet is free. */
   hasFreeDay?: boolean;
+  /** What a day costs when the renter lets it on, for short and for long leases; the owner's own prices when left out. */
+  subletPrices?: readonly [short: number, long: number];
+  /** It is let without cool-down. */
+  isInstant?: boolean;
 }
+
+/** Longer leases have a price of their own, in days. */
+export const LONG_RENT = 21;
 
 /** The contract that a rent transfer hands over. */
 export interface Lease {

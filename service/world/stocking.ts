@@ -188,6 +188,32 @@ export function fillInventory(
   }
 }
 
+/** What can be traded up, by Steam account: so many of each type. The last of the first account are protected by Steam. */
+const tradeUpItems: [hashName: string, count: number, isProtected?: boolean][][] = [
+  [
+    ['Five-SeveN | Jade Rabbit (Minimal Wear)', 6],
+    ['MAC-10 | Taotie Bronze (Field-Tested)', 6],
+    ['AWP | Midnight Tram (Field-Tested)', 5],
+    ['StatTrak™ Five-SeveN | Jade Rabbit (Field-Tested)', 4],
+    ['Five-SeveN | Jade Rabbit (Field-Tested)', 2, true],
+  ],
+  [['UMP-45 | Terracotta (Field-Tested)', 10]],
+  [['FAMAS | Gravity Well (Field-Tested)', 10]],
+];
+
+/** Gives each of a user's accounts items that fit together in a trade-up. */
+export function stockForTradeUps(world: World, accounts: readonly SteamAccount[], random: Random): void {
+  accounts.forEach((account, at) => {
+    for (const [hashName, count, isProtected] of tradeUpItems[at] ?? []) {
+      const type = world.itemTypeNamed('730', hashName)!;
+      for (let made = 0; made < count; made++) {
+        const asset = world.add(rollAsset(type, account, random, world.extras));
+        if (isProtected) Object.assign(asset, { boughtFor: type.price, tradableAt: world.start + 5 * day });
+      }
+    }
+  });
+}
+
 /** A few listings of each kind, of items that stand high up in the lists, so that the seller's side can be seen. */
 export function offerOwn(world: World, user: User, random: Random): void {
   const kinds: [Trade, number, secret?: boolean][] = [
@@ -207,6 +233,8 @@ export function offerOwn(world: World, user: User, random: Random): void {
       const terms = makeTerms(world, asset, trade, random);
       // Some of what is for rent comes straight out of another lease.
       if (trade === 'rent') asset.tradableAt = made < 2 ? 0 : world.start + (made + 2) * day;
+      // One is let without cool-down.
+      if (terms.rent && made === 0) Object.assign(terms.rent, { isInstant: true, sublet: true });
       world.offer(asset, trade, { ...terms, secret, listedAt: world.start - random.whole(5, 600) * minute });
     }
   }

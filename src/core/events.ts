@@ -45,6 +45,14 @@ export interface NeedSendOfferNotice {
   goodsImg?: string;
 }
 
+/** What was searched for, for the list of furnaces that has opened "/TradeUpSearch". */
+export interface SearchTextChange {
+  value: string;
+  from: 'FunaceSquare' | 'FurnaceRecord' | 'MyCombinedsquare';
+  /** "MyCombinedsquare" has several lists. */
+  index?: number;
+}
+
 /** What the bar of the inventory asks for: 1 select all, 2 clear, 3 private sale, 4 list for sale or rent, 5 sell as a package. */
 export type StockCommand = '1' | '2' | '3' | '4' | '5';
 
@@ -89,8 +97,10 @@ export interface AppEvents {
   BountyOrderSearchNoti: unknown;
   BountyPayReslutNoti: string;
   BoxBondSuccessNoti: void;
-  BoxCabinetBottomChangeNoti: SelectBarNotice;
-  BoxCabinetSelectNoti: unknown;
+  /** The selected items of the cabinet; 0 hides their bar. */
+  BoxCabinetBottomChangeNoti: { selectData?: readonly unknown[] | 0; totalNum?: number | string };
+  /** The bar's buttons: "0" select all, "1" clear, "2" retrieve. */
+  BoxCabinetSelectNoti: '0' | '1' | '2';
   BoxOrderPaySuccessNoti: void;
   BoxPayDepositSuccessNoti: void;
   BoxRefreshIntegrityInfo: void;
@@ -167,19 +177,26 @@ export interface AppEvents {
   PurchaseOfferChangeNoti: OfferPush | void;
   PurchaseStateMessageNoti: { IsOpen: boolean };
   PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
-  RefreshBoxCabinetDataNotice: unknown;
+  /** Items from cases were retrieved. */
+  RefreshBoxCabinetDataNotice: void;
   RefreshCustomServiceBadge: { total: number };
   RefreshFormulaSquare: unknown;
   RefreshInWantBuyNoti: unknown;
   RefreshInvationNumNoti: unknown;
-  RefreshMyFormula: unknown;
-  RefreshMyFormulaCollect: unknown;
+  /** One's own formulas have changed. */
+  RefreshMyFormula: void;
+  /** A formula was collected, or is none any more. */
+  RefreshMyFormulaCollect: void;
   /** The listings that the cash desk was opened with. */
   RefreshRentAccountDetailNoti: readonly string[] | undefined;
   RefreshSteamInventoryNoti: unknown;
   RefreshTokenKeyIsFail: string;
-  RentMoreBuyOutNoti: unknown;
-  RentMorePayNoti: unknown;
+  /** The days that are chosen for a renewal, as text. */
+  refreshRentData: { selectDays: string };
+  /** No days are left to renew: the renter buys the item out. */
+  RentMoreBuyOutNoti: void;
+  /** What a renewal costs, in yuan, and its days as text. */
+  RentMorePayNoti: { price: number; day: string };
   RentOfferChangeNoti: OfferPush | void;
   RentOutFitereChangeNoti: unknown;
   ResellSuccessNoti: unknown;
@@ -187,7 +204,7 @@ export interface AppEvents {
   SJInvitationNoti: unknown;
   SKUCollectionChangeNoti: unknown;
   SaveFormulaBackNoti: unknown;
-  SearchBarTextChangeNoti: unknown;
+  SearchBarTextChangeNoti: SearchTextChange;
   SecondSearchNoti: string;
   SellBackNoti: string;
   /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
@@ -206,7 +223,7 @@ export interface AppEvents {
   SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
   SendWelfareSuccessNoti: unknown;
-  SettingChangeNameNoti: unknown;
+  SettingChangeNameNoti: { nickName: string };
   ShelfRentTransPrice: unknown;
   ShelfSuccessNoti: unknown;
   ShopManageChangeNameNoti: unknown;
@@ -223,7 +240,9 @@ export interface AppEvents {
   TokenListingNoti: SelectBarNotice;
   TokenPriceDealListNoti: TokenCommand;
   TokenPriceNoti: SelectBarNotice;
-  UerIconUploadSuccessNotice: unknown;
+  /** The settings show the user's picture large. */
+  checkBigImg: void;
+  UerIconUploadSuccessNotice: { url: string };
   /** Cost prices were saved. */
   UpRiseAndFallList: void;
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
@@ -304,8 +323,8 @@ export interface AppEvents {
   AllReplaceListSearch: { type: 0 | 1; text: string };
   RentOutContainerSearch: string;
   HomeMarketScrollToTop: void;
-  showFormulaFloatingView: boolean;
-  expandFormulaFloatingView: void;
+  /** The user has made up an item. */
+  addIntoCustom: void;
   // the bars of the user's purchase requests: what is selected, and what their buttons ask for
   PurchaseBottomSelectNotify: SelectBarNotice;
   PurchaseBottomSelectAllNotify: void;

@@ -25,12 +25,13 @@ export type SearchScope =
 
 /** Steam's number of the game, then the place: every game and every place has its own history. */
 export type PlaceHistoryKey =
-  `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory` | 'orderBuyHistory' | 'orderSaleHistory' | 'resellHistory'}`;
-/** All shops share one. */
-export type SearchHistoryKey = PlaceHistoryKey | 'SellStoreSearchHistory';
+  `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory` | 'orderBuyHistory' | 'orderSaleHistory' | 'rentHistory' | 'rentOutHistory' | 'resellHistory'}`;
+/** Shared by all shops, by the lists of trade-ups, by those of furnaces, and by those of weapon cases. */
+export type SearchHistoryKey =
+  PlaceHistoryKey | 'SellStoreSearchHistory' | 'TradeUpSearchHistory' | 'FunaceHistory' | 'BoxSearch_HISTORY_KEY';
 
 /** Search histories belong to the user. */
-export const isSearchHistory = (key: string): boolean => /SearchHistory$|^\d+[^-]*$/.test(key);
+export const isSearchHistory = (key: string): boolean => /(Search|Funace)History$|^BoxSearch_|^\d+[^-]*$/.test(key);
 
 const KEPT = 10;
 
@@ -39,13 +40,13 @@ const read = (value: unknown): unknown[] =>
   Array.isArray(value) ? value : typeof value === 'string' ? value.split(',').filter(Boolean) : [];
 
 /** The search history of one place, the newest entry first. `nameOf` identifies an entry. */
-export function useSearchHistory<Entry>(key: SearchHistoryKey, nameOf: (entry: Entry) => string) {
+export function useSearchHistory<Entry>(key: SearchHistoryKey, nameOf: (entry: Entry) => string, kept = KEPT) {
   const entries = read(useStored(key)) as Entry[];
   return {
     entries,
     add: (entry: Entry): void => {
       const older = (read(stored.get(key)) as Entry[]).filter((each) => nameOf(each) !== nameOf(entry));
-      stored.set(key, [entry, ...older].slice(0, KEPT));
+      stored.set(key, [entry, ...older].slice(0, kept));
     },
     clear: (): void => stored.remove(key as StoredKey),
   };

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { storage } from '@/platform/storage';
+import type { TradeUpMaterial } from '@/core/api/formulas';
 import type { GoodsColorConfig, GoodsPropertyGroup, GoodsTypeGroup, HotSkinGroup } from '@/core/api/filters';
 import type { GameInfo } from '@/core/api/games';
 import type { SKUInfo } from '@/core/api/market';
@@ -71,7 +72,8 @@ export interface StoredValues {
   /** The language of their names. */
   GoodsDataLanguage: Language;
   // choices and "don't show again" marks of single screens
-  MyFormulaDatas: unknown[];
+  /** Read and written by `trade/formulas/inProgress`. */
+  MyFormulaDatas: TradeUpMaterial[];
   PIRCE_NUM: number;
   LISTING_NUM: number;
   SKUListMode: 'listing' | 'grid';
@@ -96,6 +98,9 @@ export interface StoredValues {
   RobotAvatarKEY: unknown;
   GoodsBoxNum: number;
   SellStoreSearchHistory: string[];
+  BoxSearch_HISTORY_KEY: { GoodsName: string }[];
+  TradeUpSearchHistory: string[];
+  FunaceHistory: string[];
   // what home showed last, by Steam's number of the game
   'HomeGoodsList-Buy': Record<string, SKUInfo[]>;
   'HomeGoodsList-Rent': Record<string, SKUInfo[]>;

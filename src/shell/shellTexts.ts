@@ -16,7 +16,7 @@ export const shellTexts = {
   tab_listings: ['市场', 'Listings'],
   tab_accounts: ['账号', 'Accounts'],
   tab_boxhall: ['大厅', 'Hall'],
-  tab_cabinet: ['仓库', 'Cabinet'],
+  tab_cabinet: ['展柜', 'Cabinet'],
   tab_boxorders: ['订单', 'Orders'],
   tab_boxmaster: ['箱主', 'Owners'],
   press_again_to_leave: ['再按一次返回键退出应用', 'Press back again to leave the app'],

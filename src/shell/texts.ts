@@ -3,10 +3,13 @@ import { coreTexts } from '@/core/i18n/commonTexts';
 import { componentTexts } from '@/components/texts';
 import { tradeTexts } from '@/trade/texts';
 import { counterOfferTexts } from '@/trade/offers/texts';
+import { furnaceTradeTexts } from '@/trade/furnace/texts';
 import { orderTexts } from '@/trade/orders/texts';
 import { shelfTexts } from '@/trade/shelf/texts';
+import { boxTexts } from '@/screens/box/texts';
 import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
+import { favouritesTexts } from '@/screens/favourites/texts';
 import { filtersTexts } from '@/screens/filters/texts';
 import { galleryTexts } from '@/screens/gallery/texts';
 import { goodsTexts } from '@/screens/goods/texts';
@@ -17,9 +20,11 @@ import { messagesTexts } from '@/screens/messages/texts';
 import { mineTexts } from '@/screens/mine/texts';
 import { offersTexts } from '@/screens/offers/texts';
 import { ordersTexts } from '@/screens/orders/texts';
+import { rentordersTexts } from '@/screens/rentorders/texts';
 import { packagesTexts } from '@/screens/packages/texts';
 import { privateTexts } from '@/screens/private/texts';
 import { purchaseTexts } from '@/screens/purchase/texts';
+import { rentTexts } from '@/screens/rent/texts';
 import { scanTexts } from '@/screens/scan/texts';
 import { securityTexts } from '@/screens/security/texts';
 import { sellTexts } from '@/screens/sell/texts';
@@ -28,6 +33,8 @@ import { skuTexts } from '@/screens/sku/texts';
 import { steamTexts } from '@/screens/steam/texts';
 import { stockTexts } from '@/screens/stock/texts';
 import { storeTexts } from '@/screens/store/texts';
+import { tradeupTexts } from '@/screens/tradeup/texts';
+import { tradeuphallTexts } from '@/screens/tradeuphall/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
 import { shellTexts } from '@/shell/shellTexts';
@@ -42,10 +49,13 @@ export const allTexts = {
   ...componentTexts,
   ...tradeTexts,
   ...counterOfferTexts,
+  ...furnaceTradeTexts,
   ...orderTexts,
   ...shelfTexts,
+  ...boxTexts,
   ...casesTexts,
   ...cashdeskTexts,
+  ...favouritesTexts,
   ...filtersTexts,
   ...galleryTexts,
   ...goodsTexts,
@@ -56,9 +66,11 @@ export const allTexts = {
   ...mineTexts,
   ...offersTexts,
   ...ordersTexts,
+  ...rentordersTexts,
   ...packagesTexts,
   ...privateTexts,
   ...purchaseTexts,
+  ...rentTexts,
   ...scanTexts,
   ...securityTexts,
   ...sellTexts,
@@ -67,6 +79,8 @@ export const allTexts = {
   ...steamTexts,
   ...stockTexts,
   ...storeTexts,
+  ...tradeupTexts,
+  ...tradeuphallTexts,
   ...walletTexts,
   ...webTexts,
   ...shellTexts,

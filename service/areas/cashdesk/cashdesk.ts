@@ -1,4 +1,5 @@
-import { consultPaymentApp, getInstalmentConfig, payCalls } from '@/screens/cashdesk/api';
+import { consultPaymentApp, payCalls } from '@/screens/cashdesk/api';
+import { getInstalmentConfig } from '@/trade/payment/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
 import { payable } from '@service/trade/payments';

@@ -24,7 +24,7 @@ interface Gifts {
 }
 
 /** The Steam user behind a trade link. Unknown ones are made up, always the same for one link. */
-function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
+export function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
   const partner = /^https:\/\/steamcommunity\.com\/tradeoffer\/new\/?\?partner=(\d+)&token=[\w-]{6,}$/.exec(link)?.[1];
   if (!partner) return undefined;
   const known = [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);

@@ -46,7 +46,11 @@ function typeGroups(steamGame: SteamGame, visit: Visit): GoodsTypeGroup[] {
     return {
       Id: key,
       Name: say(name, visit),
+      EnName: name[1],
       Type: key,
+      // Charms and stickers aren't for rent.
+      SupportRentFree: steamGame === '730' && types.some((type) => type.group === key && type.rentable),
+      Icon: iconOf(types.find((type) => type.group === key) ?? types[0]!),
       Children: [...subs.values()].map((type) => ({
         Id: type.sub,
         Name: say(type.subName, visit),

@@ -16,6 +16,7 @@ import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
 import { findPackage } from '../packages/packages';
 import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
+import { levelOf } from '@service/trade/formulas';
 import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
 
@@ -33,7 +34,7 @@ export function sellerRecord(seller: User, visit: Visit): SellerInfo {
     UserName: seller.name,
     ShopName: shopName(seller),
     Head: seller.avatar,
-    Level: 1,
+    Level: levelOf(seller),
     IsFirst: fast,
     IsAutoShipping: automatic,
     IsCompensation: seller.promises.compensation,

@@ -14,7 +14,7 @@ import { gameOf } from '@service/records/games';
 import { itemTypeRecord, yuan } from '@service/records/records';
 import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@service/world';
 import { sumUp } from '@service/world/shelves';
-import { boxesOf } from '../cases/boxes';
+import { boxesOf } from '@service/trade/boxes';
 
 /** "ak47" finds the AK-47. */
 const plain = (text: string) =>
@@ -42,12 +42,18 @@ const valuesOf = (type: ItemType): Record<string, (string | undefined)[] | undef
 
 type Conditions = Partial<MarketListQuery>;
 
+/** Some owners of items that aren't rented out waive the rent for a lease of eight days. */
+export const isRentFree = ({ trade, rent, asset }: Listing): boolean =>
+  trade === 'rent' && !!rent && rent.minDays <= 8 && Number(asset.id) % 4 === 0 && asset.tradableAt <= Date.now();
+
 /** The conditions on the item type itself, not on its listings. */
 export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId, GoodsName }: Conditions): boolean {
   if (
     GoodsType?.length &&
     !GoodsType.some(
-      ({ TypeId, SubTypeId }) => TypeId === type.group && (!SubTypeId?.length || SubTypeId.includes(type.sub)),
+      // An empty id is no condition.
+      ({ TypeId, SubTypeId }) =>
+        !TypeId || (TypeId === type.group && (!SubTypeId?.length || SubTypeId.includes(type.sub))),
     )
   )
     return false;
@@ -65,6 +71,7 @@ export function listingTest({
   Keychains,
   IsAnXinBuy,
   IsSaveReturn,
+  SupportRentFree,
 }: Conditions): ((listing: Listing) => boolean) | undefined {
   const tests: ((listing: Listing) => boolean)[] = [];
   for (const { StickerId, Slot, Wear } of Stickers ?? []) {
@@ -84,6 +91,7 @@ export function listingTest({
   // A seller's promises hold for plain sales only.
   if (IsAnXinBuy) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.safeBuy);
   if (IsSaveReturn) tests.push(({ seller, trade }) => trade === 'sale' && seller.promises.saveReturn);
+  if (SupportRentFree) tests.push(isRentFree);
   return tests.length ? (listing) => tests.every((test) => test(listing)) : undefined;
 }
 
@@ -184,11 +192,20 @@ serve(getItemType, (key, visit) => {
 });
 
 serve(suggestItemTypes, ({ SearchValue, SearchType, GameId }, visit) => {
+  // The hall of weapon cases.
+  if (SearchType === '6')
+    return boxesOf(visit.world)
+      .filter(({ kind, type }) => (kind === 'case' || kind === 'capsule') && matchesWords(type!, SearchValue))
+      .map(({ type }) => itemTypeRecord(type!, visit));
   const trade = SearchType === '1' ? 'sale' : 'rent';
   return visit.world.types
     .filter(
       (type) =>
-        type.game === gameOf(GameId) && visit.world.offers(type, trade).count > 0 && matchesWords(type, SearchValue),
+        type.game === gameOf(GameId) &&
+        (SearchType === '10'
+          ? [...visit.world.offered(type, trade)].some(isRentFree)
+          : visit.world.offers(type, trade).count > 0) &&
+        matchesWords(type, SearchValue),
     )
     .slice(0, 20)
     .map((type) => itemTypeRecord(type, visit));

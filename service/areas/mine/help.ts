@@ -1,9 +1,12 @@
-import { getArticle, getArticleByNumber, type HelpArticle } from '@/core/api/help';
+import { getArticle, getArticleByNumber, getHelpPages, type HelpArticle } from '@/core/api/help';
 import { getSiteConfig } from '@/core/api/sharing';
+import { getHelpOverview, getWechatCode } from '@/screens/mine/api';
 import { agreements } from '@service/articles/agreements';
 import { guides } from '@service/articles/guides';
 import type { ArticleText } from '@service/articles/types';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
+import { codeOf, menuIcon } from '@service/pictures/address';
+import { page } from '../home/market';
 import { webPage } from '../home/notices';
 import { pages } from '@service/core/pages';
 import { say } from '@service/records/records';
@@ -39,6 +42,47 @@ const record = (article: ArticleText, visit: Pick<Visit, 'world' | 'language'>):
 
 serve(getArticleByNumber, ({ contentNo }, visit) => record(articleWith(contentNo) ?? refuse(3002, gone), visit));
 serve(getArticle, ({ id }, visit) => record(articleWith(id) ?? refuse(3002, gone), visit));
+
+interface ArticleClass {
+  id: string;
+  name: Name;
+  icon: string;
+  articles: readonly number[];
+}
+
+/** The classes of the help centre. The id of the one about renting is known to the app. */
+const classes: readonly ArticleClass[] = [
+  { id: '1', name: ['买卖饰品', 'Buying and selling'], icon: 'buy', articles: [116, 117, 109, 111, 166, 118, 124] },
+  { id: '42abada6206c4a88b514a92b8ff37125', name: ['租赁', 'Renting'], icon: 'rent', articles: [123, 103, 121] },
+  { id: '2', name: ['汰换与开箱', 'Trade-ups and cases'], icon: 'furnace', articles: [107, 113, 55, 129, 130] },
+  { id: '3', name: ['Steam账号', 'Steam accounts'], icon: 'steam', articles: [128, 301] },
+  { id: '4', name: ['规则与协议', 'Rules'], icon: 'notice', articles: agreements.map(({ no }) => Number(no)) },
+];
+
+serve(getHelpOverview, (_sent, visit) => ({
+  HelpInfoList: classes.map(({ id, name, icon }) => ({
+    HelpClass: say(name, visit),
+    HelpClassId: id,
+    HelpClassIcon: menuIcon(icon),
+  })),
+  CommonQuestions: [128, 107, 123, 301, 55].flatMap((no) => {
+    const article = articleWith(String(no));
+    return article ? [{ Title: say(article.title, visit), Id: String(no) }] : [];
+  }),
+}));
+
+serve(getHelpPages, ({ classId, pageIndex, pageSize }, visit) => {
+  const found = (classes.find(({ id }) => id === classId)?.articles ?? []).flatMap((no) => {
+    const article = articleWith(String(no));
+    return article ? [{ HelpTitle: say(article.title, visit), Id: String(no) }] : [];
+  });
+  return {
+    PageResult: page(found, { PageIndex: Number(pageIndex), PageSize: Number(pageSize) }),
+    TotalRecord: found.length,
+  };
+});
+
+serve(getWechatCode, () => ({ QrcodeImgUrl: codeOf('https://weixin.qq.com/r/tavrolin') }));
 
 /** The web page of a shared article, for people without the app. */
 pages.push({

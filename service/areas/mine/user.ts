@@ -3,11 +3,11 @@ import { switchBasePrices } from '@/screens/mine/api';
 import { serveSignedIn } from '@service/core/dispatch';
 import { defaultAccount } from '../steam/accounts';
 import { spbOf } from '../team/teams';
+import { preferencesOf } from './settings';
 import { hasOwnContact } from './tab';
 import { makeToken } from '@service/core/tokens';
-import type { User, World } from '@service/world';
-import { demoAccount } from '@service/world/demoAccounts';
-import { randomFrom } from '@service/world/random';
+import { owesPenalty, rentOrdersOf } from '@service/trade/rentOrders';
+import type { User } from '@service/world';
 
 /** A user's token for the push hub. It stays the same, since a new one makes open apps reconnect. */
 const pushKeys = new WeakMap<User, string>();
@@ -34,27 +34,18 @@ export const userRecord = (user: User): UserInfo => ({
   HasDefaultedRentOrder: false,
   DefaultedRentOrderNum: '',
   CardCert: user.certified,
-  // Whoever has the authenticator in the app looks at the other party there.
-  IsTokenConfirmShow: user.accounts.some(({ guarded }) => guarded),
+  IsBuyerBargain: user.takesOffers,
   DefaultSteamId: defaultAccount(user)?.steamId ?? '',
   AutoFillBasePrice: !withoutBasePrices.has(user),
   IsTradeMsgInfo: user.record.open,
   IsExclusiveKeFu: hasOwnContact(user),
 });
 
-const overduePhone = demoAccount('13800138002', [
-  '有一件租赁饰品逾期未还',
-  'has a rented item that is overdue, and is reminded of it at each start',
-]);
-
-/** The orders of rented items that are overdue, by the renter's id. Whoever settles such an order removes it here. */
-export const overdueRents = (world: World): Map<string, string> =>
-  world.part(
-    'overdue rents',
-    () => new Map([[world.userByPhone(overduePhone).id, randomFrom(`${world.seed} overdue rents`).digits(18)]]),
-  );
-
 serveSignedIn(getUser, (_sent, { user, world }) => {
-  const overdue = overdueRents(world).get(user.id);
-  return { ...userRecord(user), ...(overdue && { HasDefaultedRentOrder: true, DefaultedRentOrderNum: overdue }) };
+  const unpaid = [...rentOrdersOf(world).values()].find((order) => order.renter === user && owesPenalty(order));
+  return {
+    ...userRecord(user),
+    IsTokenConfirmShow: preferencesOf(world, user).tokenConfirm,
+    ...(unpaid && { HasDefaultedRentOrder: true, DefaultedRentOrderNum: unpaid.num }),
+  };
 });

@@ -8,6 +8,7 @@ import {
   remindPartner,
   shareOrder,
 } from '@/core/api/orders';
+import { LeaseState } from '@/core/api/rentOrders';
 import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
 import { payCalls } from '@/screens/cashdesk/api';
 import { cancelOrder as cancelCall, getOrder, reportReversal } from '@/screens/orders/api';
@@ -27,39 +28,58 @@ import {
 } from '@service/trade/ordersRecord';
 import { remind } from '@service/trade/ordersTraders';
 import { payable, type Bill } from '@service/trade/payments';
+import { rentOrderFor, rentOrdersOf, rentsToDeliver, whoseRentTurn } from '@service/trade/rentOrders';
+import { rentDeliveryRecord, rentPartnerOf, rentTimes } from '@service/trade/rentOrdersRecord';
+import { remindOfRent } from '@service/trade/rentOrdersTraders';
 import { Flow } from '@service/trade/wallets';
+import type { Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 /** One order, for its buyer and its seller. */
+
+/** Some calls are about orders of every kind. */
+const isRent = (num: string, { world }: SignedVisit) => rentOrdersOf(world).has(num);
 
 serveSignedIn(getOrder, ({ OrderId }, visit) => orderRecord(orderFor(visit, OrderId), visit));
 serveSignedIn(getOrderStates, ({ orderIds, queryType }, visit) =>
   orderIds.map((num) => (queryType === '1' ? counterOfferState(num, visit) : stateRecord(orderFor(visit, num), visit))),
 );
-serveSignedIn(getOrderTimes, (numbers, visit) => numbers.map((num) => timesRecord(orderFor(visit, num))));
+serveSignedIn(getOrderTimes, (numbers, visit) =>
+  numbers.map((num) => (isRent(num, visit) ? rentTimes(rentOrderFor(visit, num)) : timesRecord(orderFor(visit, num)))),
+);
 serveSignedIn(getOfferStatus, (numbers, visit) =>
   numbers.map((num) => {
-    const state = orderFor(visit, num).isOffered ? 1 : 0;
+    const state = (isRent(num, visit) ? rentOrderFor : orderFor)(visit, num).isOffered ? 1 : 0;
     return { Status: state, State: state };
   }),
 );
 
 const profile = ({ orderId }: { orderId: string }, visit: SignedVisit) =>
-  steamProfile(partnerOf(orderFor(visit, orderId), visit));
+  steamProfile(
+    isRent(orderId, visit)
+      ? rentPartnerOf(rentOrderFor(visit, orderId), visit)
+      : partnerOf(orderFor(visit, orderId), visit),
+  );
 serveSignedIn(getTradePartner, profile);
 serveSignedIn(refreshTradePartner, profile);
 
 serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName = '' }, visit) => {
+  const { world, user } = visit;
   const words = GoodsName.toLowerCase().split(/\s+/);
-  const found = toDeliver(visit.world, visit.user, String(SteamGameId)).filter(({ listing }) => {
-    const name = listing.asset.type.name.join(' ').toLowerCase();
-    return words.every((word) => name.includes(word));
-  });
-  const start = (PageIndex - 1) * PageSize;
-  return {
-    TotalRecord: found.length,
-    PageResult: found.slice(start, start + PageSize).map((order) => deliveryRecord(order, visit)),
+  const isFound = ({ type }: Asset) => {
+    const name = type.name.join(' ').toLowerCase();
+    return type.game === String(SteamGameId) && words.every((word) => name.includes(word));
   };
+  const found = [
+    ...rentsToDeliver(world, user)
+      .filter((lease) => whoseRentTurn(lease) === user && isFound(lease.asset))
+      .map((lease) => rentDeliveryRecord(lease, visit)),
+    ...toDeliver(world, user)
+      .filter(({ listing }) => isFound(listing.asset))
+      .map((order) => deliveryRecord(order, visit)),
+  ];
+  const start = (PageIndex - 1) * PageSize;
+  return { TotalRecord: found.length, PageResult: found.slice(start, start + PageSize) };
 });
 
 const prompts: Partial<Record<OrderState, Name[]>> = {
@@ -92,19 +112,52 @@ const prompts: Partial<Record<OrderState, Name[]>> = {
   ],
 };
 
+const rentPrompts: Partial<Record<LeaseState, Name[]>> = {
+  [LeaseState.unpaid]: [['逾期未支付，订单将自动取消。', 'An order that isn’t paid in time is cancelled.']],
+  [LeaseState.handOver]: [
+    [
+      '报价只会由订单中的Steam账号发出。如有陌生人发来其他报价，请勿接受。',
+      'The offer comes from the Steam account of this order alone. Never accept one from anybody else.',
+    ],
+    ['租期从饰品到账时开始计算。', 'The lease begins when the item has arrived.'],
+  ],
+  [LeaseState.running]: [
+    [
+      '请在归还截止时间前归还。逾期每天按两倍租金计费。',
+      'Return it before the deadline. Each day after that costs twice the rent.',
+    ],
+    ['提前归还不退还剩余租金。', 'The rent isn’t refunded when it is returned early.'],
+  ],
+  [LeaseState.overdue]: [
+    ['超时三天仍未归还，将视为违约并扣除押金。', 'After three days this counts as a default, and the deposit is lost.'],
+  ],
+};
+
+const drawLines = (lines: readonly Name[], visit: SignedVisit) =>
+  lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('');
+
 /** A resale that isn't sold yet has no order: its listing's number comes instead. */
 serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
+  const lease = rentOrdersOf(visit.world).get(OrderId);
+  if (lease) return { Content: drawLines(rentPrompts[lease.state] ?? [], visit) };
   const order = [...ordersOf(visit.world).values()].find(
     ({ num, resale }) => num === OrderId || resale?.num === OrderId,
   );
   const lines = prompts[order?.state ?? OrderState.preSale] ?? [];
-  return { Content: lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('') };
+  return { Content: drawLines(lines, visit) };
 });
 
+const noNeed = () => refuse(1100102, ['当前订单无需提醒', 'There is nothing to remind them of']);
+
 serveSignedIn(remindPartner, ({ OrderId }, visit) => {
+  if (isRent(OrderId, visit)) {
+    const lease = rentOrderFor(visit, OrderId);
+    if ([undefined, visit.user].includes(whoseRentTurn(lease))) noNeed();
+    remindOfRent(visit.world, lease);
+    return true;
+  }
   const order = orderFor(visit, OrderId);
-  if (!whoseTurn(order) || whoseTurn(order) === visit.user)
-    refuse(1100102, ['当前订单无需提醒', 'There is nothing to remind them of']);
+  if (!whoseTurn(order) || whoseTurn(order) === visit.user) noNeed();
   remind(visit.world, order);
   return true;
 });

@@ -1,26 +1,30 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { drawPage, escape, pages } from '@service/core/pages';
-import type { Order } from '@service/trade/orders';
 import { ordersOf, whoseTurn } from '@service/trade/orders';
 import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/ordersDelivery';
 import { buyFrom, hurry } from '@service/trade/ordersTraders';
-import { demoPhone } from '@service/world';
+import { rentOrdersOf } from '@service/trade/rentOrders';
+import { confirmRentOnSteam, rentsWaitingForSteam } from '@service/trade/rentOrdersDelivery';
+import { demoPhone, type Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 const button = (address: string, [zh, en]: Name, isFirst = false) =>
   `<button${isFirst ? ' class="first"' : ''} onclick="fetch('${escape(address)}').then(() => location.reload())">${escape(zh)} · ${escape(en)}</button>`;
 
-const nameOf = ({ listing }: Order) =>
-  `${escape(listing.asset.type.name[0])}<br><small>${escape(listing.asset.type.name[1])}</small>`;
+const nameOf = ({ type }: Asset) => `${escape(type.name[0])}<br><small>${escape(type.name[1])}</small>`;
 
 /** Steam's list of trades to confirm, for whoever doesn't hold the authenticator in the app. */
 pages.push({
   path: '/play/steam/trades',
   plays: ['Steam 交易确认', 'Trades to confirm on Steam'],
   draw: (query, { world }) => {
-    const rows = waitingForSteam(world).map((order) => {
-      const answer = (yes: number) => `/play/steam/answer?order=${order.num}&yes=${yes}`;
-      return `<li><p>${nameOf(order)}</p>${button(answer(1), ['确认', 'Confirm'], true)}${button(answer(0), ['取消报价', 'Withdraw'])}</li>`;
+    const trades = [
+      ...waitingForSteam(world).map(({ num, listing }) => ({ num, asset: listing.asset })),
+      ...rentsWaitingForSteam(world),
+    ];
+    const rows = trades.map(({ num, asset }) => {
+      const answer = (yes: number) => `/play/steam/answer?order=${num}&yes=${yes}`;
+      return `<li><p>${nameOf(asset)}</p>${button(answer(1), ['确认', 'Confirm'], true)}${button(answer(0), ['取消报价', 'Withdraw'])}</li>`;
     });
     return drawPage(
       query,
@@ -35,7 +39,9 @@ pages.push({
   path: '/play/steam/answer',
   draw: ({ order = '', yes }, { world }) => {
     const found = ordersOf(world).get(order);
+    const lease = rentOrdersOf(world).get(order);
     if (found) confirmOnSteam(world, found, yes === '1');
+    if (lease) confirmRentOnSteam(world, lease, yes === '1');
     return '';
   },
 });
@@ -53,7 +59,7 @@ pages.push({
       query,
       'Steam',
       isOpen && !query.accept
-        ? `<p>${nameOf(order)}</p>${button(`/play/steam/gift?order=${order.num}&accept=1`, ['接收', 'Accept'], true)}`
+        ? `<p>${nameOf(order.listing.asset)}</p>${button(`/play/steam/gift?order=${order.num}&accept=1`, ['接收', 'Accept'], true)}`
         : '<p>该报价已处理 · This offer was dealt with</p>',
     );
   },
@@ -69,7 +75,7 @@ pages.push({
     const order = query.buy ? buyFrom(world, user) : undefined;
     const sold =
       order &&
-      `<p>${nameOf(order)}<br>${whoseTurn(order) === user ? '待您发送报价 · Yours to send' : '买家将发送报价 · The buyer sends'}</p>`;
+      `<p>${nameOf(order.listing.asset)}<br>${whoseTurn(order) === user ? '待您发送报价 · Yours to send' : '买家将发送报价 · The buyer sends'}</p>`;
     return drawPage(
       query,
       '交易者 · Traders',

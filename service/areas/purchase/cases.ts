@@ -5,7 +5,7 @@ import { openRequest, requestsBy, requestsOf } from '@service/trade/requests';
 import type { ItemType, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { exteriors, rarities, type ExteriorId, type RarityId } from '@service/world/terms';
-import { boxesOf } from '../cases/boxes';
+import { boxesOf } from '@service/trade/boxes';
 import { followFund, isCovered } from './supplies';
 
 /** Requests for all items of one rarity in a weapon case. */

@@ -70,7 +70,7 @@ serveSignedIn(getCertificate, (_sent, visit) => {
   };
 });
 serve(getQueryTradeConfig, () => ({
-  HBFQFreeFeeTime: 10,
+  HBFQFreeFeeTime: 8 * 1440,
   MinimumDiscount: 0.7,
   MaximumMultiple: 1.5,
   RentDayMin: 8,

@@ -17,6 +17,7 @@ import { listingRecord } from '@service/records/listingRecords';
 import { isEnglish, yuan } from '@service/records/records';
 import { ordersOf } from '@service/trade/orders';
 import { rentOrderOf } from '@service/trade/rentOrders';
+import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
 import { basePriceOf, isCooling, merge } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
 import { day, timeLeft } from '@service/world/time';
@@ -60,8 +61,10 @@ function offeredBy({ user, world }: SignedVisit, isSecret: boolean): Listing[] {
       ? [...ordersOf(world).values()].flatMap((order) => (order.tradeType === TradeType.supply ? [order.listing] : []))
       : [],
   );
-  return user.accounts
-    .flatMap(({ inventory }) => [...inventory])
+  // What a renter has is in no inventory.
+  const rentedOut = [...rentOrdersOf(world).values()].filter((order) => order.owner === user && isLet(order));
+  const assets = [...user.accounts.flatMap(({ inventory }) => [...inventory]), ...rentedOut.map(({ asset }) => asset)];
+  return [...new Set(assets)]
     .flatMap(({ sale, rent }) => [sale, rent])
     .filter((listing) => listing !== undefined)
     .filter((listing) => listing.secret === isSecret && !supplied.has(listing));

@@ -1,3 +1,4 @@
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import {
   getRentOrderTotals,
   getSellerRentOrders,
@@ -9,7 +10,7 @@ import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import { rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
+import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
 import { page } from '../home/market';
 import { fitsOwn, sortOwn } from './ownListings';
 
@@ -18,7 +19,7 @@ import { fitsOwn, sortOwn } from './ownListings';
 const find = (query: Partial<OwnGoodsQuery>, { world, user }: SignedVisit): RentOrder[] =>
   sortOwn(
     [...rentOrdersOf(world).values()].filter(
-      ({ owner, asset, price, endsAt }) => owner === user && endsAt > Date.now() && fitsOwn(asset, price, query),
+      (order) => order.owner === user && isLet(order) && fitsOwn(order.asset, order.price, query),
     ),
     query,
     ({ price }) => price,
@@ -28,7 +29,7 @@ const find = (query: Partial<OwnGoodsQuery>, { world, user }: SignedVisit): Rent
 const transferOf = ({ asset }: RentOrder) => (asset.rent?.trade === 'transfer' ? asset.rent : undefined);
 
 function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
-  const { asset, isProtected, isSublet } = order;
+  const { asset, step, mark } = order;
   const facts = previewRecord(asset, visit);
   return {
     ...facts,
@@ -36,10 +37,10 @@ function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
     OrderId: order.num,
     TransferGoodsNum: transferOf(order)?.num ?? '',
     SourceOrderNum: '',
-    Status: 3,
-    ProgressStatus: isProtected ? 11 : 5,
+    Status: order.state,
+    ProgressStatus: step,
     Source: 0,
-    ExtensionTab: isSublet ? 1 : 0,
+    ExtensionTab: mark,
     SubletOrder: null,
     Price: yuan(order.price),
     RefPrice: yuan(asset.type.price),
@@ -64,8 +65,8 @@ serveSignedIn(hasTransferableOrder, ({ gameId }, { world, user }) =>
     (order) =>
       order.owner === user &&
       order.asset.type.game === gameOf(gameId) &&
-      order.endsAt > Date.now() &&
-      !order.isProtected &&
+      order.state === LeaseState.running &&
+      order.step !== LeaseStep.protected &&
       !transferOf(order),
   ),
 );

@@ -5,6 +5,10 @@ import type { Name } from '@service/world/terms';
 
 /** Explanations by `tipType`. An area adds its own. */
 export const tips: Record<number, Name> = {
+  18: [
+    '<p><strong>创建熔炉须知</strong></p><p>1. 熔炉由多人共同提供材料，集齐后进行汰换。</p><p>2. 创建者需缴纳押金，汰换完成后退还。</p>',
+    '<p><strong>About furnaces</strong></p><p>1. Several people provide the materials of a furnace. Once it is full, they are traded up.</p><p>2. Whoever opens it leaves a deposit, and gets it back after the trade-up.</p>',
+  ],
   24: [
     '0CD出租：租期内可将饰品转租给他人，无需等待Steam交易冷却。转租期间租金归您所有，租期结束后由平台归还给出租方。',
     'Rented without cool-down: during your lease you may let the item to others without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',

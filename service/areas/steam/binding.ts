@@ -52,6 +52,7 @@ serveSignedIn(getCookieOwner, ({ Cookies }, { world }) => {
 
 function setUp(account: SteamAccount): void {
   account.isPrivate = false;
+  account.hidesFriends = false;
   account.tradeLink ||= makeTradeLink(account.steamId);
   account.apiKey ||= makeApiKey(account.steamId);
 }

@@ -14,8 +14,9 @@ import { steamAge } from '@service/pictures/address';
 import { iconOf, say, yuan } from '@service/records/records';
 import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
 import { acceptOffer, confirmOnSteam } from '@service/trade/ordersDelivery';
+import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import { isSignedIn } from '@service/trade/steamTroubles';
-import type { SteamAccount, User, World } from '@service/world';
+import type { ItemType, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { never } from '@service/world/time';
 import { ownAccount } from './accounts';
@@ -32,30 +33,47 @@ const partnerIn = (order: Order, user: User): SteamAccount | undefined =>
   sellerOf(order) === user ? (order.receiver ?? order.buyer.accounts[0]) : order.from;
 
 /** The trade offers that wait for the owner of an account: to be accepted, or to be confirmed after sending or accepting them. */
-const offersOf = (world: World, account: SteamAccount): Order[] =>
-  [...ordersOf(world).values()].filter(
-    (order) =>
-      order.state !== OrderState.toSend &&
-      whoseTurn(order) === account.owner &&
-      // The friend accepts a gift.
-      !(order.tradeType === TradeType.gift && order.buyer === account.owner) &&
-      accountIn(order, account.owner) === account,
-  );
+const offersOf = (world: World, account: SteamAccount): SteamOffer[] => [
+  ...[...ordersOf(world).values()]
+    .filter(
+      (order) =>
+        order.state !== OrderState.toSend &&
+        whoseTurn(order) === account.owner &&
+        // The friend accepts a gift.
+        !(order.tradeType === TradeType.gift && order.buyer === account.owner) &&
+        accountIn(order, account.owner) === account,
+    )
+    .map((order) => offerOf(world, order, account.owner)),
+  ...offerSources.flatMap((source) => source(world, account)),
+];
 
-function offerRecord(order: Order, user: User): SteamTradeOffer {
+function offerOf(world: World, order: Order, user: User): SteamOffer {
   const isSeller = sellerOf(order) === user;
-  const { asset } = order.listing;
-  const items = [{ appid: asset.type.game, classid: asset.type.id }];
+  const types = [order.listing.asset.type];
   return {
-    tradeofferid: order.num,
-    time_created: seconds(order.since),
-    is_our_offer: (order.sender === 'seller') === isSeller,
-    accountid_other: Number(BigInt(partnerIn(order, user)?.steamId ?? firstSteamId) - firstSteamId),
-    trade_offer_state: order.state === OrderState.toAccept ? 2 : 9,
-    items_to_give: isSeller ? items : [],
-    items_to_receive: isSeller ? [] : items,
+    id: order.num,
+    partner: partnerIn(order, user),
+    isOurs: (order.sender === 'seller') === isSeller,
+    isToConfirm: order.state !== OrderState.toAccept,
+    gives: isSeller ? types : [],
+    receives: isSeller ? [] : types,
+    since: order.since,
+    agree: () => agree(world, order),
+    decline: () => decline(world, order),
   };
 }
+
+const itemOf = ({ game, id }: ItemType) => ({ appid: game, classid: id });
+
+const offerRecord = (offer: SteamOffer): SteamTradeOffer => ({
+  tradeofferid: offer.id,
+  time_created: seconds(offer.since),
+  is_our_offer: offer.isOurs,
+  accountid_other: Number(BigInt(offer.partner?.steamId ?? firstSteamId) - firstSteamId),
+  trade_offer_state: offer.isToConfirm ? 9 : 2,
+  items_to_give: offer.gives.map(itemOf),
+  items_to_receive: offer.receives.map(itemOf),
+});
 
 const playerRecord = ({ steamId, name, avatar, owner }: SteamAccount): SteamPlayerInfo => ({
   steamid: steamId,
@@ -67,11 +85,11 @@ const playerRecord = ({ steamId, name, avatar, owner }: SteamAccount): SteamPlay
 serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
   const account = ownAccount(user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
-  const orders = offersOf(world, account);
-  const types = new Set(orders.map(({ listing }) => listing.asset.type));
+  const offers = offersOf(world, account);
+  const types = new Set(offers.flatMap(({ gives, receives }) => [...gives, ...receives]));
   return answer({
-    trade_offers: orders.map((order) => offerRecord(order, user)),
-    players: [...new Set([account, ...orders.flatMap((order) => partnerIn(order, user) ?? [])])].map(playerRecord),
+    trade_offers: offers.map(offerRecord),
+    players: [...new Set([account, ...offers.flatMap(({ partner }) => partner ?? [])])].map(playerRecord),
     descriptions: [...types].map((type) => ({ classid: type.id, icon_url: iconOf(type).replace(pictures, '') })),
     SteamGoodsIcon: pictures,
     SteamSeniorityIcons: Array.from({ length: 20 }, (_, years) => steamAge(years + 1)),
@@ -96,10 +114,10 @@ serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
   const account = ownAccount(user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
   const waiting = offersOf(world, account);
-  const orders = (Content?.Offers ?? []).map(({ OfferId }) => waiting.find(({ num }) => num === OfferId));
+  const offers = (Content?.Offers ?? []).map(({ OfferId }) => waiting.find(({ id }) => id === OfferId));
   // One that has moved on is no longer there, and the others are left alone.
-  if (!orders.length || orders.includes(undefined)) return answer({ Success: false });
-  for (const order of orders) (Content!.Accept ? agree : decline)(world, order!);
+  if (!offers.length || offers.includes(undefined)) return answer({ Success: false });
+  for (const offer of offers) (Content!.Accept ? offer!.agree : offer!.decline)();
   return answer({ Success: true });
 });
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space } from '@/core/theme/design';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
@@ -58,19 +58,23 @@ export function Button({
         style,
       ]}
     >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
-      ) : (
-        <AppText
-          size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
-          bold={isMain}
-          colour={isMain ? CommonWhite : colours.MainTitleColor}
-          numberOfLines={1}
-          style={[{ userSelect: 'none' }, titleStyle]}
-        >
-          {title}
-          {children}
-        </AppText>
+      {/* Keeps the button's width while it is busy. */}
+      <AppText
+        size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
+        bold={isMain}
+        colour={isMain ? CommonWhite : colours.MainTitleColor}
+        numberOfLines={1}
+        style={[{ userSelect: 'none' }, titleStyle, isBusy && { opacity: 0 }]}
+      >
+        {title}
+        {children}
+      </AppText>
+      {isBusy && (
+        <ActivityIndicator
+          size="small"
+          color={isMain ? CommonWhite : colours.ThemeColor}
+          style={StyleSheet.absoluteFill}
+        />
       )}
     </Touchable>
   );

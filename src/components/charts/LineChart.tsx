@@ -47,6 +47,8 @@ export interface LineChartProps {
   /** How many points are in sight at first, the last ones. */
   firstPoints?: number;
   hasVerticalLines?: boolean;
+  /** For a single line below its own title. */
+  hidesLegend?: boolean;
 }
 
 const TOP = 14;
@@ -70,6 +72,7 @@ export function LineChart({
   canHide,
   firstPoints,
   hasVerticalLines,
+  hidesLegend,
 }: LineChartProps) {
   const colours = useColours();
   const [width, setWidth] = useState(0);
@@ -326,7 +329,7 @@ export function LineChart({
         )}
       </View>
       <View style={styles.legend}>
-        {series.map(({ name, colour }) => {
+        {(hidesLegend ? [] : series).map(({ name, colour }) => {
           const isHidden = hidden.includes(name);
           return (
             <Touchable

@@ -13,10 +13,12 @@ interface MonthFilterProps {
   /** "2026-07" */
   month: string;
   onChange: (month: string) => void;
+  /** The picker's. */
+  title?: string;
 }
 
 /** The month whose records a list shows. Later months are refused. */
-export function MonthFilter({ month, onChange }: MonthFilterProps) {
+export function MonthFilter({ month, onChange, title }: MonthFilterProps) {
   const colours = useColours();
   const t = useTexts();
   const [isOpen, setOpen] = useState(false);
@@ -42,6 +44,7 @@ export function MonthFilter({ month, onChange }: MonthFilterProps) {
       </Touchable>
       <TimePickerDialogNew
         visible={isOpen}
+        title={title}
         dateTime={`${picked}-01`}
         clickBack={() => setOpen(false)}
         clickSure={choose}

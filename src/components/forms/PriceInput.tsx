@@ -1,5 +1,5 @@
 import { AppText } from '@/components/text/AppText';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
+import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
 import { RMB } from '@/core/settings';
 import { space, tabularNums } from '@/core/theme/design';
 import { TextField, type TextFieldProps } from './TextField';
@@ -13,7 +13,7 @@ export function PriceInput({ onChangeText, ...others }: TextFieldProps) {
       size={others.value ? 'large' : 'text'}
       start={<AppText style={isPlain ? { paddingRight: space.xs } : { paddingLeft: space.m }}>{RMB}</AppText>}
       {...others}
-      onChangeText={(typed) => onChangeText(checkInputMaxPrice(typed))}
+      onChangeText={(typed) => onChangeText(checkDecimalInput(checkInputMaxPrice(typed), 2))}
       inputStyle={[tabularNums, !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
     />
   );

@@ -29,6 +29,8 @@ export interface GoodsCardProps {
   /** What a screen reader says; the name when left out. */
   label?: string;
   onPress?: () => void;
+  /** "plain": it is tapped several times quickly. */
+  kind?: 'page' | 'plain';
   style?: StyleProp<ViewStyle>;
 }
 
@@ -40,11 +42,23 @@ const nameLine = 18;
 const useNameLines = () => (useLanguage() === 'en' ? 2 : 1);
 
 /** An item in a grid: its picture, its name and what it costs. */
-export function GoodsCard({ width, picture, name, price, note, foot, label = name, onPress, style }: GoodsCardProps) {
+export function GoodsCard({
+  width,
+  picture,
+  name,
+  price,
+  note,
+  foot,
+  label = name,
+  onPress,
+  kind,
+  style,
+}: GoodsCardProps) {
   const colours = useColours();
   const lines = useNameLines();
   return (
     <Touchable
+      kind={kind}
       onPress={onPress}
       label={label}
       hitSlop={0}

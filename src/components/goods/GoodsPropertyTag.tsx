@@ -6,14 +6,16 @@ import { Box } from '@/platform/drawing';
 import { legible, tagsOf, type TagSource } from './labels';
 
 export interface GoodsPropertyTagProps extends TagSource {
+  /** The items' game, on pages that don't follow the selected one. */
+  game?: string;
   extraStyle?: StyleProp<ViewStyle>;
 }
 
 /** Exterior, quality and rarity in the top left corner of a picture. What doesn't fit is cut off. */
-export function GoodsPropertyTag({ extraStyle, ...source }: GoodsPropertyTagProps) {
+export function GoodsPropertyTag({ game, extraStyle, ...source }: GoodsPropertyTagProps) {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID;
-  const { rarity, tags } = tagsOf(source, game, t);
+  const selected = useStored('SELECTGAME')?.SteamGameID;
+  const { rarity, tags } = tagsOf(source, game ?? selected, t);
   if (!tags.length) return null;
   return (
     <Box

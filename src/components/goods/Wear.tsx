@@ -161,6 +161,8 @@ const shade = gradient(
   'linear-gradient(90deg, rgba(0, 0, 0, 0), rgba(0, 0, 0, 0.3) 15%, rgba(0, 0, 0, 0.5) 33%, rgba(0, 0, 0, 0.5))',
 );
 
+const STICKER = 15;
+
 /** The wear in one low line: for the foot of a picture. */
 export function WearAmountSmall({
   wearAmount,
@@ -181,9 +183,20 @@ export function WearAmountSmall({
   const t = useTexts();
   const text = useWearText(wearAmount, isPackage);
   const hasWear = !isEmpty(wearAmount);
+  // The text ends where the stickers begin.
+  const stickersWidth = showGoodsSticker ? (stickers?.length ?? 0) * (STICKER + 2) : 0;
   return (
     <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
-      <Box style={{ height: 15, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+      <Box
+        style={{
+          height: 15,
+          paddingLeft: 4,
+          paddingRight: stickersWidth + 4,
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 4,
+        }}
+      >
         {hasWear && (
           <AppText
             size={9}
@@ -231,7 +244,7 @@ export function WearAmountSmall({
             shade,
           ]}
         >
-          <GoodsStickersView stickers={stickers} itemImageSize={15} itemMargin={2} showNumber={false} />
+          <GoodsStickersView stickers={stickers} itemImageSize={STICKER} itemMargin={2} showNumber={false} />
         </Box>
       )}
     </Box>

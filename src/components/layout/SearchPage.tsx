@@ -72,42 +72,57 @@ export function SearchPage({
             keyboardDismissMode="on-drag"
             contentContainerStyle={{ padding: space.l, paddingTop: space.s }}
           >
-            <View style={{ height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
-              <AppText bold accessibilityRole="header">
-                {t('sy_search_history')}
-              </AppText>
-              <Touchable
-                kind="plain"
-                label={t('clear_history')}
-                onPress={onClearHistory}
-                style={{ width: 40, height: 40, marginRight: -10, alignItems: 'center', justifyContent: 'center' }}
-              >
-                <Trash size={17} color={colours.LightGrayTitleColor} />
-              </Touchable>
-            </View>
-            <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
-              {history.map((word, index) => (
-                <Touchable
-                  key={word}
-                  onPress={() => onHistory(index)}
-                  hitSlop={5}
-                  style={{
-                    maxWidth: '100%',
-                    height: 32,
-                    paddingHorizontal: space.m,
-                    borderRadius: corner.full,
-                    justifyContent: 'center',
-                    backgroundColor: colours.TagBackGroundColor,
-                  }}
-                >
-                  <AppText size={13} tone="sub" numberOfLines={1}>
-                    {word}
-                  </AppText>
-                </Touchable>
-              ))}
-            </View>
+            <SearchHistory history={history} onHistory={onHistory} onClearHistory={onClearHistory} />
           </ScrollView>
         ))}
     </View>
+  );
+}
+
+/** Earlier searches, and the button that forgets them. */
+export function SearchHistory({
+  history,
+  onHistory,
+  onClearHistory,
+}: Pick<SearchPageProps, 'history' | 'onHistory' | 'onClearHistory'>) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <>
+      <View style={{ height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}>
+        <AppText bold accessibilityRole="header">
+          {t('sy_search_history')}
+        </AppText>
+        <Touchable
+          kind="plain"
+          label={t('clear_history')}
+          onPress={onClearHistory}
+          style={{ width: 40, height: 40, marginRight: -10, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <Trash size={17} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      </View>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+        {history.map((word, index) => (
+          <Touchable
+            key={word}
+            onPress={() => onHistory(index)}
+            hitSlop={5}
+            style={{
+              maxWidth: '100%',
+              height: 32,
+              paddingHorizontal: space.m,
+              borderRadius: corner.full,
+              justifyContent: 'center',
+              backgroundColor: colours.TagBackGroundColor,
+            }}
+          >
+            <AppText size={13} tone="sub" numberOfLines={1}>
+              {word}
+            </AppText>
+          </Touchable>
+        ))}
+      </View>
+    </>
   );
 }

@@ -1,7 +1,7 @@
-import { useLayoutEffect, type ReactNode } from 'react';
+import { use, useLayoutEffect, type ReactNode } from 'react';
 import { useNavigation } from '@react-navigation/native';
 import type ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { useColours } from '@/core/theme/colours';
+import { ScreenColours, useColours } from '@/core/theme/colours';
 import { Touchable } from '@/components/buttons/Touchable';
 
 interface Header {
@@ -14,13 +14,14 @@ interface Header {
 /** Sets the parts of this screen's header that depend on its state. The others stay as the route defines them. */
 export function useHeader({ title, left, right }: Header): void {
   const navigation = useNavigation();
+  const colours = use(ScreenColours);
   useLayoutEffect(() => {
     navigation.setOptions({
       ...(title !== undefined && { title }),
-      ...(left !== undefined && { headerLeft: () => left }),
-      ...(right !== undefined && { headerRight: () => right }),
+      ...(left !== undefined && { headerLeft: () => <ScreenColours value={colours}>{left}</ScreenColours> }),
+      ...(right !== undefined && { headerRight: () => <ScreenColours value={colours}>{right}</ScreenColours> }),
     });
-  }, [navigation, title, left, right]);
+  }, [navigation, title, left, right, colours]);
 }
 
 /** An icon button for headers. */

@@ -50,6 +50,8 @@ export interface PagedListProps<Row> {
   onScroll?: (event: NativeScrollEvent) => void;
   /** Its rows have text fields: the focused one stays clear of the phone's keyboard. */
   hasFields?: boolean;
+  /** The page has a refresh button of its own. */
+  hasButton?: boolean;
   ref?: Ref<PagedListHandle>;
 }
 
@@ -78,6 +80,7 @@ export function PagedList<Row>({
   style,
   onScroll,
   hasFields = false,
+  hasButton,
   ref,
 }: PagedListProps<Row>) {
   const inner = useRef<ListHandle>(null);
@@ -137,7 +140,7 @@ export function PagedList<Row>({
     frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index);
 
   return (
-    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={[{ flex: 1 }, style]}>
+    <Refreshable isRefreshing={isPulled} onRefresh={pull} hasButton={hasButton} style={[{ flex: 1 }, style]}>
       {(refreshing) => (
         <List
           {...refreshing}

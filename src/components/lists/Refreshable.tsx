@@ -18,6 +18,8 @@ export interface Refreshing {
 export interface RefreshableProps {
   isRefreshing: boolean;
   onRefresh: () => Promise<unknown> | void;
+  /** The page has a refresh button of its own: a mouse gets no second one. */
+  hasButton?: boolean;
   style?: StyleProp<ViewStyle>;
   children: (refreshing: Refreshing) => ReactNode;
 }

@@ -10,7 +10,7 @@ import type { RefreshableProps } from './Refreshable';
 const ENOUGH = 64;
 
 /** Browsers have no `RefreshControl`. Touch gestures are handled here, and a mouse gets a button. */
-export function Refreshable({ isRefreshing, onRefresh, style, children }: RefreshableProps) {
+export function Refreshable({ isRefreshing, onRefresh, hasButton, style, children }: RefreshableProps) {
   const colours = useColours();
   const t = useTexts();
   const box = useRef<View>(null);
@@ -71,7 +71,7 @@ export function Refreshable({ isRefreshing, onRefresh, style, children }: Refres
         </View>
       )}
       {children(refreshing)}
-      {hasMouse && (
+      {hasMouse && !hasButton && (
         <Touchable
           label={t('refresh')}
           onPress={() => void onRefresh()}

@@ -3,7 +3,7 @@ import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
 import { HandleSingleTap } from '@/core/helpers/tap';
-import { nativeDriver } from '@/core/theme/design';
+import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
@@ -20,6 +20,8 @@ interface SwipeRowProps {
   actions: readonly SwipeAction[];
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
+  /** Can't be swiped for now, for example while rows are selected. */
+  isLocked?: boolean;
   /** The width of a single button. */
   buttonWidth?: number;
   /** After a while the row moves a little, to show that it can be swiped. */
@@ -30,15 +32,26 @@ interface SwipeRowProps {
 
 /** One button is wider than several. */
 const [ONE, EACH] = [120, 80];
+/** Of an open row at least this much stays visible. */
+const LEFT = 57;
 const HINT = 40;
 
 // Leaves vertical scrolling to the browser.
 const sideways = { touchAction: 'pan-y' } as ViewStyle;
 
 /** A row that is swiped aside, by finger or mouse, to reveal its buttons. */
-export function SwipeRow({ actions, isOpen, onChange, buttonWidth = ONE, showsHint = false, children }: SwipeRowProps) {
+export function SwipeRow({
+  actions,
+  isOpen,
+  onChange,
+  isLocked = false,
+  buttonWidth = ONE,
+  showsHint = false,
+  children,
+}: SwipeRowProps) {
   const [shift] = useState(() => new Animated.Value(0));
-  const width = actions.length > 1 ? EACH * actions.length : buttonWidth;
+  const screen = useScreen();
+  const width = actions.length > 1 ? Math.min(EACH * actions.length, screen.width - LEFT) : buttonWidth;
   const rest = isOpen ? -width : 0;
 
   useEffect(() => {
@@ -57,7 +70,8 @@ export function SwipeRow({ actions, isOpen, onChange, buttonWidth = ONE, showsHi
     onChange(isNowOpen);
   };
   const pan = PanResponder.create({
-    onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
+    onMoveShouldSetPanResponder: (_event, { dx, dy }) =>
+      !isLocked && Math.abs(dx) > 8 && Math.abs(dx) > 1.5 * Math.abs(dy),
     onPanResponderTerminationRequest: () => false,
     onPanResponderMove: (_event, { dx }) => shift.setValue(Math.min(0, Math.max(-width, rest + dx))),
     onPanResponderRelease: (_event, { dx, vx }) => {
@@ -83,7 +97,7 @@ export function SwipeRow({ actions, isOpen, onChange, buttonWidth = ONE, showsHi
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >
-        {actions.map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
+        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
           <Touchable
             key={label}
             label={label}

@@ -23,7 +23,7 @@ import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { isSecondTap } from '@/core/helpers/tap';
-import { CommonTransparentBlack_50, useColours } from '@/core/theme/colours';
+import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { ThisRoute } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
@@ -89,15 +89,21 @@ function ShownLayer({ children }: { children: ReactNode }) {
 export function Layer({ children }: { children: ReactNode }) {
   const id = useId();
   const route = use(ThisRoute);
+  const colours = use(ScreenColours);
   const isShown = useIsShown();
   useLayoutEffect(() => {
-    const layer = { id, content: <ThisRoute value={route}>{children}</ThisRoute>, isShown };
+    const content = (
+      <ThisRoute value={route}>
+        <ScreenColours value={colours}>{children}</ScreenColours>
+      </ThisRoute>
+    );
+    const layer = { id, content, isShown };
     update(
       layers.some((each) => each.id === id)
         ? layers.map((each) => (each.id === id ? layer : each))
         : [...layers, layer],
     );
-  }, [id, children, route, isShown]);
+  }, [id, children, route, colours, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
     () => () => update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each))),

@@ -54,13 +54,13 @@ export async function passFaceCheck({ Params }: FaceCheck): Promise<boolean> {
 
 const QUERIES = 4;
 
-/** After a face check: waits for the server's verdict. The user is told when it hasn't passed. */
-export async function confirmFaceCheck(): Promise<boolean> {
+/** After a face check: waits for the server's verdict; `undefined` when there is none. The user is told when it hasn't passed. */
+export async function confirmFaceCheck(): Promise<boolean | undefined> {
   ToastUtil.showLoadingWithText(t('face_auth_waiting'), false);
   try {
     const hasPassed = await awaitFaceResult();
     if (!hasPassed) ToastUtil.showLongText(t(hasPassed === false ? 'face_auth_fail' : 'face_auth_no_reslut'));
-    return hasPassed === true;
+    return hasPassed;
   } finally {
     ToastUtil.hideLoading();
   }

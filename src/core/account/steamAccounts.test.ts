@@ -96,6 +96,16 @@ test.each([
   expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', { errorCode, returnModel });
 });
 
+test('the prompt names the account whose login has run out', async () => {
+  stored.set('STEAMINFOLIST', [account('a', { SteamCookies: 'held' }), account('b', { GuardStatus: 102 })]);
+  answers.mockResolvedValueOnce(false);
+  await expect(getCheckMoreSteamInfo('102', [1], ['a', 'b'])).rejects.toMatchObject({ shown: true });
+  expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', {
+    errorCode: '400101',
+    returnModel: expect.objectContaining({ SteamId: 'b', HasGuard: true }) as unknown,
+  });
+});
+
 test('a code that the prompt has no words for ends in a message', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText').mockImplementation(() => undefined);
   opened.mockClear();

@@ -99,6 +99,13 @@ function prompt(errorCode: string, returnModel: SteamAccount | null = null): Fai
   return shownFailure();
 }
 
+/** The same for a Steam login that has run out. The check doesn't say whose: of several accounts it is the one without cookies. */
+function promptLogin(asked: readonly (string | number | undefined)[]): Failure {
+  const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => asked.includes(SteamId));
+  const account = accounts.length > 1 ? accounts.find(({ SteamCookies }) => !SteamCookies) : accounts[0];
+  return prompt('400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
+}
+
 const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
 
 /** A refused check has its result in the failure. With an unknown code the server's message says more than the prompt. */
@@ -111,7 +118,7 @@ function explain(error: unknown): unknown {
 /** Checks that the Steam login of one account, or of all, is valid. Otherwise opens the prompt and throws. */
 export async function getCheckSteamCookie(purpose: string | number, steamID?: string): Promise<true> {
   if (await callApi(checkSteamCookie, { purpose, steamID: steamID || undefined })) return true;
-  throw prompt('400101');
+  throw promptLogin([steamID]);
 }
 
 /** Checks several Steam accounts before an action; [-1] stands for all. Shows what is wrong, and throws. */
@@ -120,7 +127,7 @@ export async function getCheckMoreSteamInfo(
   CheckTypes: CheckType[] = [1, 2, 3, 4],
   SteamIDs: (string | number)[] = [-1],
 ): Promise<SteamCheckResult> {
-  if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw prompt('400101');
+  if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(SteamIDs);
   const result = await callApi(checkAllSteamInfo, { CheckTypes, SteamIDs, purpose }).catch((error: unknown) => {
     throw explain(error);
   });

@@ -9,6 +9,10 @@ export interface GoodsTypeGroup {
   Type: string;
   /** `Icon`: heroes only. */
   Children: { Id: string; Name: string; Type: string; Icon?: string }[];
+  /** Some of it can be rented without rent. Those groups have a picture, and an English name besides. */
+  SupportRentFree?: boolean;
+  Icon?: string;
+  EnName?: string;
 }
 
 export interface GoodsPropertyValue {

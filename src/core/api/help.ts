@@ -1,4 +1,4 @@
-import { get } from '@/core/contract';
+import { get, type Page } from '@/core/contract';
 
 /** A help article or an agreement. */
 export interface HelpArticle {
@@ -14,3 +14,9 @@ export const getArticleByNumber = get<{ contentNo: number | string; isAppUsed: t
 );
 /** By its id, from the lists of the help centre. */
 export const getArticle = get<{ id: string }, HelpArticle>('Help/HelpDetails');
+
+/** The articles of one class of the help centre. */
+export const getHelpPages = get<
+  { classId: string; isAppUsed: true; pageIndex: number; pageSize: number },
+  Page<{ HelpTitle: string; Id: string }>
+>('Help/HelpPagesList');

@@ -160,6 +160,8 @@ interface RentFields {
   Deposits: number;
   RentMinDay: number;
   RentMaxDay: number;
+  /** Longer leases cost `LongRentPrice` a day. */
+  LongRentDay: number;
   /** 0 and 2 ordinary, 1 without cool-down. */
   Source: number;
   IsDeliverer: boolean;
@@ -173,6 +175,9 @@ interface RentFields {
 /** What only rent transfers have: the price, the lease that goes with it, and who offers it. */
 interface TransferFields {
   SellPrice: number;
+  /** What the renter owes so far, for the lease and for its renewals. */
+  RentAmount: number;
+  ReletAmount: number;
   SellerId: string;
   SellerName: string;
   SellerAvatar: string;
@@ -246,6 +251,8 @@ export interface GoodsListing
   /** The seller's picture; rent rows call it `SteamHead`. */
   SteamHard: string;
   SteamHead: string;
+  /** The seller's grade in trade-ups, 0 to 4. */
+  Level?: number;
   SellerDescription: string;
   IsMyGood: boolean;
   IsTradeMsgInfo: boolean;
@@ -329,6 +336,8 @@ export interface MarketListQuery extends MarketFilterConditions {
   IsPreSale?: boolean;
   /** What can be asked for. The rows then name the case that an item comes from. */
   IsPurchase?: boolean;
+  /** What can be rented without rent. */
+  SupportRentFree?: boolean;
   Reload?: boolean;
 }
 
@@ -345,8 +354,8 @@ export const getNewRentItemTypes = get<{ count: number }, { GoodsList: SKUInfo[]
 export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } | { gameId: string; hashName: string };
 export const getItemType = post<ItemTypeKey, SKUInfo>('SteamGoods/GoodsDetailQueryPost');
 
-/** `SearchType`: 1 sale market, 2 rent market, 10 deposit-free rental market. */
-export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 10; GameId: string }, SKUInfo[]>(
+/** `SearchType`: 1 sale market, 2 rent market, 6 weapon cases, 10 deposit-free rental market. */
+export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 6 | 10; GameId: string }, SKUInfo[]>(
   'Goods/KeyWordSearch',
 );
 

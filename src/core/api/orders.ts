@@ -156,19 +156,6 @@ export interface OfferStatus {
   State?: number;
 }
 
-/** The parts of a rent order that name its state. The sublet order is the one made from this lease. */
-export interface RentOrderRecord {
-  Status?: number;
-  /** Whether the renter lets it again: 1 or 2; 0 for none. */
-  ExtensionTab?: number | string;
-  /** Replaces all other states. */
-  ResetStatus?: number | '' | null;
-  /** 11: a returned lease is being settled. */
-  ProgressStatus?: number;
-  /** `DeliveryTime` in epoch seconds. */
-  SubletOrder?: { Status?: number; DeliveryTime?: number } | null;
-}
-
 /** How many orders of each kind wait for the user, and how many messages are unread. Only the numbers that the app shows are listed. */
 export interface PushOrderCounts {
   BuyOrderMessage: { NotPayOrderNumber: number; ShouHuoOrderNumber: number };
@@ -272,5 +259,3 @@ export const remindPartner = get<{ OrderId: string; NotifyType: 1 }, unknown>('C
 export const shareOrder = get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare');
 
 export const getOrderState = get<{ orderNum: string }, { OrderState: OrderState | string }>('Order/GetOrderState');
-/** `Status` 9: the rent order was cancelled or has run out. */
-export const checkRentOrders = post<string[], { OrderId?: string; Status: number | string }[]>('Rent/CheckOrderStatus');

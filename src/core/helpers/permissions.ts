@@ -1,4 +1,5 @@
-import { askForAlbum, openSettings, saveToAlbum } from '@/platform/album';
+import { askForAlbum, openSettings, saveFromAddress, saveToAlbum } from '@/platform/album';
+import { handleImageUrl } from './pictures';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -16,9 +17,25 @@ export async function downloadImage(picture: string): Promise<void> {
   ToastUtil.showBottomToast(t(isSaved ? 'mine_save_success' : 'mine_save_fail'));
 }
 
-/** Like `downloadImage`, but asks for the permission first. If it is refused, this opens the settings. */
-export async function savePicture(picture: string): Promise<void> {
-  if (await askForAlbum()) return downloadImage(picture);
+async function isAlbumAllowed(): Promise<boolean> {
+  if (await askForAlbum()) return true;
   ToastUtil.showText(t('allow_storage_first'));
   setTimeout(openSettings, 1000);
+  return false;
+}
+
+/** Like `downloadImage`, but asks for the permission first. If it is refused, this opens the settings. */
+export async function savePicture(picture: string): Promise<void> {
+  if (await isAlbumAllowed()) await downloadImage(picture);
+}
+
+/** The same for a picture's address on a server. Returns whether it was saved; a failure is shown. */
+export async function savePictureFrom(address: string): Promise<boolean> {
+  if (!(await isAlbumAllowed())) return false;
+  const isSaved = await saveFromAddress(handleImageUrl(address) ?? '').then(
+    () => true,
+    () => false,
+  );
+  if (!isSaved) ToastUtil.showBottomToast(t('mine_save_fail'));
+  return isSaved;
 }

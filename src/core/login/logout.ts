@@ -27,6 +27,7 @@ const ofTheUser: StoredKey[] = [
   'STEAMINFOWeaponBox',
   'STEAMINFOBOXMINE',
   'STEAMINFOFORMULA',
+  'MyFormulaDatas',
   'RobotChatParamsKey',
   'RobotChatInfoKey',
   'RobotUserSendMessageKey',

@@ -1,3 +1,5 @@
+import type { Colours } from '@/core/theme/colours';
+
 /**
  * Declares the screens of an area, in `screens/<area>/routes.ts`.
  *
@@ -18,6 +20,8 @@ export interface RouteOptions {
     marginLeft?: number;
   };
   headerShadowVisible?: boolean;
+  /** A dark colour table for this screen, its header and its dialogs, whatever the theme. */
+  colours?: Colours;
   statusBarStyle?: 'light' | 'dark';
   animation?: 'fade' | 'none';
   /** `false`: a swipe from the edge doesn't close it. */

@@ -25,15 +25,16 @@ const refusal = new Failure(
   false,
 );
 
-/** Serves this many rows, in pages. */
-const serve = (total: number) =>
+/** Serves this many rows, in pages, without those that are gone. */
+const serve = (total: number, ...gone: string[]) => {
+  const rows = Array.from({ length: total }, (_, index) => ({ id: String(index) })).filter(
+    ({ id }) => !gone.includes(id),
+  );
   asked.mockImplementation(async ({ PageIndex, PageSize }) => ({
-    PageResult: Array.from(
-      { length: Math.max(0, Math.min(PageSize, total - (PageIndex - 1) * PageSize)) },
-      (_, index) => ({ id: String((PageIndex - 1) * PageSize + index) }),
-    ),
-    TotalRecord: total,
+    PageResult: rows.slice((PageIndex - 1) * PageSize, PageIndex * PageSize),
+    TotalRecord: rows.length,
   }));
+};
 
 const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
   renderHook(
@@ -91,10 +92,17 @@ test('a row that was taken away stays away when a page comes late, and a refresh
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
   act(() => result.current.edit('1', null));
   act(() => result.current.edit('2', { price: 5 }));
+  await waitFor(() => expect(result.current.total).toBe(8));
+  serve(9, '1');
   act(() => result.current.loadMore());
-  await waitFor(() => expect(result.current.rows).toHaveLength(5));
+  // The server's pages have moved up by a row, which the next one would leave out.
+  await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5', '6']));
   expect(result.current.rows[1]).toEqual({ id: '2', price: 5 });
   expect(result.current.total).toBe(8);
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.isEnd).toBe(true));
+  expect(result.current.rows).toHaveLength(8);
+  serve(9);
   asked.mockClear();
   await act(() => result.current.refresh());
   expect(asked.mock.calls.map(([query]) => query.PageIndex)).toEqual([1]);

@@ -193,11 +193,17 @@ export interface PagedResult<Row, Read = unknown> {
   refresh: (options?: { quiet?: boolean; inPlace?: boolean }) => Promise<void>;
   /** Changes a row, or removes it with `null`; a page that comes late doesn't undo it. */
   edit: (id: string, change: Partial<Row> | null) => void;
+  /** Takes a removal back: the server hasn't done it. */
+  restore: (id: string) => void;
   /** The same for all rows that are loaded by now, rendered or not; `undefined` leaves a row alone. */
   editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
 }
 
-type Edits<Row> = Record<string, Partial<Row> | null>;
+/**
+ * Changes by row. `null`: removed since the last page came, so that the server's pages have moved up; `false`: removed before, and no
+ * longer in its total.
+ */
+type Edits<Row> = Record<string, Partial<Row> | null | false>;
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
@@ -226,14 +232,20 @@ function pagedQuery<Sent, Row, Read>(
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
   /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
   const editsKey = ['edits', ...queryKey];
+  const idsOf = (pages: readonly Read[]) => new Set(pages.flatMap((page) => rowsOf(page) ?? []).map(options.idOf));
+  const editsOf = (ids: ReadonlySet<string>) => {
+    const edits = queryClient.getQueryData<Edits<Row>>(editsKey) ?? {};
+    return Object.entries(edits).flatMap(([id, edit]) => (ids.has(id) ? [edit] : []));
+  };
+  /** Rows have moved up from the page after these, so that the last one has to be asked for again. */
+  const hasGap = (pages: readonly Read[]) => editsOf(idsOf(pages)).includes(null);
   /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
-  const isWhole = (pages: readonly Read[]) => {
+  const isWhole = (pages: readonly Read[], isRepeated = false) => {
     const last = pages.at(-1) as Read;
-    const rows = rowsOf(last) ?? [];
-    const before = pages.slice(0, -1).flatMap((page) => rowsOf(page) ?? []);
-    if (rows.length < size || before.length + rows.length >= (totalOf(last) || Infinity)) return true;
-    const known = new Set(before.map(options.idOf));
-    return rows.every((row) => known.has(options.idOf(row)));
+    const ids = idsOf(pages);
+    const uncounted = editsOf(ids).filter((edit) => edit === false).length;
+    if ((rowsOf(last) ?? []).length < size || ids.size - uncounted >= (totalOf(last) || Infinity)) return true;
+    return !isRepeated && ids.size === idsOf(pages.slice(0, -1)).size;
   };
   return {
     queryKey,
@@ -245,7 +257,7 @@ function pagedQuery<Sent, Row, Read>(
     query: {
       queryKey,
       queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
-        const before = pageParam === 1 ? queryClient.getQueryData<Edits<Row>>(editsKey) : undefined;
+        const before = queryClient.getQueryData<Edits<Row>>(editsKey);
         const page =
           (await callApi(
             call as Call<unknown, Read>,
@@ -253,15 +265,20 @@ function pagedQuery<Sent, Row, Read>(
             { signal, quiet, isQuery: true },
           )) ?? (null as Read);
         const whole = page && options.complete ? await options.complete(page, signal) : page;
-        // A list that starts again has the changes from before the request already, and newer ones besides.
+        // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
         if (before && !signal.aborted)
           queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
-            Object.fromEntries(Object.entries(now).filter(([id, edit]) => before[id] !== edit)),
+            Object.fromEntries(
+              Object.entries(now).flatMap(([id, edit]) =>
+                before[id] !== edit ? [[id, edit]] : pageParam === 1 ? [] : [[id, edit === null ? false : edit]],
+              ),
+            ),
           );
         return whole;
       },
       initialPageParam: 1,
-      getNextPageParam: (_last: Read, pages: Read[]) => (isGuest || isWhole(pages) ? undefined : pages.length + 1),
+      getNextPageParam: (_last: Read, pages: Read[], index: number, asked: number[]) =>
+        isGuest || isWhole(pages, index === asked.at(-2)) ? undefined : hasGap(pages) ? index : index + 1,
     },
   };
 }
@@ -312,7 +329,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
         if (seen.has(id)) continue;
         seen.add(id);
         const edit = changes[id];
-        if (edit !== null) rows.push(edit ? { ...row, ...edit } : row);
+        if (edit !== null && edit !== false) rows.push(edit ? { ...row, ...edit } : row);
       }
     }
     return { seen, rows };
@@ -334,10 +351,21 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     });
   };
 
+  const hasNext = ({ pages, pageParams: asked }: InfiniteData<Read, number>) =>
+    !!pages.length && paged.getNextPageParam(pages.at(-1)!, pages, asked.at(-1)!, asked) !== undefined;
+  const fetchNext = async () => {
+    const { data } = await query.fetchNextPage({ cancelRefetch: false });
+    const asked = data?.pageParams ?? [];
+    // A page that was asked for again has hardly brought anything.
+    return data && asked.length > 1 && asked.at(-1) === asked.at(-2) && hasNext(data)
+      ? (await query.fetchNextPage({ cancelRefetch: false })).data
+      : data;
+  };
+
   const edit = (id: string, change: Partial<Row> | null) =>
     client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({
       ...now,
-      [id]: change === null || now[id] === null ? null : { ...now[id], ...change },
+      [id]: now[id] === null || now[id] === false ? now[id] : change && { ...now[id], ...change },
     }));
 
   return {
@@ -353,19 +381,23 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     needsLogin,
     moreFailed: query.isError && query.hasNextPage && !query.isFetching,
     loadMore: () => {
-      if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle')
-        void query.fetchNextPage({ cancelRefetch: false });
+      if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle') void fetchNext();
     },
     loadNext: async () => {
       // The last render may be old: only the cached pages tell whether there is another.
-      const held = client.getQueryData<InfiniteData<Read>>(queryKey)?.pages ?? [];
-      const hasMore = !!held.length && paged.getNextPageParam(held.at(-1)!, held) !== undefined;
-      const pages = hasMore ? ((await query.fetchNextPage({ cancelRefetch: false })).data?.pages ?? held) : held;
-      const isEnd = !pages.length || paged.getNextPageParam(pages.at(-1)!, [...pages]) === undefined;
-      return { rows: rowsIn(pages, client.getQueryData<Edits<Row>>(editsKey)).rows, isEnd };
+      const held = client.getQueryData<InfiniteData<Read, number>>(queryKey);
+      const data = held && hasNext(held) ? ((await fetchNext()) ?? held) : held;
+      return {
+        rows: rowsIn(data?.pages, client.getQueryData<Edits<Row>>(editsKey)).rows,
+        isEnd: !data || !hasNext(data),
+      };
     },
     refresh,
     edit,
+    restore: (id) =>
+      client.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
+        Object.fromEntries(Object.entries(now).filter(([each]) => each !== id)),
+      ),
     editAll: (changeOf) => {
       for (const row of rowsIn(
         client.getQueryData<InfiniteData<Read>>(queryKey)?.pages,

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { createContext, use, useSyncExternalStore } from 'react';
 import { Appearance } from 'react-native';
 import { stored } from '@/core/store';
 
@@ -129,11 +129,21 @@ function hearTheme(tell: () => void): () => void {
 }
 const isDark = () => (stored.get('UserSelectThemeKey') || system) === 'dark';
 
-/** Whether the dark theme is on: the user's choice, else the system's. */
-export const useIsDark = (): boolean => useSyncExternalStore(hearTheme, isDark);
+/** A dark table of its own for screens that look the same in both themes: the `colours` of their routes. */
+export const ScreenColours = createContext<Colours | undefined>(undefined);
 
-/** The colours of the theme in use. */
-export const useColours = (): Colours => (useIsDark() ? DarkThemeColors : LightThemeColors);
+/** Whether the dark theme is on: the user's choice, else the system's. Some screens are always dark. */
+export function useIsDark(): boolean {
+  const isDarkTheme = useSyncExternalStore(hearTheme, isDark);
+  return use(ScreenColours) !== undefined || isDarkTheme;
+}
+
+/** The colours of the theme in use, or the screen's own. */
+export function useColours(): Colours {
+  const own = use(ScreenColours);
+  const themed = useIsDark() ? DarkThemeColors : LightThemeColors;
+  return own ?? themed;
+}
 
 // Colours that are the same in both themes.
 export const Common181822 = '#181822';

@@ -20,5 +20,15 @@ export async function saveToAlbum(data: string): Promise<void> {
   await Asset.create(file.uri);
 }
 
+/** Downloads a picture and saves it to the album. */
+export async function saveFromAddress(address: string): Promise<void> {
+  const file = await File.downloadFileAsync(
+    address,
+    new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.png`),
+  );
+  await Asset.create(file.uri);
+  file.delete();
+}
+
 /** This app's page in the phone's settings. */
 export const openSettings = (): Promise<void> => Linking.openSettings().catch(() => undefined);

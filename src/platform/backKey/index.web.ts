@@ -95,9 +95,14 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
     refused = Math.max(-moved, 0);
     return void sync();
   });
-  addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.isComposing && !isHandled()) closeOverlay();
-  });
+  // Captures the event: text fields of React Native Web don't let it bubble.
+  addEventListener(
+    'keydown',
+    (event) => {
+      if (event.key === 'Escape' && !event.isComposing && !isHandled()) closeOverlay();
+    },
+    true,
+  );
   onHandlers = () => void sync();
   void sync();
   return onHandlers;

@@ -10,6 +10,14 @@ export const mayUseCamera = async (): Promise<boolean> =>
 export const askForCamera = async (): Promise<boolean> =>
   (await Camera.requestCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
+/** `blocked`: refused for good, only the phone's settings can change it. */
+export type Permission = 'granted' | 'refused' | 'blocked';
+
+export async function requestCamera(): Promise<Permission> {
+  const answer = await Camera.requestCameraPermissionsAsync().catch(() => undefined);
+  return answer?.granted ? 'granted' : answer?.canAskAgain === false ? 'blocked' : 'refused';
+}
+
 export interface CodeCameraProps {
   isLit: boolean;
   /** Called with the text of each QR code in view, many times a second. */

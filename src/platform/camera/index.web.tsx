@@ -1,3 +1,5 @@
+export type Permission = 'granted' | 'refused' | 'blocked';
+
 export interface CodeCameraProps {
   isLit: boolean;
   onCode: (text: string) => void;
@@ -6,5 +8,6 @@ export interface CodeCameraProps {
 /** In a browser, a page of the local service plays the camera. */
 export const mayUseCamera = async (): Promise<boolean> => true;
 export const askForCamera = async (): Promise<boolean> => true;
+export const requestCamera = async (): Promise<Permission> => 'granted';
 export const CodeCamera = (_props: CodeCameraProps) => null;
 export const readPickedCode = async (): Promise<string | undefined> => undefined;

@@ -1,3 +1,42 @@
-import { testRoutes } from '@/testing/testRoutes';
+import { CaseOrderState, ItemState } from './api';
+import { caseSetRecord } from '@service/areas/box/records';
+import { caseOrdersOf } from '@service/trade/caseOrders';
+import { caseSetsOf } from '@service/trade/caseSets';
+import { testRoutes, type Start } from '@/testing/testRoutes';
 
-testRoutes('box', {});
+const firstSet = ({ world }: Start) => [...caseSetsOf(world).values()][0]!;
+const orderIn = ({ world }: Start, state: CaseOrderState) =>
+  [...caseOrdersOf(world).values()].find((order) => order.state === state)!;
+
+testRoutes('box', {
+  '/BoxHall': { isGuest: true },
+  '/BoxSearch': { isGuest: true },
+  '/BoxHallSearchList': { isGuest: true, params: (start) => ({ searchContent: firstSet(start).box.name[0] }) },
+  '/WeaponCaseDetail': {
+    isGuest: true,
+    params: (start) => ({ goodsInfo: caseSetRecord(firstSet(start), start) }),
+  },
+  '/WeaponCaseOwnerContainer': {
+    params: (start) => {
+      const { account, owner } = firstSet(start);
+      return { userInfo: { SteamId: account.steamId, SellerHead: owner.avatar, SellerUserName: owner.name } };
+    },
+  },
+  '/BuyCaseSuccess': {},
+  '/MyBoxOpeningView': {
+    params: (start) => ({ orderId: orderIn(start, CaseOrderState.completed).num, status: CaseOrderState.completed }),
+  },
+  '/BoxCabinet': {},
+  '/RetrieveStyleView': {
+    params: (start) => ({
+      ids: orderIn(start, CaseOrderState.completed)
+        .items.filter(({ state }) => state === ItemState.pending)
+        .map(({ id }) => id),
+    }),
+  },
+  '/BoxOrder': {},
+  '/MyBoxOrderContainer': {},
+  '/MyBoxOrderDetail': {
+    params: (start) => ({ orderId: orderIn(start, CaseOrderState.unpaid).num, roleType: 1 }),
+  },
+});

@@ -1,73 +1,58 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { comingSoon, overlay, page, type AnyParams, type Load, type RouteOptions } from '@/core/navigation/routes';
+import type { SteamAccount } from '@/core/api/steam';
+import type { CaseDetail, CaseListing, CaseOwnerInfo, CaseRole } from './api';
+import { boxColours } from './colours';
+
+export interface BoxOpeningParams {
+  /** The order's number. */
+  orderId: string;
+  /** The order's state, as the opener knows it: 0 right after the payment. */
+  status: number | string;
+  goodType?: number;
+}
+
+export interface CaseOwnerParams {
+  userInfo: Pick<CaseOwnerInfo, 'SteamId' | 'SellerHead' | 'SellerUserName'>;
+  /** One's own page: it can switch between one's accounts. */
+  steamInfo?: SteamAccount;
+  /** Shows the records of this kind of case only. */
+  caseInfo?: CaseDetail;
+}
+
+/** Everything about weapon cases is dark, whatever the theme. */
+const dark = <Params = undefined>(load: Load, options: RouteOptions & { login?: boolean } = {}) =>
+  page<Params>(load, { colours: boxColours, ...options });
+const bare = { headerShown: false } as const;
 
 export const boxRoutes = {
-  '/BoxHall': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/BoxCabinet': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/BoxOrder': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/BoxMasterCenter': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/RetrieveStyleView': overlay<AnyParams>(comingSoon),
-  '/WeaponBoxManager': page<AnyParams>(comingSoon, {
-    title: 'box_master_center_case_mgmt',
+  '/BoxHall': dark(() => import('./hall/BoxHall'), bare),
+  '/BoxSearch': dark<{ searchText?: string } | undefined>(() => import('./hall/BoxSearch'), bare),
+  '/BoxHallSearchList': dark<{ searchContent: string }>(() => import('./hall/BoxHallSearchList')),
+
+  '/WeaponCaseDetail': dark<{ goodsInfo: CaseListing }>(() => import('./case/WeaponCaseDetail'), bare),
+  '/WeaponCaseOwnerContainer': dark<CaseOwnerParams>(() => import('./owner/WeaponCaseOwnerContainer'), bare),
+  '/BuyCaseSuccess': dark(() => import('./case/BuyCaseSuccess'), {
     headerTransparent: true,
     headerStyle: { backgroundColor: 'transparent' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
   }),
-  '/WeaponBoxAddInventory': page<AnyParams>(comingSoon, {
-    title: '添加库存',
-    headerStyle: { backgroundColor: '#101b2b' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
+  '/MyBoxOpeningView': dark<BoxOpeningParams>(() => import('./opening/MyBoxOpeningView'), { login: true, ...bare }),
+
+  '/BoxCabinet': dark(() => import('./cabinet/BoxCabinet'), bare),
+  '/RetrieveStyleView': overlay<{ ids: string[] }>(() => import('./cabinet/RetrieveStyleView'), {
+    colours: boxColours,
   }),
-  '/DeliverBoxManager': page<AnyParams>(comingSoon, {
-    title: '发货管理',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'transparent' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
-  }),
-  '/InvoiceList': page<AnyParams>(comingSoon, {
-    title: '确认令牌',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'transparent' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
-  }),
-  '/BoxHallSearchList': page<AnyParams>(comingSoon, {
-    headerStyle: { backgroundColor: 'rgb(8, 15, 26)' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
-  }),
-  '/BoxSearch': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/BoxBond': page<AnyParams>(comingSoon, {
-    title: 'box_master_center_deposit_mgmt',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'transparent' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
-  }),
-  '/MyBoxOrderContainer': page<AnyParams>(comingSoon, { login: true, headerShown: false, statusBarStyle: 'light' }),
-  '/MyBoxOrderDetail': page<AnyParams>(comingSoon, {
+
+  /** `from` "/BuyCaseSuccess" shows the orders that are being opened. */
+  '/BoxOrder': dark<{ from?: string } | undefined>(() => import('./orders/BoxOrder'), bare),
+  '/MyBoxOrderContainer': dark(() => import('./orders/MyBoxOrderContainer'), { login: true, ...bare }),
+  '/MyBoxOrderDetail': dark<{ orderId: string; roleType: CaseRole }>(() => import('./orders/MyBoxOrderDetail'), {
     login: true,
-    headerStyle: { backgroundColor: '#060F1B' },
-    headerTintColor: 'rgba(255, 255, 255, 0.8)',
-    headerTitleStyle: { color: 'rgba(255, 255, 255, 0.8)' },
-    statusBarStyle: 'light',
   }),
-  '/MyBoxOpeningView': page<AnyParams>(comingSoon, { login: true, headerShown: false, statusBarStyle: 'light' }),
-  '/OpeningBoxDetails': page<AnyParams>(comingSoon, { login: true, headerShown: false, statusBarStyle: 'light' }),
-  '/WeaponCaseDetail': page<AnyParams>(comingSoon, { headerShown: false, statusBarStyle: 'light' }),
-  '/WeaponCaseOwnerContainer': page<AnyParams>(comingSoon, { headerShown: false, statusBarStyle: 'light' }),
-  '/BuyCaseSuccess': page<AnyParams>(comingSoon, {
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'transparent' },
-    headerTintColor: 'white',
-    statusBarStyle: 'light',
-  }),
+
+  '/BoxMasterCenter': dark<AnyParams>(comingSoon, bare),
+  '/WeaponBoxManager': dark<AnyParams>(comingSoon, { title: 'box_master_center_case_mgmt' }),
+  '/WeaponBoxAddInventory': dark<AnyParams>(comingSoon, { title: '添加库存' }),
+  '/DeliverBoxManager': dark<AnyParams>(comingSoon, { title: '发货管理' }),
+  '/InvoiceList': dark<AnyParams>(comingSoon, { title: '确认令牌' }),
+  '/BoxBond': dark<AnyParams>(comingSoon, { title: 'box_master_center_deposit_mgmt' }),
 };

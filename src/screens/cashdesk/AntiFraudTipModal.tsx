@@ -1,88 +1,16 @@
-import ShieldAlert from 'lucide-react-native/icons/shield-alert';
-import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { Dialog } from '@/components/overlays/Layer';
-import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
-import { useColours } from '@/core/theme/colours';
-import { corner, space, useScreen } from '@/core/theme/design';
-import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
-import { useCountdown } from '@/core/helpers/useCountdown';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { banUser } from './api';
+import { AntiFraudTipDialog } from '@/trade/payment/AntiFraudTipDialog';
 
-/** How long the warning shows before it can be confirmed. */
-const SECONDS = 5;
-const answers = ['fraud_guided', 'fraud_wanted'] as const;
-
-/** Asks for the reason of a purchase that looks like fraud to the server. */
+/** The question before a purchase that looks like fraud to the server. It goes on to the cash desk. */
 export default function AntiFraudTipModal() {
   const { totalParams, tip } = useParams('/AntiFraudTipModal');
   const key = useScreenKey();
-  const colours = useColours();
-  const t = useTexts();
-  const { width } = useScreen();
-  const [target] = useState({ inSeconds: SECONDS });
-  const [openedAt] = useState(() => Date.now());
-  const left = useCountdown({ ...target, since: openedAt });
-  const [chosen, setChosen] = useState<(typeof answers)[number]>();
-  const confirm = useAction(async () => {
-    if (chosen === 'fraud_wanted') return Router.replace('/CashDeskView', { ...totalParams });
-    await callApi(banUser, { FraudPreventionType: 1 });
-    ToastUtil.showText(t('fraud_banned'));
-    return Router.close(key);
-  });
   return (
-    <Dialog isInScreen label={tip} onClose={() => Router.close(key)} style={{ width: Math.min(width - 88, 320) }}>
-      <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
-        <View style={{ alignItems: 'center', gap: space.m }}>
-          <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />
-          {!!tip && (
-            <AppText align="center" style={{ lineHeight: 21 }}>
-              {tip}
-            </AppText>
-          )}
-        </View>
-        {answers.map((answer) => {
-          const isOn = answer === chosen;
-          return (
-            <Touchable
-              key={answer}
-              kind="plain"
-              role="radio"
-              aria-checked={isOn}
-              hitSlop={0}
-              onPress={() => setChosen(answer)}
-              style={{
-                minHeight: 44,
-                paddingHorizontal: space.m,
-                paddingVertical: space.s,
-                alignItems: 'center',
-                justifyContent: 'center',
-                borderRadius: corner.m,
-                borderWidth: 1,
-                borderColor: isOn ? colours.ThemeColor : colours.PlateGrayColor,
-                backgroundColor: isOn ? colours.BackGroundColor : 'transparent',
-              }}
-            >
-              <AppText size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
-                {t(answer)}
-              </AppText>
-            </Touchable>
-          );
-        })}
-        <Button
-          title={left > 0 ? t('fraud_left', { left }) : t('sure')}
-          height={40}
-          isDisabled={left > 0 || !chosen}
-          isBusy={confirm.isBusy}
-          onPress={() => void confirm.run()}
-        />
-      </ScrollView>
-    </Dialog>
+    <AntiFraudTipDialog
+      isInScreen
+      tip={tip}
+      sureClick={() => Router.replace('/CashDeskView', { ...totalParams })}
+      closeClick={() => Router.close(key)}
+    />
   );
 }

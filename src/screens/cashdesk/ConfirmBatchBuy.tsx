@@ -27,7 +27,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
-import { useCloseWithOrder } from './confirm/useCloseWithOrder';
+import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 

@@ -9,8 +9,8 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';
-import { ListingCard } from './confirm/ListingCard';
-import { useCloseWithOrder } from './confirm/useCloseWithOrder';
+import { ListingCard } from '@/trade/listings/ListingCard';
+import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 

@@ -1,9 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Info from 'lucide-react-native/icons/info';
-import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Price } from '@/components/text/Price';
 import { RowGroup } from '@/components/forms/SettingRows';
@@ -23,11 +21,11 @@ import type { SteamAccount } from '@/core/api/steam';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
-import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
-import { ListingCard } from './confirm/ListingCard';
+import { ListingCard } from '@/trade/listings/ListingCard';
 
 /** Confirms the purchase of an item in its cool-down: a pre-sale, or the resale of one. */
 export default function ConfirmPreSellOrder() {
@@ -41,7 +39,6 @@ export default function ConfirmPreSellOrder() {
   const usual = useStored('RECEIVEGOODSSTEAMINFO');
   const [chosen, setChosen] = useState<SteamAccount>();
   const [asks, setAsks] = useState<'rule' | 'resale'>();
-  const picker = useRef<ReceiveAccountHandle>(null);
 
   const receiver = chosen ?? usual;
   const isResale = goodsInfo.TradeType === 7;
@@ -115,29 +112,7 @@ export default function ConfirmPreSellOrder() {
             </AppText>
           </View>
         </View>
-        {accounts.length > 1 && (
-          <Touchable
-            label={`${t('sy_receiveraccount')}, ${receiver?.NickName ?? ''}`}
-            hitSlop={0}
-            onPress={() => picker.current?.showModal(receiver)}
-            style={{
-              minHeight: 54,
-              paddingHorizontal: space.l,
-              gap: space.s,
-              flexDirection: 'row',
-              alignItems: 'center',
-            }}
-          >
-            <AppText size={15} style={{ flexGrow: 1 }}>
-              {t('sy_receiveraccount')}
-            </AppText>
-            {receiver && <Avatar address={receiver.Img || receiver.Avatar} size={24} />}
-            <AppText tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-              {receiver?.NickName}
-            </AppText>
-            <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginHorizontal: -space.xs }} />
-          </Touchable>
-        )}
+        {accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={setChosen} />}
       </RowGroup>
       {!!terms && (
         <View style={{ paddingHorizontal: space.xs }}>
@@ -162,13 +137,6 @@ export default function ConfirmPreSellOrder() {
         sureClick={() => void order.run()}
         cancelClick={close}
         closeClick={close}
-      />
-      <ReceiveSteamAccountPicker
-        ref={picker}
-        closeClick={(account) => {
-          picker.current?.hideModal();
-          setChosen(account);
-        }}
       />
     </ConfirmPage>
   );

@@ -1,5 +1,6 @@
 import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/helpers/money';
-import type { InstalmentConfig, InstalmentFee, VoucherInfo } from './api';
+import type { InstalmentConfig, VoucherInfo } from '@/trade/payment/api';
+import type { InstalmentFee } from './api';
 
 /*
  * The amounts at the cash desk: strings in yuan, with two decimals.

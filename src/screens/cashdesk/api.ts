@@ -1,6 +1,7 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { get, post } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
+import type { VoucherInfo } from '@/trade/payment/api';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 
 /** The allowed ways to pay (`PayType`), in display order. */
@@ -24,13 +25,6 @@ export const consultPaymentApp = post<
   PayConsult
 >('Pay/PayConsult');
 
-/** Without configs, nothing can be paid in instalments. */
-export interface InstalmentConfig {
-  MinPrice: number;
-  MaxPrice: number;
-  HBFQNumConfigs: { FQNum: number }[] | null;
-}
-
 /** The fee for a number of instalments, for amounts above `MinMoney` and up to `MaxMoney`. */
 export interface InstalmentFee {
   ID: string;
@@ -44,32 +38,9 @@ export interface InstalmentFee {
   IsUsedFee: boolean;
 }
 
-export const getInstalmentConfig = get<Nothing, { HBFQPayConfigs: InstalmentConfig | null }>('Pay/GetHBFQConfig');
 export const getInstalmentFees = get<{ tradeType?: 5 }, InstalmentFee[]>('Pay/GetHBFQFeeConfig');
 
-export interface VoucherInfo {
-  ID: string;
-  /** Yuan: the discount, and the minimum price for it. */
-  Face: number;
-  MeetMoney: number;
-  VoucherName: string;
-  /** The names of the trade types that it is for. */
-  TreadType: string[];
-  EffectiveTime: string;
-  IsAllType: boolean;
-  UsedRange: Record<string, string>[] | null;
-  /** Whether the buyer's account and the seller allow vouchers. */
-  BuyerSupport: boolean;
-  SellerSupport: boolean;
-}
-
-export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>(
-  'Voucher/GetVoucherList',
-);
 export const getRentalVouchers = get<{ money: string }, VoucherInfo[]>('Voucher/GetKLVVoucherList');
-
-/** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
-export const banUser = get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser');
 
 /** The response to any payment request. Each call uses some of these fields. */
 export interface PaymentAnswer {
@@ -117,17 +88,19 @@ export const payCalls = {
   createBatchBuyOrder: pay<{ Goods: GoodsToBuy[] }>('Order/BatchCreateOrders'),
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
-  rentPayOrders: pay('Rent/PayOrders'),
+  rentPayOrders: pay<{ OrderIds: string[]; DepositsType: number | string }>('Rent/PayOrders'),
   creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number }>(
     'CounterOfferApplication/CreateCounterOfferAndPay',
   ),
   counterOfferPayOrders: pay<{ OrderIds: string[] }>('CounterOfferApplication/PayCounterOfferOrders'),
   addPrice: pay<{ OrderId: string; Amount: string | number }>('CounterOfferApplication/CounterofferMarkup'),
-  reletDayPayOrders: pay('Rent/Relet'),
-  buyoutPayOrders: pay('Rent/Buyout'),
-  breachPayOrders: pay('Rent/BreachPenaltyPayment'),
-  createBuyTransferOrder: pay('Rent/CreateRentTransferOrders'),
-  payTransFerOrder: pay('Rent/RentTransferPayment'),
+  reletDayPayOrders: pay<{ OrderIds: string[]; ReletDay: string | number }>('Rent/Relet'),
+  buyoutPayOrders: pay<{ OrderIds: string[] }>('Rent/Buyout'),
+  breachPayOrders: pay<{ OrderIds: string[] }>('Rent/BreachPenaltyPayment'),
+  createBuyTransferOrder: pay<{ Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number }] }>(
+    'Rent/CreateRentTransferOrders',
+  ),
+  payTransFerOrder: pay<{ OrderIds: string[] }>('Rent/RentTransferPayment'),
   preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy }>('Order/PreSaleFullPayment'),
   reSellFullPaymentOrder: pay<GoodsToBuy>('ReSellGoods/ReSellFullPayment'),
   /** `PayFrom` 1: the deposit, 2: the rest. */
@@ -137,9 +110,11 @@ export const payCalls = {
   payBatchSupply: pay('Purchase/OneToManySupply'),
   createKlv: pay('Kolvandi/CreateRentOrder'),
   reRentKlv: pay('Kolvandi/CreateReletOrder'),
-  createWeaponCaseOrder: pay('OpenBox/CreateBoxOrders'),
+  createWeaponCaseOrder: pay<{ Goods: { GoodsNum: string; Price: number; BuyCount: number }[] }>(
+    'OpenBox/CreateBoxOrders',
+  ),
   boxMasterBondPay: pay('OpenBox/BoxMasterBondPay'),
-  boxOpenPay: pay('OpenBox/PayBoxOrders'),
+  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string }>('OpenBox/PayBoxOrders'),
   payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
   payFurnaceDeposit: pay('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay('Furnace/FurnacePay'),

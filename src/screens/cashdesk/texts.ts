@@ -7,7 +7,6 @@ export const cashdeskTexts = {
   syt_title: ['收银台', 'Pay'],
   receive_account: ['收货账号', 'Receive with'],
   syt_cope_with: ['应付金额', 'To pay'],
-  sy_canusecouponcount: ['{{count}}张可用', '{{count}} available'],
   voucher_buyer_blocked: ['饰品宝被封不支持使用代金券', 'Your account can’t use vouchers now'],
   voucher_seller_refuses: ['该卖家不支持使用代金券', 'This seller takes no vouchers'],
   syt_balance_insufficient: ['（余额不足）', ' (not enough)'],
@@ -38,16 +37,6 @@ export const cashdeskTexts = {
   rechage: ['充值', 'Recharge'],
   no_goods_to_pay: ['没有可支付的商品', 'There is nothing to pay for'],
   no_goods_to_offer_for: ['还价商品编号为空', 'There is no item to make an offer for'],
-
-  // vouchers
-  sy_canusecoupon: ['可用代金券', 'Your vouchers'],
-  sy_usecouponminprice: ['满{{money}}可用', 'From ¥{{money}}'],
-  sy_tradetype: ['交易类型', 'For'],
-  sy_effectivetime: ['有效期', 'Valid'],
-  sy_userange: ['使用范围', 'Items'],
-  sy_alltypeproducts: ['全部饰品', 'All items'],
-  show_all: ['展开', 'Show all'],
-  show_less: ['收起', 'Show less'],
 
   // how a payment ends
   sy_pay_success: ['支付成功', 'Paid'],
@@ -114,24 +103,12 @@ export const cashdeskTexts = {
   place_bounties: ['「悬赏汰换」', '“Bounties”'],
   place_penalty: ['「违约处理」', '“Penalty”'],
 
-  // the warning before a purchase
-  fraud_guided: ['不懂游戏，有人指导我这样做', 'I don’t know the game. Somebody told me to do this.'],
-  fraud_wanted: ['我喜欢这个皮肤，我要买它', 'I like this skin and want to buy it'],
-  fraud_left: ['确定（{{left}}）', 'OK ({{left}})'],
-  fraud_banned: ['触发防骗提示被封禁', 'Your account is held to protect you from fraud'],
-
   // an order before it is paid
-  sy_confirmorder: ['确认订单', 'Confirm your order'],
-  please_read_and_agree: ['请阅读并同意', 'Please read and accept the '],
   sy_buyeragreement: ['《用户服务协议》', 'user agreement'],
-  user_agreement_title: ['用户服务协议', 'User agreement'],
   sy_presaleagreement: ['《预售服务协议》', 'pre-sale agreement'],
   presale_agreement_title: ['预售服务协议', 'Pre-sale agreement'],
-  sy_totalprice: ['合计', 'Total'],
-  sy_cannotbuyyourselfgoods: ['不能购买自己的饰品', 'You can’t buy your own item'],
   with_deposit: ['包含定金¥{{deposit}}', 'With a deposit of ¥{{deposit}}'],
   deposit_and_fee: ['定金¥{{deposit}}，转让费¥{{fee}}', 'Deposit ¥{{deposit}}, transfer fee ¥{{fee}}'],
-  sy_receiveraccount: ['收货账号', 'Receive with'],
   choose_receiver: ['请选择收货账号', 'Choose the account that receives the item'],
   os_re_sale_goods: ['转卖饰品', 'Sold on by its buyer'],
   resale_notice: [

@@ -1,10 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Side } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
@@ -42,9 +41,6 @@ export default function PropertyFilterModal() {
   const [chosen, setChosen] = useState(params.conditions);
   const [editing, setEditing] = useState<Editing>();
   const limits = wearLimits(wearGroup, item.Property, t);
-
-  // The floating cart of the trade-up would cover the buttons.
-  useEffect(() => emit('showFormulaFloatingView', false), []);
 
   const change = (part: Partial<PropertyFilterConditions>) => setChosen((now) => ({ ...now, ...part }));
 

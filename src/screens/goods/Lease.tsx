@@ -5,7 +5,7 @@ import { RMB } from '@/core/settings';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { formatDate } from '@/core/helpers/time';
 import { Router } from '@/core/navigation/router';
-import { progress, serviceFee } from './leaseTerms';
+import { progress, serviceFee, shareText } from '@/trade/leases/sums';
 import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
 
@@ -59,8 +59,8 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
         ['lease_price', daily(RentPrice)],
         ['yajin', `${RMB}${toMoney(Deposits)}`],
         ['lease_fee', `${RMB}${serviceFee(listing)}`],
-        ['lease_progress', days],
-        ['lease_triple', triple],
+        ['lease_progress', shareText(days)],
+        ['lease_triple', triple && shareText(triple)],
         ['lease_end', RentExpire ? formatDate(RentExpire * 1000, 'yyyy-MM-dd hh:mm:ss') : ''],
         ['lease_claim', claim(ClaimType)],
       ]}

@@ -76,6 +76,11 @@ it.each<[string, Case, string[]]>([
     ['os_off_shelf:offShelf', 'rent_0cd_btn:price'],
   ],
   [
+    'an own rent without cool-down under its model',
+    { side: 'rent', listing: { ...mine, Source: 1 }, is3D: true },
+    ['os_off_shelf:offShelf', 'rent_0cd_btn:sublet'],
+  ],
+  [
     'an own sublet under its model',
     { side: 'rent', listing: { ...mine, Source: 3 }, from: '自售', is3D: true },
     ['os_off_shelf:offShelf', 'os_change_price:salePrices'],

@@ -33,6 +33,7 @@ export type Deed =
   | 'preSale'
   | 'transfer'
   | 'rent'
+  | 'sublet'
   | 'price'
   | 'privatePrice'
   | 'salePrices'
@@ -82,11 +83,9 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
   const state = fromSale || fromStock ? leaseState({ listing, params }) : undefined;
   if (state) return { deed: 'none', title: state };
   if (listing.Source === 1 && listing.IsDeliverer) return undefined;
+  if (is3D && listing.Source === 1 && (own || fromSale || fromStock)) return { deed: 'sublet', title: 'rent_0cd_btn' };
   if (is3D && (fromSale || fromStock))
-    return {
-      deed: fromSale ? 'salePrices' : 'stockPrices',
-      title: listing.Source === 1 ? 'rent_0cd_btn' : 'os_change_price',
-    };
+    return { deed: fromSale ? 'salePrices' : 'stockPrices', title: 'os_change_price' };
   // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
   if (own || fromSale || fromStock) {
     return {

@@ -8,7 +8,6 @@ export const goodsTexts = {
   unfollow_listing: ['取消关注', 'Remove from favourites'],
   favourite_added: ['关注成功，该商品降价后自动通知您', 'Added. We’ll tell you when the price drops.'],
   more: ['更多', 'More'],
-  sy_gotosku: ['去饰品页', 'See the item'],
   sy_productdescillegal: ['商品描述违规', 'The description breaks the rules'],
   sy_productnameillegal: ['商品名称违规', 'The name breaks the rules'],
   sy_reportsubmitted: ['举报已提交', 'Thank you. Your report is on its way.'],
@@ -68,33 +67,6 @@ export const goodsTexts = {
   sy_belongaccount: ['所属账号', 'Account'],
   add_remark: ['添加备注', 'Add a remark'],
   name_copied: ['名称已复制', 'Name copied'],
-
-  // a lease that is handed over
-  rent_terms: ['租赁信息', 'The lease'],
-  lease_days: ['租赁天数', 'Length'],
-  lease_price: ['租金', 'Rent'],
-  lease_fee: ['租赁服务费', 'Service fee'],
-  lease_progress: ['租赁进度', 'Progress'],
-  lease_triple: ['3倍续租', 'Renewed at 3×'],
-  lease_end: ['截止时间', 'Ends'],
-  lease_claim: ['赔付方式', 'Compensation'],
-  claim_deposit: ['押金赔付', 'The deposit'],
-  claim_market: ['普通赔付', 'The market price'],
-  claim_note_deposit: [
-    '买断或不归还，全额赔押金，赔付服务费{{rate}}%，详见',
-    'If it is bought out or not returned, you get the whole deposit less a fee of {{rate}}%. See the ',
-  ],
-  claim_note_market: [
-    '买断或不归还，平台将按照赔付当日市场价为您赔付，详见',
-    'If it is bought out or not returned, the platform pays you that day’s market price. See the ',
-  ],
-  rent_agreement_link: ['《租赁服务协议》', 'rental agreement'],
-  sy_rentagreement: ['租赁服务协议', 'Rental agreement'],
-  pre_rents: ['预租信息', 'Booked next'],
-  pre_rent_orders: ['预租订单', 'Bookings'],
-  pre_rent_count: ['{{count}}单', '{{count}}'],
-  pre_rent_price: ['预租租金', 'Rent'],
-  pre_rent_days: ['预租天数', 'Length'],
 
   // what is on the item
   sy_includedstickers: ['已贴印花', 'Stickers'],

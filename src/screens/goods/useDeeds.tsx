@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingOff } from '@/trade/actions/offShelf';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
@@ -53,6 +54,10 @@ export function useDeeds(goods: Goods): Deeds {
     preSale: () => buyPreSale(listing, from),
     transfer: () => takeOverLease(listing),
     rent: () => rentListing(listing, from),
+    sublet: async () => {
+      needLogin();
+      Router.push('/SubletChangePrice', { editData: [listing] });
+    },
     price: () => changePrice(listing, side, from),
     privatePrice: () => changePrivatePrice(listing),
     salePrices: async () => {

@@ -10,9 +10,9 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { markWord } from '@/trade/goodsFilter/searchWord';
 import { readCommand } from '@/trade/links/readCommand';
+import { Suggestions } from '@/trade/listings/Suggestions';
 import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
-import { Suggestions } from './Suggestions';
 import { useCursorOnReturn } from './useCursorOnReturn';
 
 /** A typed word, or an item type that was chosen among the suggestions. */

@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { get, post, type Nothing, type Page } from '@/core/contract';
 
 /** Signs out on the server, which invalidates the tokens. */
 export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
@@ -88,3 +88,95 @@ export const getChannels = get<Nothing, NotifyConfigCategory[]>('NotifyConfig/Ge
 export const setChannels = post<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>(
   'NotifyConfig/UpdateUserNotifyConfig',
 );
+
+/** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
+export const switchBargaining = get<Nothing, boolean>('Customer/SetUserIsBuyerBargain');
+export const switchFreezeMoneyFirst = get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst');
+export const switchTradeCard = get<Nothing, boolean>('Customer/SetIsTradeMsgInfo');
+export const switchTokenConfirm = get<Nothing, boolean>('Customer/SetIsTokenConfirmShow');
+/** Whether purchase requests use unsettled money first. */
+export const getFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
+
+/** Whether the user may change something now: "1" is the name. */
+export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
+  'customer/GetCanModifyTime',
+);
+export const modifyUserName = get<{ userName: string }, unknown>('User/ModifyUserName');
+export const modifyHeadAvatar = get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar');
+
+export interface SteamFriend {
+  FriendAvatar: string;
+  FriendSteamName: string;
+  /** In the user's language. */
+  FriendState: string;
+  /** Has an account on the platform, too. */
+  IsJoin: boolean;
+}
+export const getSteamFriends = get<{ SteamID: string }, SteamFriend[]>('User/GetUserFriendList');
+
+export interface InviteInfo {
+  InvitationCode: string;
+  InvitationNumber: number;
+  RewardNumber: number;
+  /** The user may still name who has invited him. */
+  IsShow: boolean;
+  CodeEnable: boolean;
+}
+export const getInviteInfo = get<Nothing, InviteInfo>('UserInviteInfo/GetUserInviteInfo');
+export const fillInInvitationCode = get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode');
+
+export interface InviteRecord {
+  InvitedPersonUserName: string;
+  CreateTime: string;
+  /** 1 joined, 2 bound, 3 complete. */
+  InviteState: number;
+  RewardName: string;
+}
+export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Page<InviteRecord>>(
+  'UserInviteInfo/UserInviteRecordList',
+);
+
+export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
+export const redeemCode = post<{ CDKNum: string }, boolean>('CDK/CDKExchange');
+
+export interface CDKExchangeRecord {
+  /** Yuan. */
+  Face: number;
+  /** 1: for a withdrawal's fee; anything else: cash. */
+  CDKType: number;
+  GiftName: string;
+  CDKNum: string;
+  CreateTime: string;
+}
+export const getRedeemRecords = get<{ PageIndex: number; PageSize: number }, Page<CDKExchangeRecord>>(
+  'CDK/CDKExchangeRecoedPages',
+);
+
+export interface ReceivedGift {
+  AssetId: string;
+  Time: string;
+  /** 1 not sent yet; 2, 8 and 9 on the way. */
+  State: number;
+  DetailsState: number;
+  /** Seconds left for the next step. */
+  ExceptionTime: number;
+  Icon: string;
+  GoodsName: string;
+  ReceivedSteamHead: string;
+  ReceivedSteamName: string;
+}
+export const getReceivedGifts = get<{ gameId: string }, { GiftList: ReceivedGift[] | null }>(
+  'Customer/GetReceivedGiftList',
+);
+
+export interface HelpClass {
+  HelpClass: string;
+  HelpClassId: string;
+  HelpClassIcon: string;
+}
+export const getHelpOverview = get<
+  Nothing,
+  { HelpInfoList: HelpClass[] | null; CommonQuestions: { Title: string; Id: string }[] | null }
+>('Help/GetAppHelpList');
+
+export const getWechatCode = get<Nothing, { QrcodeImgUrl: string }>('WeiXin/GetWeiXinSubscribeQrcode');

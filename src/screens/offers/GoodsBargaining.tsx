@@ -98,7 +98,11 @@ export default function GoodsBargaining() {
           }
           keyboardType="decimal-pad"
           size={typed ? 'head' : 'text'}
-          start={<AppText size="large">{RMB}</AppText>}
+          start={
+            <AppText size="large" style={styles.sign}>
+              {RMB}
+            </AppText>
+          }
           value={typed}
           onChangeText={(text) => setTyped(checkDecimalInput(text, 2))}
           onBlur={end}
@@ -122,6 +126,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.l,
   },
   field: { flex: 1 },
+  sign: { marginRight: space.xs },
   total: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: space.xs, flexWrap: 'wrap' },
   pay: { minWidth: 120 },
 });

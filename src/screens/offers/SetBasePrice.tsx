@@ -80,6 +80,7 @@ export default function SetBasePrice() {
 const styles = StyleSheet.create({
   card: {
     minHeight: 52,
+    paddingVertical: space.xs,
     paddingHorizontal: space.m,
     columnGap: space.m,
     flexDirection: 'row',

@@ -25,9 +25,10 @@ import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
 import { viewOrder, whenLate } from '@/trade/orders/rules';
-import { ClaimCard, Prompt, StateCard, TransferTotal } from './detail/cards';
+import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
 import { FactLink, factsOf, joinDateOf } from './detail/facts';
 import { useOrder, type LoadedOrder } from './detail/useOrder';
 import { useOrderActions } from './detail/useOrderActions';
@@ -165,7 +166,7 @@ function Loaded({
         steamHead: order.ShoOrFaSteamHead ?? '',
         steamNickName: order.ShoOrFaSteamNickName ?? '',
       });
-    else Router.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
+    else if (order.RelatedOrderNum) Router.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
   };
   const claim = role === 0 && order.State === OrderState.cancelled ? order.AnXinFuOfferRollBackInfo : undefined;
   const knowsPartner = facts.party.some(({ name }) => name.startsWith(t('joined_Steam_on')));

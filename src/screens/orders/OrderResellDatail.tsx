@@ -30,11 +30,11 @@ import { marksOf } from '@/trade/listings/marks';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { OrderDetailView, type OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { Prompt } from '@/trade/orders/Prompt';
 import { roundGap, secondsOf } from '@/trade/orders/rules';
 import { resellState } from '@/trade/orders/states';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { endResale, getResale, type ResellRecord } from './api';
-import { Prompt } from './detail/cards';
 
 const ResaleStatus = { onSale: 1, sold: 2, cancelled: 3 } as const;
 /** How long a resale that is over stays open. */
@@ -204,7 +204,7 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
             CDTime={resale.CdTime}
           />
           <View style={{ flex: 1, gap: space.s }}>
-            <AppText numberOfLines={2} style={{ lineHeight: 20 }}>
+            <AppText numberOfLines={3} style={{ lineHeight: 20 }}>
               {resale.GoodsName}
             </AppText>
             <Marks listing={listing} kinds={marksOf(listing)} onMark={marks.tap} />

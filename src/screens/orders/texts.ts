@@ -104,7 +104,7 @@ export const ordersTexts = {
   ob_average_price: ['均价', 'Average'],
 
   // their filter
-  goods_type: ['商品类型', 'Kind of item'],
+  goods_type: ['商品类型', 'Item type'],
   goods_normal: ['普通商品', 'Ready to trade'],
   goods_pre_sale: ['预售商品', 'Pre-sale'],
   order_filter_limit: ['(可筛选1年内订单)', '(orders of the last year)'],

@@ -1,23 +1,44 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { ConfirmRentParams } from './confirm/params';
+import type { SignatureConfirmParams } from './confirm/SignatureConfirmView';
+import type { FreeDepositSKUParams } from './free/FreeDepositSKU';
+import type { SubletPriceParams } from './letting/SubletChangePrice';
+import type { ConfirmTransferParams } from './transfer/ConfirmTransferOrder';
+import type { ShelfTransferParams } from './transfer/ShelfRentTransferGoodsView';
+
+const login = true;
+const headerShown = false;
+/** A swipe over the days or the signature isn't meant to close the screen. */
+const gestureEnabled = false;
 
 export const rentRoutes = {
-  '/SubletChangePrice': overlay<AnyParams>(comingSoon),
-  '/RentMoreDialogView': overlay<AnyParams>(comingSoon),
-  '/RentMoreDayDialogView': overlay<AnyParams>(comingSoon),
-  '/ShelfRentTransferGoodsView': page<AnyParams>(comingSoon),
-  '/ConfirmTransferOrder': page<AnyParams>(comingSoon, { title: 'sy_confirmorder', login: true, headerShown: false }),
-  '/ConfirmRentOrder': page<AnyParams>(comingSoon, { title: 'sy_confirmorder', login: true, headerShown: false }),
-  '/SignatureConfirmView': page<AnyParams>(comingSoon, { title: '签名确认' }),
-  '/FreeDepositPage': page<AnyParams>(comingSoon, {
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/SubletChangePrice': overlay<SubletPriceParams>(() => import('./letting/SubletChangePrice'), { login }),
+  '/ShelfRentTransferGoodsView': page<ShelfTransferParams | undefined>(
+    () => import('./transfer/ShelfRentTransferGoodsView'),
+    { login },
+  ),
+  '/ConfirmTransferOrder': page<ConfirmTransferParams>(() => import('./transfer/ConfirmTransferOrder'), {
+    title: 'sy_confirmorder',
+    login,
+    headerShown,
+    gestureEnabled,
   }),
-  '/FreeDepositSKU': page<AnyParams>(comingSoon, {
-    title: 'ZEL',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
-    headerTintColor: 'white',
-    headerTitleStyle: { color: 'white' },
+  '/ConfirmRentOrder': page<ConfirmRentParams>(() => import('./confirm/ConfirmRentOrder'), {
+    title: 'sy_confirmorder',
+    login,
+    headerShown,
+    gestureEnabled,
   }),
-  '/FreeDepositCenter': page<AnyParams>(comingSoon),
+  '/SignatureConfirmView': page<SignatureConfirmParams>(() => import('./confirm/SignatureConfirmView'), {
+    title: 'rent_sign_title',
+    login,
+    gestureEnabled,
+  }),
+  '/FreeDepositPage': page(() => import('./free/FreeDepositPage'), { headerShown }),
+  '/FreeDepositSKU': page<FreeDepositSKUParams>(() => import('./free/FreeDepositSKU'), {
+    headerShown,
+    statusBarStyle: 'light',
+  }),
+  '/FreeDepositCenter': page(() => import('./quota/FreeDepositCenter'), { login, headerShown }),
+  '/AddedService': page(() => import('./letting/AddedService'), { title: 'title_added_services', login }),
 };

@@ -1,3 +1,16 @@
-import { testRoutes } from '@/testing/testRoutes';
+import { LeaseState } from '@/core/api/rentOrders';
+import { testRoutes, type Start } from '@/testing/testRoutes';
+import { rentOrdersOf } from '@service/trade/rentOrders';
 
-testRoutes('rentorders', {});
+const lease = ({ world, user }: Start, state: LeaseState) =>
+  [...rentOrdersOf(world).values()].find((order) => order.renter === user && order.state === state)!.num;
+const renewal = { day: 6, selectDays: 0, price: 1.5, endDay: '2026-03-30 18:00:00' };
+
+testRoutes('rentorders', {
+  '/OrderRentListController': { params: () => ({ roleType: 1 }) },
+  '/OrderRentListSearch': { params: () => ({ type: [], roleType: 2 }) },
+  '/OrderRentDetail': { params: (start) => ({ orderId: lease(start, LeaseState.running), roleType: 1 }) },
+  '/OrderPaySuccess': { params: () => ({ showDialog: true, fromList: false }) },
+  '/RentMoreDialogView': { params: () => renewal },
+  '/RentMoreDayDialogView': { params: () => renewal },
+});

@@ -1,8 +1,26 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { OrderPaySuccessParams } from './OrderPaySuccess';
+import type { RentOrderListParams } from './OrderRentListController';
+import type { RentOrderSearchParams } from './OrderRentListSearch';
+import type { LeaseDetailParams, RentMoreDialogParams } from './params';
 
 export const rentordersRoutes = {
-  '/OrderRentListController': page<AnyParams>(comingSoon, { title: 'mine_rent_list', headerShown: false }),
-  '/OrderRentListSearch': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/OrderRentDetail': page<AnyParams>(comingSoon),
-  '/OrderPaySuccess': overlay<AnyParams>(comingSoon),
+  '/OrderRentListController': page<RentOrderListParams | undefined>(() => import('./OrderRentListController'), {
+    title: 'mine_rent_list',
+    headerShown: false,
+    login: true,
+  }),
+  '/OrderRentListSearch': page<RentOrderSearchParams | undefined>(() => import('./OrderRentListSearch'), {
+    headerShown: false,
+    login: true,
+  }),
+  '/OrderRentDetail': page<LeaseDetailParams>(() => import('./OrderRentDetail'), {
+    title: 'area_rentorders',
+    login: true,
+  }),
+  '/OrderPaySuccess': overlay<OrderPaySuccessParams | undefined>(() => import('./OrderPaySuccess')),
+  '/RentMoreDialogView': overlay<RentMoreDialogParams>(() => import('./RentMoreDialogView')),
+  '/RentMoreDayDialogView': overlay<Omit<RentMoreDialogParams, 'isMax3Multiple'>>(
+    () => import('./RentMoreDayDialogView'),
+  ),
 };

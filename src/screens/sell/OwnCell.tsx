@@ -52,6 +52,8 @@ interface OwnCellProps {
   /** What the text says, for screen readers. */
   label: string;
   foot?: ReactNode;
+  /** The picture's upper right corner says what the item is worth. */
+  hasWorth?: boolean;
 }
 
 /** Covers the picture of an item that buyers don't see. */
@@ -78,6 +80,7 @@ export function OwnCell({
   children,
   label,
   foot,
+  hasWorth = false,
 }: OwnCellProps) {
   const colours = useColours();
   const t = useTexts();
@@ -143,7 +146,7 @@ export function OwnCell({
           }
         />
         {isSelected && (
-          <Box style={styles.selected}>
+          <Box style={[styles.selected, hasWorth && { top: 18 }]}>
             <SelectedMark />
           </Box>
         )}

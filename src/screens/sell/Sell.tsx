@@ -38,8 +38,14 @@ const CS2 = '730';
 export default function Sell() {
   const params = useParams('/Sell') as SellTabParams | undefined;
   const game = useStored('SELECTGAME')?.SteamGameID ?? CS2;
-  const [begun, begin] = useState(() => ({ game, first: params?.selectPos || firstPage(game, params?.sellBadge) }));
-  if (begun.game !== game) begin({ game, first: 0 });
+  const [begun, begin] = useState(() => ({
+    game,
+    params,
+    first: params?.selectPos || firstPage(game, params?.sellBadge),
+  }));
+  // A push notice changes the game and names the page in one go.
+  if (begun.game !== game) begin({ game, params, first: (params !== begun.params && params?.selectPos) || 0 });
+  else if (begun.params !== params) begin({ ...begun, params });
   return (
     <SellFilterDataProvider key={game}>
       <RentOutSellFilterDataProvider>

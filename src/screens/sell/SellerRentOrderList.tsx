@@ -141,6 +141,7 @@ function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellPro
     <OwnCell
       id={idOf(row)}
       row={row}
+      hasWorth
       selection={selection}
       onSelect={() => onSelect(row)}
       onOpen={() => Router.push('/OrderRentDetail', { orderId: row.OrderId, roleType: 2 })}

@@ -84,7 +84,8 @@ export default function MergeGoodsDetailView() {
   const tap = (item: StockItem) => {
     const now = selection.get();
     if (now.has(idOf(item))) return selection.set(deselect(now, idOf(item)));
-    if (!allowed.includes(idOf(item))) return ToastUtil.showText(refusalOf(item, false, t));
+    if (!allowed.includes(idOf(item)))
+      return ToastUtil.showText(item.CanPublish ? t('kc_not_together_trade_tip') : refusalOf(item, false, t));
     selection.set(select(now, idOf(item), [idOf(item)]));
   };
   const sell = (command: StockCommand) => {

@@ -59,7 +59,7 @@ export default function PackSaleShelvesView() {
   const t = useTexts();
   const screen = useScreenKey();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const { insets } = useScreen();
+  const { insets, isNarrow } = useScreen();
   const [price, setPrice] = useState(() => (editPrice ? priceText(goodsData?.SellPrice) : ''));
   const [hasNotice, setNotice] = useState(true);
   const [question, setQuestion] = useState<'price' | 'stickers'>();
@@ -180,7 +180,8 @@ export default function PackSaleShelvesView() {
         >
           <View style={{ flex: 1 }}>
             <AppText size="small" tone="sub" numberOfLines={1}>
-              {t('pack_sale_total')}
+              {/* A small phone has room for the amount alone. */}
+              {!isNarrow && t('pack_sale_total')}
               {!!price && (
                 <AppText size={15} tone="price" bold style={tabularNums}>
                   {`${RMB}${toMoney(price)}`}
@@ -265,6 +266,12 @@ function PackCell({ item, onOpen }: { item: PackItem; onOpen: () => void }) {
 const styles = StyleSheet.create({
   notice: { height: 32, paddingHorizontal: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   cell: { margin: GAP / 2, borderRadius: corner.m, overflow: 'hidden' },
-  totals: { columnGap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  totals: {
+    minHeight: 20,
+    columnGap: space.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
   worth: { gap: space.xs, flexDirection: 'row', alignItems: 'center' },
 });

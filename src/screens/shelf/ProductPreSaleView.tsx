@@ -118,7 +118,8 @@ export default function ProductPreSaleView() {
     const Results = products.map(({ Id, RefPrice, SellPrice, Remark }) => ({
       ResultId: Id,
       RefPrice,
-      SellPrice,
+      // A typed price may still end in its point.
+      SellPrice: SellPrice.replace(/\.$/, ''),
       Description: Remark,
     }));
     ToastUtil.showLoading();

@@ -28,6 +28,7 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
     else await callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) });
   } catch (error) {
     if (isUnanswered(error)) {
+      ToastUtil.hideAllTips();
       ToastUtil.showLongText(t('shelf_unknown'));
       tell();
     }

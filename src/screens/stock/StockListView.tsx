@@ -152,6 +152,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       <StockGridCell item={item} {...cell} columns={columns} />
     );
   const isFiltered = filter.isOn || !!word;
+  const padding = isLarge ? gridGap / 2 : (2 * gridGap) / (columns + 1);
 
   return (
     <View style={{ flex: 1 }}>
@@ -203,11 +204,13 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
           hasFields={merging}
           header={
             <>
-              <StockNotices />
+              <View style={{ marginHorizontal: -padding }}>
+                <StockNotices />
+              </View>
               <StockGridHeadView num={statistics.data?.Count} price={statistics.data?.Price} />
             </>
           }
-          contentStyle={{ paddingHorizontal: isLarge ? gridGap / 2 : (2 * gridGap) / (columns + 1) }}
+          contentStyle={{ paddingHorizontal: padding }}
           loading={<StockSkeleton columns={isLarge ? 2 : columns} hasMemos={!!memos.edit} />}
           empty={<CommonLoadingEmptyView title={t(isFiltered ? 'no_stock_fits' : 'no_stock')} />}
           renderRow={renderRow}

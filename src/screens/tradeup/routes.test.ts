@@ -1,3 +1,33 @@
-import { testRoutes } from '@/testing/testRoutes';
+import { simulationRecord } from '@service/trade/formulasRecord';
+import { formulasOf } from '@service/trade/formulas';
+import { iconOf, propertiesOf } from '@service/records/records';
+import { testRoutes, type Start } from '@/testing/testRoutes';
 
-testRoutes('tradeup', {});
+/** An item type that can be a material, as the lists of materials have it. */
+function goods(start: Start) {
+  const type = start.world.itemTypeNamed('730', 'MAC-10 | Taotie Bronze (Field-Tested)')!;
+  return {
+    GoodsNum: type.id,
+    HashName: type.hashName,
+    GoodsName: type.name[0],
+    GoodsImg: iconOf(type),
+    LowestPrice: 25,
+    Property: propertiesOf(type, start),
+    WearValueStart: 0.15,
+    WearValueEnd: 0.38,
+  };
+}
+const ownFormula = ({ world, user }: Start) => [...formulasOf(world).values()].find(({ owner }) => owner === user)!;
+
+testRoutes('tradeup', {
+  '/SaveFormulaInput': { params: () => ({ name: 'Ten pistols', saveFormula: async () => true }) },
+  '/TradeUpSimulateContainer': { params: () => ({ formulaId: '' }) },
+  '/TradeUpSearch': { params: () => ({ from: 'TradeUpInventory', searchText: '' }) },
+  '/TradeUpAdd': { params: () => ({ category: '受限', quality: '普通' }) },
+  '/TradeUpWearInput': { params: (start) => ({ goodsInfo: goods(start) }) },
+  '/TradeUpSKU': { params: (start) => ({ goodsInfo: goods(start) }) },
+  '/SimulationResultsDetails': {
+    params: (start) => ({ type: 4, results: simulationRecord(ownFormula(start).materials, start) }),
+  },
+  '/FormulaBuy': { params: (start) => ({ FormulaId: ownFormula(start).id }) },
+});

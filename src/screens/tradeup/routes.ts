@@ -1,22 +1,30 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { SimulationResultsParams } from '@/trade/formulas/params';
+import type { TradeUpSearchParams } from '@/trade/formulas/search';
+import type {
+  FormulaBuyParams,
+  SaveFormulaParams,
+  SimulatorParams,
+  TradeUpAddParams,
+  TradeUpSKUParams,
+  TradeUpWearInputParams,
+} from './params';
 
 export const tradeupRoutes = {
-  '/SaveFormulaInput': overlay<AnyParams>(comingSoon),
-  '/TradeUpSimulateContainer': page<AnyParams>(comingSoon),
-  '/TradeUpSearch': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/TradeUpAdd': page<AnyParams>(comingSoon, { title: 'trade_up_choose' }),
-  '/TradeUpWearInput': overlay<AnyParams>(comingSoon),
-  '/TradeUpSKU': page<AnyParams>(comingSoon, {
-    title: 'TAVRolin',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/SaveFormulaInput': overlay<SaveFormulaParams>(() => import('./SaveFormulaInput')),
+  '/TradeUpSimulateContainer': page<SimulatorParams>(() => import('./TradeUpSimulateContainer'), {
+    title: 'trade_up_simulation_title',
+    gestureEnabled: false,
   }),
-  '/TradeUpUserPage': page<AnyParams>(comingSoon, {
-    title: 'trade_up_main_page',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/TradeUpSearch': page<TradeUpSearchParams>(() => import('./TradeUpSearch'), { headerShown: false }),
+  '/TradeUpAdd': page<TradeUpAddParams | undefined>(() => import('./custom/TradeUpAdd'), { title: 'trade_up_choose' }),
+  '/TradeUpWearInput': overlay<TradeUpWearInputParams>(() => import('./custom/TradeUpWearInput')),
+  '/TradeUpSKU': page<TradeUpSKUParams>(() => import('./picker/TradeUpSKU'), {
+    headerShown: false,
+    statusBarStyle: 'light',
   }),
-  '/RecipeDetails': page<AnyParams>(comingSoon, { title: 'recipe_details' }),
-  '/SimulationResultsDetails': page<AnyParams>(comingSoon, { title: 'recipe_details' }),
-  '/FormulaBuy': page<AnyParams>(comingSoon, { title: 'trade_up_buy_sure' }),
+  '/SimulationResultsDetails': page<SimulationResultsParams>(() => import('./result/SimulationResultsDetails'), {
+    title: 'recipe_details',
+  }),
+  '/FormulaBuy': page<FormulaBuyParams>(() => import('./FormulaBuy'), { title: 'trade_up_buy_sure', login: true }),
 };

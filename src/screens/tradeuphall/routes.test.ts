@@ -1,3 +1,18 @@
+import { formulasOf, isInSquare } from '@service/trade/formulas';
 import { testRoutes } from '@/testing/testRoutes';
 
-testRoutes('tradeuphall', {});
+testRoutes('tradeuphall', {
+  '/TradeUPContainer': {},
+  '/DiagnosisList': {},
+  '/DiagnosisGradeImage': { params: () => ({ yearMonth: '2026-12' }) },
+  '/UserDiagnosisDetails': { params: ({ world }) => ({ userId: world.traders[0]!.id, userName: '一只鱼' }) },
+  '/RecipeDetails': {
+    params: ({ world }) => ({
+      FormulaID: [...formulasOf(world).values()].find(isInSquare)!.id,
+      canPublishPurchase: true,
+    }),
+    // A formula that doesn't exist.
+    closedBy: 'itself',
+  },
+  '/TradeUpUserPage': { params: ({ world }) => ({ userNum: world.traders[0]!.id, nickName: '一只鱼' }) },
+});

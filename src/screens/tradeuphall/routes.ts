@@ -1,14 +1,27 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
+import type { RecipeDetailsParams, TradeUpUserPageParams } from '@/trade/formulas/params';
+import type { DiagnosisListParams } from './diagnosis/DiagnosisList';
+import type { GradePictureParams } from './diagnosis/DiagnosisGradeImage';
+import type { UserDiagnosisParams } from './diagnosis/UserDiagnosisDetails';
+import type { HallParams } from './TradeUPContainer';
+
+const clear = { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } };
 
 export const tradeuphallRoutes = {
-  '/TradeUPContainer': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/DiagnosisList': page<AnyParams>(comingSoon, { title: 'trade_up_check' }),
-  '/DiagnosisGradeImage': overlay<AnyParams>(comingSoon),
-  '/UserDiagnosisDetails': page<AnyParams>(comingSoon, {
+  '/TradeUPContainer': page<HallParams | undefined>(() => import('./TradeUPContainer'), { headerShown: false }),
+  '/DiagnosisList': page<DiagnosisListParams | undefined>(() => import('./diagnosis/DiagnosisList'), {
+    title: 'trade_up_check',
+  }),
+  '/DiagnosisGradeImage': overlay<GradePictureParams | undefined>(() => import('./diagnosis/DiagnosisGradeImage')),
+  '/UserDiagnosisDetails': page<UserDiagnosisParams>(() => import('./diagnosis/UserDiagnosisDetails'), {
+    ...clear,
     login: true,
     title: 'formula_diagnosis_title',
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
     headerShadowVisible: false,
+  }),
+  '/RecipeDetails': page<RecipeDetailsParams>(() => import('./formula/RecipeDetails'), { title: 'recipe_details' }),
+  '/TradeUpUserPage': page<TradeUpUserPageParams>(() => import('./user/TradeUpUserPage'), {
+    ...clear,
+    title: 'trade_up_main_page',
   }),
 };

@@ -69,17 +69,19 @@ export function XNavigator() {
     const page = (registry as Partial<Record<string, Route>>)[name];
     if (!page) return all;
     const { isOverlay, options } = page;
-    const tint = options.headerTintColor ?? colours.MainTitleColor;
+    const own = options.colours ?? colours;
+    const tint = options.headerTintColor ?? own.MainTitleColor;
     return {
       ...all,
+      ...(options.colours && { statusBarStyle: 'light', contentStyle: { backgroundColor: own.BackGroundColor } }),
       ...options,
       title: translate(options.title ?? '', language),
-      headerStyle: { ...(options.headerStyle ?? { backgroundColor: colours.ItemBackGroundColor }), ...headerHeight },
+      headerStyle: { ...(options.headerStyle ?? { backgroundColor: own.ItemBackGroundColor }), ...headerHeight },
       headerTitleStyle: {
         fontFamily: Platform.select({ web: 'System' }),
         fontSize: size.title,
         fontWeight: '600',
-        color: colours.MainTitleColor,
+        color: own.MainTitleColor,
         // Keeps a long title off the back button, and a double click from selecting it. Phones do so themselves.
         ...Platform.select({ web: { paddingHorizontal: space.m, userSelect: 'none' } }),
         ...options.headerTitleStyle,

@@ -8,26 +8,23 @@ import { mainGradient, useScreen } from '@/core/theme/design';
 import { isSecondTap } from '@/core/helpers/tap';
 
 /** The tab bar of a container. A tab's `tabPress` listener can prevent the switch. */
-export function TabBar({ state, descriptors, navigation, isDark }: BottomTabBarProps & { isDark?: boolean }) {
+export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
   const colours = useColours();
   const { insets } = useScreen();
-  const [chosen, others, ground] = isDark
-    ? ['#6FA8FF', 'rgba(255, 255, 255, 0.6)', '#101B2B']
-    : [colours.ThemeColor, colours.LightGrayTitleColor, colours.ItemBackGroundColor];
   return (
     <View
       accessibilityRole="tablist"
       style={{
         height: 54 + insets.bottom,
         flexDirection: 'row',
-        backgroundColor: ground,
+        backgroundColor: colours.ItemBackGroundColor,
         boxShadow: '0 -1px 6px rgba(30, 40, 70, 0.07)',
       }}
     >
       {state.routes.map((route, index) => {
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
         const isChosen = index === state.index;
-        const color = isChosen ? chosen : others;
+        const color = isChosen ? colours.ThemeColor : colours.LightGrayTitleColor;
         const icon = (inColour: string) =>
           tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
         const press = () => {

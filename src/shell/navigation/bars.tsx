@@ -21,6 +21,7 @@ const bars: readonly [tab: Tab, load: LoadBar][] = [
   ['/Buy', () => import('@/screens/purchase/requests/SuspendingBottomSelectView')],
   ['/SteamListing', () => import('@/screens/steam/guard/TokenBottomSelectView')],
   ['/SteamPriceDeal', () => import('@/screens/steam/guard/TokenBottomPriceSelectView')],
+  ['/BoxCabinet', () => import('@/screens/box/cabinet/BoxCabinetBottomView')],
 ];
 
 let loaded: ReadonlyMap<LoadBar, ComponentType<BarProps>> = new Map();

@@ -4,6 +4,7 @@ import { boxRoutes } from '@/screens/box/routes';
 import { casesRoutes } from '@/screens/cases/routes';
 import { cashdeskRoutes } from '@/screens/cashdesk/routes';
 import { chatRoutes } from '@/screens/chat/routes';
+import { favouritesRoutes } from '@/screens/favourites/routes';
 import { filtersRoutes } from '@/screens/filters/routes';
 import { furnaceRoutes } from '@/screens/furnace/routes';
 import { galleryRoutes } from '@/screens/gallery/routes';
@@ -44,6 +45,7 @@ export const areas = {
   cases: casesRoutes,
   cashdesk: cashdeskRoutes,
   chat: chatRoutes,
+  favourites: favouritesRoutes,
   filters: filtersRoutes,
   furnace: furnaceRoutes,
   gallery: galleryRoutes,
@@ -85,6 +87,7 @@ export const registry = {
   ...casesRoutes,
   ...cashdeskRoutes,
   ...chatRoutes,
+  ...favouritesRoutes,
   ...filtersRoutes,
   ...furnaceRoutes,
   ...galleryRoutes,

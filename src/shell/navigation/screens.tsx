@@ -2,6 +2,7 @@ import { createElement, type ComponentType, type ReactElement, type ReactNode } 
 import HomeContainer from '@/screens/home/HomeContainer';
 import { Boundary } from '@/components/states/Boundary';
 import { Router, ThisRoute } from '@/core/navigation/router';
+import { ScreenColours } from '@/core/theme/colours';
 import { loadBars } from './bars';
 import { Covered } from './Covered';
 import { lazyScreen } from './lazyScreen';
@@ -40,7 +41,9 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
   const screen = <Boundary Fallback={ScreenFallback}>{children}</Boundary>;
   return (
     <ThisRoute value={route}>
-      <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+      <ScreenColours value={(registry as Record<string, Route | undefined>)[route.name]?.options.colours}>
+        <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+      </ScreenColours>
     </ThisRoute>
   );
 };

@@ -17,10 +17,11 @@ import Store from 'lucide-react-native/icons/store';
 import Tag from 'lucide-react-native/icons/tag';
 import Users from 'lucide-react-native/icons/users';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { useColours } from '@/core/theme/colours';
+import { ScreenColours, useColours, type Colours } from '@/core/theme/colours';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { boxColours } from '@/screens/box/colours';
 import { firstPage } from '@/screens/home/queries';
 import { useBadges } from './badges';
 import { Bars } from './bars';
@@ -55,15 +56,15 @@ const looks: Record<string, [title: TextKey, icon: Icon]> = {
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 const HomeStack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-function useTabOptions(): (name: string, isDark?: boolean) => BottomTabNavigationOptions {
+function useTabOptions(): (name: string, own?: Colours) => BottomTabNavigationOptions {
   const colours = useColours();
   const t = useTexts();
-  return (name, isDark = false) => {
+  return (name, own = colours) => {
     const [title, Icon] = looks[name]!;
     return {
       headerShown: false,
       title: t(title),
-      sceneStyle: { backgroundColor: isDark ? '#060F1B' : colours.BackGroundColor },
+      sceneStyle: { backgroundColor: own.BackGroundColor },
       tabBarIcon: ({ color, focused }) => <Icon size={22} color={color} strokeWidth={focused ? 2.4 : 1.8} />,
     };
   };
@@ -133,7 +134,7 @@ export function TabNavigator() {
 /** A screen with tabs. The router opens it on the tab named `selectedTab`. */
 function container(
   name: Exclude<keyof typeof containers, '/Home'>,
-  options: { isDark?: boolean; passesParams?: boolean } = {},
+  options: { colours?: Colours; passesParams?: boolean } = {},
 ): ComponentType {
   return function Container() {
     const optionsOf = useTabOptions();
@@ -143,10 +144,12 @@ function container(
         screenLayout={screenLayout}
         backBehavior="none"
         tabBar={(props) => (
-          <View>
-            <TabBar {...props} isDark={options.isDark} />
-            <Bars state={props.state} />
-          </View>
+          <ScreenColours value={options.colours}>
+            <View>
+              <TabBar {...props} />
+              <Bars state={props.state} />
+            </View>
+          </ScreenColours>
         )}
       >
         {containers[name].map((tab) => (
@@ -154,7 +157,7 @@ function container(
             key={tab}
             name={tab}
             component={componentOf(tab)}
-            options={optionsOf(tab, options.isDark)}
+            options={optionsOf(tab, options.colours)}
             initialParams={options.passesParams ? { ...params, isFromBind: true } : undefined}
           />
         ))}
@@ -165,4 +168,4 @@ function container(
 
 export const TabPlayReplaceNavigator = container('/PlayReplace');
 export const TokenNavigator = container('/TokenContainner', { passesParams: true });
-export const BoxNavigator = container('/BoxContainer', { isDark: true });
+export const BoxNavigator = container('/BoxContainer', { colours: boxColours });

@@ -9,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
-import { numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 
 /*
  * Checks before something is done with a listing. The first that fails opens or says what helps, and ends the action by throwing.
@@ -49,8 +49,8 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
   if (IsBuyer) stop('already_renting');
 }
 
-export async function needRealName(): Promise<void> {
-  if (!(await unlessLeft(checkRealName()))) stop('spb_auth_name_please');
+export async function needRealName(reason: TextKey = 'spb_auth_name_please'): Promise<void> {
+  if (!(await unlessLeft(checkRealName()))) stop(reason);
 }
 
 /** Money moves only for certified users: 0 in, 1 out. The others get to the certification, which brings a `form` back as it was filled in. */
@@ -67,17 +67,17 @@ export async function needPreSaleLimit(): Promise<void> {
   if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop('pre_sale_limit');
 }
 
-/** Whether the listing can still be bought. If not, every open list removes it, also when the user has gone elsewhere. */
-export async function needStock(listing: ListingRecord): Promise<void> {
-  const num = numberOf(listing);
-  const checked = callApi(checkStock, { GoodsNums: [num], SellType: 1 }).then((results) => {
+/** Whether the listing can still be bought or rented. If not, every open list removes it, also when the user has gone elsewhere. */
+export async function needStock(listing: ListingRecord, side: Side = 'buy'): Promise<void> {
+  const num = numberOf(listing, side);
+  const checked = callApi(checkStock, { GoodsNums: [num], SellType: side === 'rent' ? 2 : 1 }).then((results) => {
     if (!results?.[0]) throw emptyResponse();
     const isThere = results[0].CheckResult === true;
     if (!isThere) {
-      emit('RemoveSellGoods', [num]);
+      emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
       emit('UpdateCount');
     }
     return isThere;
   });
-  if (!(await unlessLeft(checked))) stop('sy_cannotbuy');
+  if (!(await unlessLeft(checked))) stop(side === 'rent' ? 'sy_cannotrent' : 'sy_cannotbuy');
 }

@@ -39,8 +39,11 @@ export async function takeListingsOff(kind: Kind, ids: string[]): Promise<boolea
     if (isUnanswered(error)) return undefined;
     throw error;
   });
-  if (!outcome) ToastUtil.showText(t('off_shelf_unknown'));
-  else if (!outcome.failed) ToastUtil.showText(t('sale_off_shelf_success'));
+  if (!outcome) {
+    // Says more than the client's own message about the network.
+    ToastUtil.hideAllTips();
+    ToastUtil.showText(t('off_shelf_unknown'));
+  } else if (!outcome.failed) ToastUtil.showText(t('sale_off_shelf_success'));
   else if (!outcome.done) {
     ToastUtil.showText(outcome.error || t('off_shelf_failed'));
     return false;

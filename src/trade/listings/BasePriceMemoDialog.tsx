@@ -85,6 +85,9 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
       title={t('sy_remark')}
       cancel={t('cancel')}
       cancelClick={hide}
+      closeClick={hide}
+      // A tap beside the fields must not lose what was typed.
+      maskClosable={false}
       sureDisabled={save.isBusy}
       sureClick={() => void save.run(item)}
       custom={

@@ -3,23 +3,28 @@ import { callApi } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { getCurrentGame } from '@/core/account/selectedGame';
 
+type Winner = 'facts' | 'row' | 'facts or none';
+
 /**
  * Merges the Steam facts into a list's rows, by asset id. Rows without facts stay as they are, and the first record of an asset counts.
- * `wins` decides where both have a field.
+ * `wins` decides where both have a field. With "facts or none", rows that the facts don't name are marked: see `isKnownToSteam`.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
   facts: readonly AssetPreview[] | null,
-  wins: 'facts' | 'row' = 'facts',
+  wins: Winner = 'facts',
 ): Row[] {
   const byAsset = new Map<string, AssetPreview>();
   for (const fact of facts ?? []) if (!byAsset.has(String(fact.AssetId))) byAsset.set(String(fact.AssetId), fact);
   return rows.map((row) => {
     const fact = byAsset.get(String(row.AssetId));
-    if (!fact) return row;
-    return wins === 'facts' ? { ...row, ...fact } : { ...fact, ...row };
+    if (!fact) return facts && wins === 'facts or none' ? { ...row, isUnknownToSteam: true } : row;
+    return wins === 'row' ? { ...fact, ...row } : { ...row, ...fact };
   });
 }
+
+/** For lists that need the wear of every row. Where the facts themselves couldn't be loaded, all rows count. */
+export const isKnownToSteam = (row: object): boolean => !('isUnknownToSteam' in row);
 
 /** How long rows wait for their facts, in milliseconds. */
 const LONGEST = 6000;
@@ -29,7 +34,7 @@ export async function withFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
   game?: string,
   signal?: AbortSignal,
-  wins?: 'facts' | 'row',
+  wins?: Winner,
 ): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
@@ -45,6 +50,6 @@ export async function withFacts<Row extends { AssetId: string }>(
 
 /** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
 export const pageWithFacts =
-  (game?: string, wins?: 'facts' | 'row') =>
+  (game?: string, wins?: Winner) =>
   async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> =>
     page?.PageResult?.length ? { ...page, PageResult: await withFacts(page.PageResult, game, signal, wins) } : page;

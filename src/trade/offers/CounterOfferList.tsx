@@ -286,7 +286,8 @@ const styles = StyleSheet.create({
   },
   bar: {
     flexDirection: 'row',
-    flexWrap: 'wrap',
+    // Where both lines are needed, the buttons stay below the bubble.
+    flexWrap: 'wrap-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: space.s,

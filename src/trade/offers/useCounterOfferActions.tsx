@@ -36,7 +36,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
   const [isLast, setLast] = useState(false);
   const close = () => setAsked(undefined);
 
-  const { run, isBusy } = useAction(async (deed: Deed, offer: Offer, isRefuse: boolean) => {
+  const perform = async (deed: Deed, offer: Offer, isRefuse: boolean) => {
     const { ID: id, BuyerSteamID } = offer;
     if (deed === 'agree') {
       await callApi(agreeCounterOffer, { id });
@@ -53,6 +53,11 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
       emit('CounterOfferCancelNoti');
     }
     onDone?.(deed, offer);
+  };
+  const { run, isBusy } = useAction((deed: Deed, offer: Offer, isRefuse: boolean) => {
+    // A list's buttons don't show that they are busy.
+    ToastUtil.showLoading();
+    return perform(deed, offer, isRefuse).finally(ToastUtil.hideLoading);
   });
 
   const sure = () => {

@@ -84,7 +84,7 @@ export function OrderBuyListItemView({ itemData, roleType = Role.buyer, children
         )}
         <View style={{ flex: 1, justifyContent: 'space-between', gap: space.xs }}>
           <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: space.s }}>
-            <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+            <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
               {itemData.GoodsName}
             </AppText>
             <Price amount={total} size="large" tone="main" />

@@ -131,7 +131,7 @@ export function OrderDetailStateView({
               isDisabled={isBusy || (running.isBusy && pressed !== name)}
               onPress={() => press(name)}
               titleStyle={isNarrow && { fontSize: 13 }}
-              style={{ paddingHorizontal: isNarrow ? space.s : space.m }}
+              style={{ minWidth: 72, paddingHorizontal: isNarrow ? space.s : space.m }}
             />
           );
         })}

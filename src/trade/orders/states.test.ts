@@ -1,4 +1,4 @@
-import type { RentOrderRecord } from '@/core/api/orders';
+import type { RentOrderState } from '@/core/api/rentOrders';
 import {
   boxOrderState,
   getPayType,
@@ -30,7 +30,7 @@ test.each<[Parameters<typeof orderState> extends [...infer Sent, unknown?] ? Sen
   expect(orderState(state, tradeType!, role!, isPaid as boolean | undefined, t)).toBe(said),
 );
 
-test.each<[number, RentOrderRecord, string]>([
+test.each<[number, RentOrderState, string]>([
   [RENTER, { Status: 3, ExtensionTab: '0' }, 'os_in_rent'],
   [RENTER, { Status: 3, ExtensionTab: 2 }, 'order_free_playing'],
   [RENTER, { Status: 7 }, 'os_returned'],

@@ -1,5 +1,6 @@
-import { OrderState, Role, TradeType, type OrderRecord, type RentOrderRecord } from '@/core/api/orders';
+import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
+import type { RentOrderState } from '@/core/api/rentOrders';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
@@ -94,7 +95,7 @@ function subletText(role: number, mode: unknown, t: typeof inUse): string {
 const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
 
 /** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
-export function rentOrderStateAll(role: number, order: RentOrderRecord, t = inUse, now = getCurrentSecond()): string {
+export function rentOrderStateAll(role: number, order: RentOrderState, t = inUse, now = getCurrentSecond()): string {
   const { SubletOrder, ResetStatus, ExtensionTab, ProgressStatus } = order;
   const isReset = !isMissing(ResetStatus);
   const status = isReset ? ResetStatus : SubletOrder ? SubletOrder.Status : order.Status;

@@ -5,7 +5,7 @@ export const orderTexts = {
   // how far an order is
   os_wait_pay: ['待支付', 'To be paid'],
   os_wait_pay_payment: ['待付尾款', 'Rest to be paid'],
-  os_wait_delivery: ['待发货', 'To deliver'],
+  os_wait_delivery: ['待发货', 'Unsent'],
   os_wait_receive: ['待收货', 'To be received'],
   os_order_cancel: ['交易取消', 'Cancelled'],
   os_order_success: ['交易成功', 'Trade complete'],
@@ -100,7 +100,7 @@ export const orderTexts = {
   or_pay_breach: ['支付违约金', 'Pay the penalty'],
   order_alipay_free_deposit: ['支付宝免押', 'Alipay: no deposit'],
   order_yi_jia: ['议价', 'Negotiate'],
-  order_add_price: ['加价还价', 'Raise my offer'],
+  order_add_price: ['加价还价', 'Raise'],
   os_cancel_counter_offer: ['取消还价', 'Withdraw offer'],
   co_refuse: ['拒绝', 'Refuse'],
   renewal_of_lease: ['续租', 'Renew'],

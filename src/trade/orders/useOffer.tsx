@@ -15,6 +15,8 @@ import { SendPriceDialog } from './SendPriceDialog';
 /** An order whose Steam offer is sent or accepted. */
 export interface Deal {
   orderId: string;
+  /** Whose other party is shown before a confirmation, when the offer is that of another order: a sublet's, say. */
+  pageOrderId?: string;
   kind?: OfferKind;
   /** The viewer's account in this trade. */
   steamId?: string;
@@ -90,8 +92,8 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
   };
 
   const showPartner = async (deal: Deal) => {
-    const { orderId, isSeller } = deal;
-    const profile = await callApi(getTradePartner, { orderId, isSeller });
+    const { orderId, pageOrderId = orderId, isSeller } = deal;
+    const profile = await callApi(getTradePartner, { orderId: pageOrderId, isSeller });
     if (profile) setPartner({ deal, profile });
   };
 
@@ -159,7 +161,7 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
         {partner && (
           <MakeSureDialog
             profile={partner.profile}
-            of={{ orderId: partner.deal.orderId, isSeller: partner.deal.isSeller }}
+            of={{ orderId: partner.deal.pageOrderId ?? partner.deal.orderId, isSeller: partner.deal.isSeller }}
             sureClick={() => {
               setPartner(undefined);
               onChecked?.(partner.deal);

@@ -7,6 +7,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 
@@ -53,6 +54,25 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
     Keyboard.dismiss();
     setTimeout(props.onPressAvailable);
   };
+  // Beside the merge switch, or on a small phone, a long amount would be cut off.
+  const isStacked = isNarrow || !!props.isShowMeger;
+  const totals = (
+    <>
+      {!!total && (
+        <AppText size="small" tone="sub" numberOfLines={1}>
+          {total.label}
+          {Number(total.amount) > 0 && (
+            <AppText size={15} tone="price" bold style={tabularNums}>
+              {`${RMB}${total.amount}`}
+            </AppText>
+          )}
+        </AppText>
+      )}
+      <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+        {`${t('sy_shangpin')} ${itemCount || ''}`}
+      </AppText>
+    </>
+  );
   return (
     <BottomBar
       above={
@@ -74,24 +94,11 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
               </Touchable>
             ))}
           </View>
+          {isStacked && <View style={styles.totals}>{totals}</View>}
         </>
       }
     >
-      <View style={{ flex: 1 }}>
-        {!!total && (
-          <AppText size="small" tone="sub" numberOfLines={1}>
-            {total.label}
-            {Number(total.amount) > 0 && (
-              <AppText size={15} tone="price" bold style={tabularNums}>
-                {total.amount}
-              </AppText>
-            )}
-          </AppText>
-        )}
-        <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
-          {`${t('sy_shangpin')} ${itemCount || ''}`}
-        </AppText>
-      </View>
+      <View style={{ flex: 1 }}>{!isStacked && totals}</View>
       {props.isShowMeger && (
         <TickRow label={t('kc_merge')} isOn={!!props.isDataMeger} onChange={() => props.onPressMerge?.()} />
       )}
@@ -118,6 +125,7 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
 
 const styles = StyleSheet.create({
   terms: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  totals: { paddingTop: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   button: { borderWidth: 0, paddingHorizontal: space.m },
   narrow: { paddingHorizontal: space.s },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { Sheet } from '@/components/overlays/Layer';
@@ -42,8 +42,12 @@ export function SureOrnamentShelfView({
   const colours = useColours();
   const t = useTexts();
   const flagged = data.filter((row) => isAnomalous(row, band)).length;
+  const isShort = data.length <= 3;
+  const renderRow = (row: ShelfItem) => (
+    <OrnamentListItem key={idOf(row)} row={row} isFlagged={isAnomalous(row, band)} longRentDay={longRentDay} />
+  );
   return (
-    <Sheet label={t('kc_listing_confirmation')} style={{ height: '70%' }}>
+    <Sheet label={t('kc_listing_confirmation')} style={isShort ? undefined : { height: '70%' }}>
       <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
       {flagged > 0 && (
         <AppText
@@ -54,14 +58,11 @@ export function SureOrnamentShelfView({
           {t('kc_pricing_anomalies_num_tip', { num: flagged })}
         </AppText>
       )}
-      <List
-        data={data}
-        keyExtractor={idOf}
-        renderItem={({ item }) => (
-          <OrnamentListItem row={item} isFlagged={isAnomalous(item, band)} longRentDay={longRentDay} />
-        )}
-        style={{ flex: 1 }}
-      />
+      {isShort ? (
+        <ScrollView style={{ flexGrow: 0 }}>{data.map(renderRow)}</ScrollView>
+      ) : (
+        <List data={data} keyExtractor={idOf} renderItem={({ item }) => renderRow(item)} style={{ flex: 1 }} />
+      )}
       <Button
         title={t('kc_listing_confirmation_num', { num: countItems(data) })}
         onPress={sureClick}

@@ -120,10 +120,9 @@ export function isOutOfBand(
   { MinimumDiscount, MaximumMultiple }: PriceBand,
 ): boolean {
   if (!isPriced(reference) || !isPriced(price)) return false;
-  if (!Number(MinimumDiscount) && !Number(MaximumMultiple)) return false;
   return (
-    compareMoney(price, accMul(MinimumDiscount, reference)) < 0 ||
-    compareMoney(price, accMul(MaximumMultiple, reference)) > 0
+    (isPriced(MinimumDiscount) && compareMoney(price, accMul(MinimumDiscount, reference)) < 0) ||
+    (isPriced(MaximumMultiple) && compareMoney(price, accMul(MaximumMultiple, reference)) > 0)
   );
 }
 

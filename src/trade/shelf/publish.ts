@@ -133,6 +133,8 @@ export function finish(
 
 /** The platform hasn't said how it ended: the lists have to show it. */
 export function finishUnknown({ editPrice }: Publishing): void {
+  // Says more than the client's own message about the network.
+  ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
   tellLists(editPrice);
 }

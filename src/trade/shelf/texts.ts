@@ -114,7 +114,7 @@ export const shelfTexts = {
     '部分饰品带有印花，请确认价格后再上架',
     'Some items have stickers. Please check their prices first.',
   ],
-  kc_continue_to_list: ['继续上架', 'List anyway'],
+  kc_continue_to_list: ['继续上架', 'Go on'],
 
   // the last look at the prices
   kc_listing_confirmation: ['上架确认', 'Check your prices'],

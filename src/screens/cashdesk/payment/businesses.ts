@@ -1,4 +1,5 @@
-import { checkRentOrders, getOrderState, OrderState, TradeType } from '@/core/api/orders';
+import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
+import { checkRentOrders, LeaseState } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
 import { checkFifthAndSixth } from '@/core/helpers/checks';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -107,9 +108,8 @@ function materialVouchers(params: CashDeskParams): number | undefined {
 
 const hasOrderExpired = async ([orderNum = '']: string[]) =>
   Number((await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState) === OrderState.cancelled;
-const RENT_EXPIRED = 9;
 const hasRentExpired = async (orderIds: string[]) =>
-  Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === RENT_EXPIRED;
+  Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === LeaseState.cancelled;
 
 /** The deposit is paid, or none was due. The opener shows what has become of the supply. */
 const supplied: Listener = ({ response }) =>
@@ -304,7 +304,7 @@ export const businesses: Record<CashDeskType, Business> = {
       end === 'paid' && returnUrl
         ? { returnTo: [returnUrl, { orderId, status: 0, goodType: params?.goodsType ?? 0 }] }
         : { pop: 1 },
-    orderPage: ['/MyBoxOrderDetail', { roleType: 0 }],
+    orderPage: ['/MyBoxOrderDetail', { roleType: 1 }],
   },
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),

@@ -6,7 +6,7 @@ import { sendPaidOffers } from '@/trade/orders/offer';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { offersOf, tradeKindOf } from './businesses';
 import type { PaymentReport } from './Payment';
-import { pause } from './state';
+import { pause } from '@/trade/payment/state';
 
 /** How many orders were paid, and who sends their Steam offers. */
 export interface Success {

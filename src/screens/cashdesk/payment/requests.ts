@@ -8,9 +8,10 @@ import type { Call } from '@/core/contract';
 import type { TextKey } from '@/core/i18n/texts';
 import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { VoucherInfo } from '@/trade/payment/api';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
-import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type VoucherInfo } from '../api';
+import { payCalls as calls, type ConsultedOperation, type PaymentAnswer } from '../api';
 
 /** An offer of the payment app, with the channel that it belongs to. */
 export interface PayOperation extends ConsultedOperation {

@@ -17,8 +17,8 @@ import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { CouponSelectModal } from '@/trade/payment/CouponSelectModal';
 import type { Payment } from '../payment/Payment';
-import { CouponSelectModal } from './CouponSelectModal';
 import { PayWays } from './PayWays';
 import { useCashDesk, type CashDeskSheet } from './useCashDesk';
 

@@ -9,16 +9,9 @@ import { compareMoney, sum } from '@/core/helpers/money';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { briefly } from '@/core/helpers/briefly';
+import { getInstalmentConfig, getVouchers } from '@/trade/payment/api';
 import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } from '../amounts';
-import {
-  consultPaymentApp,
-  getInstalmentConfig,
-  getInstalmentFees,
-  getPayWays,
-  getRentalVouchers,
-  getVouchers,
-  type PayConsult,
-} from '../api';
+import { consultPaymentApp, getInstalmentFees, getPayWays, getRentalVouchers, type PayConsult } from '../api';
 import { businessOf, isRentInInstalments, materialsOf, requestOf } from '../payment/businesses';
 import type { Payment } from '../payment/Payment';
 import { hasReceiver, type Choice, type PayOperation } from '../payment/requests';

@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Clock from 'lucide-react-native/icons/clock';
-import { ServerHtml } from '@/components/text/ServerHtml';
 import { AppText } from '@/components/text/AppText';
 import { OrderState, type OrderClaim, type OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import type { OrderView } from '@/trade/orders/rules';
 import { StateLineText } from '@/trade/orders/StateLineText';
@@ -80,16 +79,12 @@ export function StateCard({
   );
 }
 
-const steps = [
-  ['waite_claims', 0],
-  ['loss_assessment_in_progress', 100],
-  ['success_claims', 900],
-] as const;
+/** The steps of a claim begin with these numbers. */
+const steps = [0, 100, 900];
 const SETTLED = 900;
 
 /** How far the platform is with compensating the buyer. */
 export function ClaimCard({ claim, onExplain }: { claim: OrderClaim; onExplain: () => void }) {
-  const colours = useColours();
   const t = useTexts();
   const isSettled = claim.Status >= SETTLED;
   return (
@@ -104,39 +99,7 @@ export function ClaimCard({ claim, onExplain }: { claim: OrderClaim; onExplain: 
       ]}
       allClick={onExplain}
       header={
-        <View style={{ paddingVertical: space.m }}>
-          <View style={{ flexDirection: 'row', alignItems: 'flex-start' }}>
-            {steps.map(([name, from], at) => {
-              const isReached = claim.Status >= from;
-              return (
-                <View key={name} style={{ flex: 1, gap: 6, alignItems: 'center' }}>
-                  {at > 0 && (
-                    <View
-                      style={{
-                        position: 'absolute',
-                        top: 10,
-                        left: '-50%',
-                        right: '50%',
-                        marginHorizontal: 16,
-                        height: 1,
-                        backgroundColor: claim.Status > 1 ? colours.ThemeColor : colours.separatorColor,
-                      }}
-                    />
-                  )}
-                  <CircleCheck size={20} color={isReached ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
-                  <AppText size="small" tone={isReached ? 'main' : 'light'} align="center">
-                    {t(name)}
-                  </AppText>
-                </View>
-              );
-            })}
-          </View>
-          {!isSettled && (
-            <AppText size="small" tone="sub" align="center" style={{ marginTop: space.m, lineHeight: 18 }}>
-              {t('doing_claims_tip')}
-            </AppText>
-          )}
-        </View>
+        <ClaimSteps reached={steps.filter((from) => claim.Status >= from).length} lines={claim.Status > 1 ? 2 : 0} />
       }
     />
   );
@@ -163,14 +126,4 @@ export function TransferTotal({ order: { TotalMoney, BuyerFee } }: { order: Orde
       ))}
     </View>
   );
-}
-
-/** What the platform tells about a trade at this stage. */
-export function Prompt({ html }: { html: string }) {
-  const { width } = useScreen();
-  return html ? (
-    <View style={{ marginTop: space.m, marginHorizontal: space.l }}>
-      <ServerHtml html={html} width={width - 2 * space.l} />
-    </View>
-  ) : null;
 }

@@ -1,20 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
-import { Touchable } from '@/components/buttons/Touchable';
-import { HeaderLink } from '@/components/layout/HeaderLink';
-import { HeaderButton } from '@/components/layout/useHeader';
-import { AppText } from '@/components/text/AppText';
 import { Role } from '@/core/api/orders';
 import { getCurDate } from '@/core/helpers/time';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useStored } from '@/core/store';
-import { useColours } from '@/core/theme/colours';
-import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
+import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
 import { getGotoOrderFilter } from '@/trade/payment/shortcuts';
@@ -54,9 +47,7 @@ const order: readonly OrderTab[] = [
 export default function OrderBuyListController() {
   const { roleType } = useParams('/OrderBuyListController') ?? {};
   const role = Number(roleType) === Role.seller ? Role.seller : Role.buyer;
-  const colours = useColours();
   const t = useTexts();
-  const { insets } = useScreen();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const isCS2 = game === '730';
   const isBuyer = role === Role.buyer;
@@ -81,66 +72,40 @@ export default function OrderBuyListController() {
       : Router.push('/OrderBuyListSearch', { type: -1, roleType: role, orderType: listedTypes });
 
   return (
-    <View style={styles.page}>
-      <View style={{ paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
-        <View style={styles.header}>
-          <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => Router.pop()} />
-          <View role={hasResales ? 'tablist' : undefined} style={styles.titles}>
-            <Title
-              title={t(isBuyer ? 'mine_buy_list' : 'ob_order_sale_list')}
-              isCurrent={!isResale}
-              onPress={hasResales ? () => setWantsResales(false) : undefined}
-            />
-            {hasResales && (
-              <Title title={t('resell_list')} isCurrent={isResale} onPress={() => setWantsResales(true)} />
-            )}
-          </View>
-          {isCS2 ? (
-            <HeaderLink
-              title={t(isBuyer ? 'ob_statistics' : 'ob_quotation_processing')}
-              onPress={() =>
-                isBuyer
-                  ? Router.navigate('/OrderStatistics', { dateTime: getCurDate(Date.now()) })
-                  : Router.navigate('/OrderDealPrice')
+    <View style={{ flex: 1 }}>
+      <OrderListHeader
+        titles={[
+          {
+            title: t(isBuyer ? 'mine_buy_list' : 'ob_order_sale_list'),
+            isCurrent: !isResale,
+            onPress: () => setWantsResales(false),
+          },
+          ...(hasResales
+            ? [{ title: t('resell_list'), isCurrent: isResale, onPress: () => setWantsResales(true) }]
+            : []),
+        ]}
+        link={
+          isCS2
+            ? {
+                title: t(isBuyer ? 'ob_statistics' : 'ob_quotation_processing'),
+                onPress: () =>
+                  isBuyer
+                    ? Router.navigate('/OrderStatistics', { dateTime: getCurDate(Date.now()) })
+                    : Router.navigate('/OrderDealPrice'),
               }
-            />
-          ) : (
-            <View style={styles.side} />
-          )}
-        </View>
-        <View style={[styles.search, !(isCS2 && !isResale) && { paddingRight: space.l }]}>
-          <SearchButton
-            placeholder={t(isResale ? 'sy_input_key' : 'sy_input_key_new')}
-            onPress={search}
-            style={{ backgroundColor: colours.TagBackGroundColor }}
-          />
-          {isCS2 && !isResale && <FilterButton isOn={isFilterOn(filter)} onPress={openFilter} />}
-        </View>
-      </View>
+            : undefined
+        }
+        placeholder={t(isResale ? 'sy_input_key' : 'sy_input_key_new')}
+        onSearch={search}
+      >
+        {isCS2 && !isResale && <FilterButton isOn={isFilterOn(filter)} onPress={openFilter} />}
+      </OrderListHeader>
       {isResale ? (
         <ResaleTabs />
       ) : (
         <Orders key={`${role} ${game}`} role={role} game={game} filter={isCS2 ? filter : noFilter} />
       )}
     </View>
-  );
-}
-
-function Title({ title, isCurrent, onPress }: { title: string; isCurrent: boolean; onPress?: () => void }) {
-  return (
-    <Touchable
-      kind="plain"
-      role={onPress ? 'tab' : 'heading'}
-      accessibilityState={onPress && { selected: isCurrent }}
-      disabled={!onPress}
-      hitSlop={0}
-      onPress={onPress}
-      style={styles.title}
-    >
-      <AppText size={isCurrent ? 'title' : 15} bold={isCurrent} tone={isCurrent ? 'main' : 'sub'} numberOfLines={1}>
-        {title}
-      </AppText>
-    </Touchable>
   );
 }
 
@@ -167,12 +132,3 @@ function Orders({ role, game, filter }: { role: Role; game: string; filter: Orde
     />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  header: { height: topBarHeight, flexDirection: 'row', alignItems: 'center' },
-  titles: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
-  title: { height: 44, flexShrink: 1, paddingHorizontal: space.s, justifyContent: 'center' },
-  side: { width: 44 },
-  search: { paddingLeft: space.l, paddingVertical: space.xs, flexDirection: 'row', alignItems: 'center' },
-});

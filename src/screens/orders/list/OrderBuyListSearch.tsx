@@ -5,7 +5,7 @@ import { useStored } from '@/core/store';
 import { OrderList } from '@/trade/orders/list/OrderList';
 import { isInTab } from '@/trade/orders/list/current';
 import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
-import { OrderSearch } from './OrderSearch';
+import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { renderOrder } from './renderOrder';
 
 export interface OrderSearchParams {

@@ -1,6 +1,6 @@
 import { useTexts } from '@/core/i18n/texts';
 import { useStored } from '@/core/store';
-import { OrderSearch } from './OrderSearch';
+import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { ResaleList } from './resales';
 
 /** Searches the items that the user sells on, by name. */

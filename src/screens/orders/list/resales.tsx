@@ -91,7 +91,7 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
             propertyList={Asset?.Property}
             CDTime={item.CdTime}
           />
-          <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+          <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
             {item.GoodsName}
           </AppText>
           <Price amount={item.Price} size="large" tone="main" />

@@ -74,12 +74,7 @@ export function AccountSettings({
           <AppText size="large" bold numberOfLines={1}>
             {nick}
           </AppText>
-          <Touchable
-            label={`Steam ID ${SteamId}, ${t('copy')}`}
-            onPress={() => void copyId()}
-
-            style={styles.id}
-          >
+          <Touchable label={`Steam ID ${SteamId}, ${t('copy')}`} onPress={() => void copyId()} style={styles.id}>
             <AppText size="small" tone="sub" numberOfLines={1} style={styles.shrink}>
               {`ID: ${SteamId}`}
             </AppText>

@@ -74,7 +74,6 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
         </View>
         <Touchable
           label={`${t('steam_guard_code')} ${[...code].join(' ')}, ${t('click_copy')}`}
-
           onPress={() => void copy()}
           style={styles.code}
         >

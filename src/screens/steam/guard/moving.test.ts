@@ -16,7 +16,8 @@ const { login, password, authenticator } = identityOf(world, id);
 
 beforeEach(() => {
   stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: 'other', value: {} }] });
-  for (const path of ['Login', 'FinalizeMoveAuthenticator']) service.before(`SteamApi/${path}`, undefined);
+  for (const path of ['Login', 'FinalizeMoveAuthenticator', 'QueryAuthenticatorInfo'])
+    service.before(`SteamApi/${path}`, undefined);
 });
 
 const begin = async () => sendMoveCode(await openMove(id, login, password));
@@ -55,4 +56,14 @@ test('when Steam’s response is lost, the platform knows whether it has moved',
   });
   await finishMoving(move, '88888', password);
   expect(getGuard(id)?.info).toEqual(authenticator);
+});
+
+test('a request that never arrived has moved nothing, though an older authenticator is here', async () => {
+  stored.set('STEAMTOKEN', [{ key: id, value: { info: { ...authenticator, shared_secret: 'older' } } }]);
+  const move = await begin();
+  service.before('SteamApi/FinalizeMoveAuthenticator', () => {
+    throw new TypeError('Network request failed');
+  });
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 2, Body: null }));
+  await expect(finishMoving(move, '88888', password)).rejects.toThrow();
 });

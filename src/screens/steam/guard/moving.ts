@@ -6,7 +6,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import { beginMove, finishMove, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
-import { loadAuthenticator } from '../relay/loadAuthenticator';
+import { fetchAuthenticator } from '../relay/loadAuthenticator';
 import { renewSteamLogin } from '../relay/passwordLogin';
 import { askForTokens, guardOf, openSession } from '../relay/session';
 
@@ -70,9 +70,9 @@ export async function sendMoveCode(move: Move): Promise<Move> {
   return { ...move, token: AccessToken };
 }
 
-/** Without a response, the authenticator may have moved all the same: then the platform has it. */
+/** Without a response, the authenticator may have moved all the same: then the platform has it. One that this phone holds is an older one. */
 const afterLostResponse = (steamID: string, error: unknown): Promise<SteamAuthenticator> =>
-  loadAuthenticator(steamID, { quiet: true }).catch(() => {
+  fetchAuthenticator(steamID, { quiet: true }).catch(() => {
     throw error;
   });
 

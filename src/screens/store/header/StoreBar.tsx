@@ -60,7 +60,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
           {isCs2 && (
             <Touchable
               onPress={() =>
-                Router.navigate('/TradeUpUserPage', {
+                Router.push('/TradeUpUserPage', {
                   userNum: seller.UserID,
                   nickName: seller.UserName,
                   avatar: seller.Head,

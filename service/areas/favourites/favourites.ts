@@ -1,0 +1,82 @@
+import {
+  deleteCollections,
+  getCollections,
+  getFavourites,
+  type CollectedSKU,
+  type FavoriteGoods,
+} from '@/screens/favourites/api';
+import { serveSignedIn } from '@service/core/dispatch';
+import { gameOf } from '@service/records/games';
+import { listingRecord } from '@service/records/listingRecords';
+import { itemTypeRecord, yuan } from '@service/records/records';
+import { page } from '../home/market';
+import { demandFor } from '@service/trade/requests';
+import type { ItemType, Listing, Trade } from '@service/world';
+
+const kinds: Partial<Record<Trade, number>> = { rent: 2, transfer: 3 };
+
+/** Sales that can be bought have a state of their own for it. */
+const stateOf = ({ state, trade }: Listing): number =>
+  state === 'live' ? (trade === 'rent' || trade === 'transfer' ? 1 : 8) : 2;
+
+/** The newest come first. */
+const newestFirst = <Value>(values: Iterable<Value>): Value[] => [...values].reverse();
+
+serveSignedIn(getFavourites, ({ gameId, PageIndex, PageSize }, visit) => {
+  const { world, user } = visit;
+  const rows = newestFirst(user.favourites.listings)
+    .map((num) => world.listing(num))
+    .filter((listing) => listing?.asset.type.game === gameOf(gameId)) as Listing[];
+  const record = (listing: Listing): FavoriteGoods => {
+    const { GoodsName, GoodsImg, Property, TypeKey, TradeType } = listingRecord(listing, visit);
+    return {
+      FavoriteId: listing.num,
+      GoodsId: listing.num,
+      GoodsType: kinds[listing.trade] ?? 1,
+      Status: stateOf(listing),
+      TradeType,
+      GoodsName,
+      GoodsImg,
+      Property,
+      TypeKey,
+      ...(listing.trade === 'rent' ? { RentPrice: yuan(listing.price) } : { Price: yuan(listing.price) }),
+      PreGoodsId: listing.asset.type.id,
+      AssertID: listing.asset.id,
+      IsThird: false,
+    };
+  };
+  return {
+    PageResult: page(rows, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }).map(record),
+    TotalRecord: rows.length,
+  };
+});
+
+serveSignedIn(getCollections, ({ gameId, PageIndex, PageSize }, visit) => {
+  const { world, user } = visit;
+  const types = newestFirst(user.favourites.types)
+    .map((id) => world.itemType(id)!)
+    .filter(({ game }) => game === gameOf(gameId));
+  const record = (type: ItemType): CollectedSKU => {
+    const { GoodsName, GoodsImg, Property } = itemTypeRecord(type, visit);
+    return {
+      CollectionId: type.id,
+      GoodsId: type.id,
+      GoodsName,
+      GoodsImg,
+      Property,
+      SellPrice: yuan(world.offers(type, 'sale').bottom),
+      WantToBuyPrice: yuan(demandFor(type, world).best),
+      HirePrice: yuan(world.offers(type, 'rent').bottom),
+      MarketPrice: yuan(type.price),
+    };
+  };
+  return {
+    PageResult: page(types, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }).map(record),
+    TotalRecord: types.length,
+  };
+});
+
+serveSignedIn(deleteCollections, (ids, { user }) => {
+  for (const id of ids) user.favourites.types.delete(String(id));
+  return true;
+});

@@ -1,0 +1,64 @@
+import { getRedeemRecords, getRedeemRules, redeemCode, type CDKExchangeRecord } from '@/screens/mine/api';
+import { refuse, serveSignedIn } from '@service/core/dispatch';
+import { say, yuan } from '@service/records/records';
+import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
+import type { User, World } from '@service/world';
+import type { Name } from '@service/world/terms';
+import { serverTime } from '@service/world/time';
+import { page } from '../home/market';
+
+/** What each code brings, in fen. */
+export const codesToRedeem: Record<string, { face: number; name: Name }> = {
+  'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 coupon'] },
+  'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 coupon'] },
+};
+
+interface Redeemed {
+  code: string;
+  at: number;
+}
+
+const redeemedOf = (world: World, user: User): Redeemed[] => world.part(`redeemed ${user.id}`, () => []);
+
+serveSignedIn(getRedeemRules, (_sent, visit) => ({
+  CDKConfigText: say(
+    [
+      '<p><strong>兑换规则</strong></p><p>1. 每个兑换码每人只能使用一次。</p><p>2. 兑换成功后，优惠券会发放到“红包卡券”。</p>',
+      '<p><strong>About codes</strong></p><p>1. You can use each code once.</p><p>2. What it brings is among your coupons at once.</p>',
+    ],
+    visit,
+  ),
+}));
+
+serveSignedIn(redeemCode, ({ CDKNum }, { world, user }) => {
+  const code = CDKNum.trim();
+  const gift = codesToRedeem[code] ?? refuse(1, ['兑换码无效', 'This code doesn’t exist']);
+  const redeemed = redeemedOf(world, user);
+  if (redeemed.some((each) => each.code === code)) refuse(1, ['该兑换码已使用', 'You have used this code already']);
+  redeemed.unshift({ code, at: Date.now() });
+  vouchersOf(world, user).unshift({
+    id: `${user.id}9${redeemed.length}`,
+    state: 'open',
+    face: gift.face,
+    meets: gift.face * 5,
+    name: gift.name,
+    uses: [VoucherUse.purchase],
+    range: [],
+  });
+  return true;
+});
+
+serveSignedIn(getRedeemRecords, ({ PageIndex, PageSize }, visit) => {
+  const all = redeemedOf(visit.world, visit.user);
+  const record = ({ code, at }: Redeemed): CDKExchangeRecord => ({
+    Face: yuan(codesToRedeem[code]!.face),
+    CDKType: 2,
+    GiftName: say(codesToRedeem[code]!.name, visit),
+    CDKNum: code,
+    CreateTime: serverTime(at),
+  });
+  return {
+    PageResult: page(all, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }).map(record),
+    TotalRecord: all.length,
+  };
+});

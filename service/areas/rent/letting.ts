@@ -1,0 +1,258 @@
+import {
+  changeTransfers,
+  getAddedServices,
+  getSubletSettings,
+  getTransferableLeases,
+  publishTransfers,
+  saveSubletSettings,
+  updateAddedServices,
+  type RentTransferRecord,
+  type TransferTerms,
+} from '@/screens/rent/api';
+import { LeaseStep } from '@/core/api/rentOrders';
+import { OrderState, TradeType } from '@/core/api/orders';
+import { payCalls } from '@/screens/cashdesk/api';
+import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { previewRecord, rentFee, rentOwed } from '@service/records/listingRecords';
+import { fen, yuan } from '@service/records/records';
+import { draftOrder, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
+import { payable, type Bill } from '@service/trade/payments';
+import { automaticReturns, isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
+import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
+import { Flow, moveMoney } from '@service/trade/wallets';
+import type { Lease, Listing, World } from '@service/world';
+import { LONG_RENT } from '@service/world/shelves';
+import { day } from '@service/world/time';
+import { receiverOf } from '../cashdesk/purchases';
+import { tips } from '../shell/tips';
+
+/** What owners decide about the items that they let: selling them with their leases, subletting, and automatic returns. */
+
+Object.assign(tips, {
+  23: [
+    '<p>开启免租金后，租客将饰品成功转租，您将为其免除1天租金。</p><p>免租能让您的饰品更快租出。</p>',
+    '<p>When a renter has let your item on, you waive one day’s rent for them.</p><p>Such items are rented sooner.</p>',
+  ],
+  45: [
+    '<p>过户成功后，饰品所有权及租赁订单权益归您所有。</p><p>租赁结束后，饰品将归还至您的Steam账号。</p>',
+    '<p>After the transfer, the item and the rights in its lease are yours.</p><p>When the lease ends, the item returns to your Steam account.</p>',
+  ],
+});
+
+// selling an item with its lease
+
+/** How long a lease may be renewed at three times the rent. */
+const TRIPLE_DAYS = 30;
+
+const renewedAtTriple = ({ renewals }: RentOrder) =>
+  renewals.reduce((sum, { days, multiple }) => sum + (multiple === 3 ? days : 0), 0);
+
+const leasedDays = ({ startedAt = Date.now(), days }: RentOrder) =>
+  Math.min(days, Math.max(0, Math.ceil((Date.now() - startedAt) / day)));
+
+/** The lease as its listing shows it. */
+const leaseOf = (order: RentOrder): Lease => ({
+  renter: order.renter,
+  days: order.days,
+  leasedDays: leasedDays(order),
+  renewed: renewedAtTriple(order),
+  isBooked: false,
+  dayPrice: order.price,
+  endsAt: order.endsAt,
+  claim: order.claim,
+});
+
+/** The highest price that the platform takes, in fen. */
+const limitOf = ({ asset, deposit }: RentOrder) => Math.min(deposit, Math.round(asset.type.price * 1.5));
+
+const offerOf = ({ asset }: RentOrder) => (asset.rent?.trade === 'transfer' ? asset.rent : undefined);
+
+function ownLease(num: string, visit: SignedVisit): RentOrder {
+  const order = rentOrderFor(visit, num);
+  return order.owner === visit.user && isLet(order) ? order : refuse(3002, ['该租赁单已结束', 'This lease has ended']);
+}
+
+function ownOffer(num: string, { world, user }: SignedVisit): Listing {
+  const listing = world.listing(num);
+  return listing?.trade === 'transfer' && listing.seller === user && listing.state === 'live'
+    ? listing
+    : refuse(3002, ['该过户单已下架或已售出', 'This offer has ended']);
+}
+
+function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecord {
+  const facts = previewRecord(order.asset, visit);
+  const offer = offerOf(order);
+  return {
+    AssetId: order.asset.id,
+    GoodsName: facts.GoodsName,
+    GoodsImg: facts.Icon,
+    Icon: facts.Icon,
+    Property: facts.Property,
+    RefPrice: yuan(order.asset.type.price),
+    Order: {
+      OrderNum: order.num,
+      Price: yuan(order.price),
+      RentDay: order.days,
+      Deposits: yuan(order.deposit),
+      LeasedDay: leasedDays(order),
+      MaxRentDay: order.maxDays,
+      RentDayMax3Multiple: TRIPLE_DAYS,
+      ReletDay: order.renewals.reduce((sum, { days }) => sum + days, 0),
+      ReletDay3Multiple: renewedAtTriple(order),
+      ClaimType: String(order.claim),
+      RentFeeRate: rentFee,
+      RentTotalAmount: yuan(rentOf(order)),
+    },
+    PreOrders: [],
+    Goods: offer ? { GoodsNum: offer.num, Price: yuan(offer.price), Description: offer.note } : null,
+    MaxSellPrice: yuan(limitOf(order)),
+  };
+}
+
+serveSignedIn(getTransferableLeases, ({ Assets }, visit) =>
+  Assets.map(({ OrderNum, GoodsNum }) =>
+    transferRecord(OrderNum ? ownLease(OrderNum, visit) : leaseBehind(visit.world, ownOffer(GoodsNum, visit)), visit),
+  ),
+);
+
+function priceFor(order: RentOrder, { Price }: TransferTerms): number {
+  const price = fen(Price);
+  if (!(price > 0)) refuse(300104, ['过户价格有误', 'The price is missing']);
+  if (price > limitOf(order)) refuse(300104, ['过户价格过高', 'The price is too high']);
+  return price;
+}
+
+serveSignedIn(publishTransfers, ({ Assets }, visit) => {
+  const offers = Assets.map(({ OrderNum, ...terms }) => {
+    const order = ownLease(OrderNum, visit);
+    if (offerOf(order) || order.step === LeaseStep.protected)
+      refuse(3002, ['该租赁单暂不能上架过户', 'This lease can’t be offered now']);
+    return { order, price: priceFor(order, terms), note: terms.Description };
+  });
+  return offers.map(({ order, price, note }) => ({
+    GoodsNum: visit.world.offer(order.asset, 'transfer', {
+      price,
+      note,
+      deposit: order.deposit,
+      listedAt: Date.now(),
+      bargain: false,
+      secret: false,
+      lease: leaseOf(order),
+    }).num,
+  }));
+});
+
+serveSignedIn(changeTransfers, ({ Assets }, visit) => {
+  const { world } = visit;
+  const changes = Assets.map(({ GoodsNum, ...terms }) => {
+    const offer = ownOffer(GoodsNum, visit);
+    return { offer, price: priceFor(leaseBehind(world, offer), terms), note: terms.Description };
+  });
+  return changes.map(({ offer, price, note }) => {
+    // It keeps its number. Off the market and back, so that the lists sum up anew.
+    world.withdraw(offer, 'ordered');
+    Object.assign(offer, { price, note });
+    world.restore(offer);
+    return { GoodsNum: offer.num };
+  });
+});
+
+// buying one
+
+const gone = () =>
+  refuse(300201, ['该租赁过户单已售出或信息已变更', 'This lease was sold or has changed. Please look again.']);
+
+/** The item and the rights in its lease go to the buyer at once; there is nothing to deliver. */
+function takeOver(world: World, order: Order): void {
+  if (!isOpen(order)) gone();
+  const { listing, buyer, receiver, num, price } = order;
+  transferLease(world, leaseBehind(world, listing), { buyer, to: receiver, num });
+  moveMoney(world, listing.seller, price, {
+    flow: Flow.sale,
+    order: { num, tradeType: TradeType.rentTransfer, role: 'seller' },
+  });
+  moveOrder(world, order, OrderState.completed);
+}
+
+const billFor = (order: Order, way: unknown, world: World): Bill => ({
+  amount: order.price,
+  paid() {
+    takeOver(world, order);
+    order.way = Number(way);
+  },
+  reason: { flow: Flow.purchase, order: { num: order.num, tradeType: TradeType.rentTransfer, role: 'buyer' } },
+  response: { Orders: [{ OrderId: order.num }] },
+});
+
+payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
+  const { world, user } = visit;
+  const [{ GoodsNum, Price, RentAmount }] = Goods;
+  const listing = world.listing(String(GoodsNum));
+  if (listing?.trade !== 'transfer' || listing.state !== 'live' || !listing.lease || listing.seller === user)
+    return gone();
+  if (listing.lease.renter === user) refuse(300104, ['您正在租赁该饰品，暂不支持下单', 'You are renting this item']);
+  const owed = rentOwed(listing.lease);
+  const rent = owed.plain + owed.renewed;
+  if (fen(Price) !== listing.price || fen(RentAmount) !== rent) gone();
+  const order = draftOrder({
+    tradeType: TradeType.rentTransfer,
+    buyer: user,
+    listing,
+    price: listing.price + rent,
+    receiver: receiverOf(sent, visit),
+  });
+  return { ...billFor(order, sent.PayType, world), created: () => placeOrder(world, order) };
+});
+
+payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''], PayType }, visit) => {
+  const order = orderFor(visit, num);
+  if (order.buyer !== visit.user || !isOpen(order)) gone();
+  return billFor(order, PayType, visit.world);
+});
+
+// subletting
+
+serveSignedIn(getSubletSettings, (numbers, { world, user }) =>
+  numbers.flatMap((num) => {
+    const listing = world.listing(num);
+    if (!listing?.rent || listing.seller !== user) return [];
+    const { rent, price, deposit } = listing;
+    const [short, long] = rent.subletPrices ?? [price, rent.longPrice];
+    return [
+      {
+        GoodsNum: num,
+        SupportSublet: rent.sublet ? 1 : 0,
+        SubletRentPrice: yuan(short),
+        SubletLongRentPrice: yuan(long),
+        SubletDeposits: yuan(deposit),
+        SubletSellerFreeRentDay: rent.hasFreeDay ? 1 : 0,
+        LongRentDay: LONG_RENT,
+      },
+    ];
+  }),
+);
+
+serveSignedIn(saveSubletSettings, ({ Goods }, { world, user }) => {
+  const listings = Goods.map(({ GoodsNum }) => world.listing(GoodsNum));
+  if (!listings.every((listing) => listing?.rent && listing.seller === user && listing.state === 'live')) return false;
+  Goods.forEach((sent, index) =>
+    Object.assign(listings[index]!.rent!, {
+      sublet: Number(sent.SupportSublet) === 1,
+      subletPrices: [fen(sent.SubletRentPrice), fen(sent.SubletLongRentPrice)],
+      hasFreeDay: Number(sent.SubletSellerFreeRentDay) === 1,
+    }),
+  );
+  return true;
+});
+
+// returns
+
+serveSignedIn(getAddedServices, (_sent, { world, user }) => ({
+  AutoConfirmReturnOffer: automaticReturns(world).has(user.id),
+}));
+serveSignedIn(updateAddedServices, ({ AutoConfirmReturnOffer }, { world, user }) => {
+  const owners = automaticReturns(world);
+  if (AutoConfirmReturnOffer) owners.add(user.id);
+  else owners.delete(user.id);
+  return true;
+});

@@ -1,0 +1,67 @@
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { TradeType } from '@/core/api/orders';
+import { payCalls } from '@/screens/cashdesk/api';
+import { buyOutSums } from '@/trade/leases/lease';
+import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { fen } from '@service/records/records';
+import { payable, type Bill } from '@service/trade/payments';
+import { isLet, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
+import { buyOut, renewLease } from '@service/trade/rentOrdersDelivery';
+import { rentRecord, TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
+import { Flow } from '@service/trade/wallets';
+import { daysLeft, overtimeOf } from './orders';
+
+/** What renters pay while a lease runs, or after it went wrong. */
+
+const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+
+function bill(
+  [num = '']: string[],
+  visit: SignedVisit,
+  draft: (order: RentOrder) => Pick<Bill, 'amount' | 'paid'>,
+): Bill {
+  const order = rentOrderFor(visit, num);
+  if (order.renter !== visit.user) movedOn();
+  return {
+    ...draft(order),
+    reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
+    response: { OrderIds: [num] },
+  };
+}
+
+payable(payCalls.reletDayPayOrders, ({ OrderIds, ReletDay }, visit) =>
+  bill(OrderIds, visit, (order) => {
+    const more = Number(ReletDay);
+    const plain = order.maxDays - order.days;
+    // The days at three times the rent come once the plain ones are used up.
+    const multiple = plain > 0 ? 1 : 3;
+    const most = plain > 0 ? plain : plain + TRIPLE_DAYS;
+    if (!isLet(order) || order.state === LeaseState.returning) movedOn();
+    if (!Number.isInteger(more) || more < 1 || more > most)
+      refuse(300104, ['续租天数有误', 'It can’t be renewed for so many days']);
+    const amount = order.price * more * multiple;
+    return { amount, paid: () => renewLease(visit.world, order, { amount, days: more, multiple }) };
+  }),
+);
+
+payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
+  bill(OrderIds, visit, (order) => {
+    const check = () => void ((!isLet(order) || order.step === LeaseStep.protected) && movedOn());
+    check();
+    const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
+    return {
+      amount: fen(buyOutSums(rentRecord(order, visit), due).total),
+      paid() {
+        check();
+        buyOut(visit.world, order);
+      },
+    };
+  }),
+);
+
+payable(payCalls.breachPayOrders, ({ OrderIds }, visit) =>
+  bill(OrderIds, visit, ({ penalty }) => {
+    if (!penalty || penalty.amount <= penalty.recovered) return movedOn();
+    return { amount: penalty.amount - penalty.recovered, paid: () => void (penalty.recovered = penalty.amount) };
+  }),
+);

@@ -1,0 +1,244 @@
+import { FormulaStatus, type ListedFormula } from '@/core/api/formulas';
+import type { Page } from '@/core/contract';
+import {
+  cancelPublishing,
+  checkFurnace,
+  collectFormula,
+  copyFormula,
+  deleteFormula,
+  findFormulas,
+  getChangeRecords,
+  getCollectedFormulas,
+  getMyFormulas,
+  getRealResults,
+  getUserFormulas,
+  getUserResults,
+  switchVisibility,
+  uncollectFormula,
+} from '@/screens/tradeuphall/api';
+import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
+import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import {
+  formulasOf,
+  isInSquare,
+  levelOf,
+  newFormulaId,
+  priceOf,
+  simulate,
+  tradeUpsOf,
+  type Formula,
+} from '@service/trade/formulas';
+import { authorRecord, formulaRow } from '@service/trade/formulasRecord';
+import type { World } from '@service/world';
+import { serverTime } from '@service/world/time';
+import { matchesType, page } from '../home/market';
+
+/** What the hall lists, and what is done with its formulas. */
+
+/** "07-31": rows have no room for more. */
+const dayOf = (moment: number | undefined): string => (moment ? serverTime(moment).slice(5, 10) : '');
+
+/** Deleted by their owners; whoever has collected one still finds it, as gone. */
+const deletedOf = (world: World): Map<string, Formula> => world.part('deletedFormulas', () => new Map());
+
+const paged = (
+  formulas: readonly Formula[],
+  at: { PageIndex: unknown; PageSize: unknown },
+  row: (formula: Formula) => ListedFormula,
+): Page<ListedFormula> => ({
+  PageResult: page(formulas, { PageIndex: Number(at.PageIndex), PageSize: Number(at.PageSize) }).map(row),
+  TotalRecord: formulas.length,
+});
+
+const byTime = (one: Formula, other: Formula) =>
+  (other.publishedAt ?? other.createdAt) - (one.publishedAt ?? one.createdAt);
+const byHeat = (one: Formula, other: Formula) => other.hot - one.hot;
+
+/** A word may name the formula, or what it leads to. */
+function isNamed(formula: Formula, word: string | undefined, { world }: Visit): boolean {
+  if (!word) return true;
+  const { best } = simulate(formula.materials, world);
+  return formula.name.toLowerCase().includes(word.toLowerCase()) || matchesType(best.type, { GoodsName: word });
+}
+
+serve(findFormulas, (query, visit) => {
+  const found = [...formulasOf(visit.world).values()].filter((formula) => {
+    if (!isInSquare(formula)) return false;
+    const { best, cost, breakEven, success } = simulate(formula.materials, visit.world);
+    return (
+      breakEven >= query.CapitalPreservationRate &&
+      success >= query.SynthesisRate &&
+      (!query.EstimatedCost || yuan(cost) <= Number(query.EstimatedCost)) &&
+      (!query.Levels.length || query.Levels.includes(levelOf(formula.owner))) &&
+      matchesType(best.type, { GoodsType: query.GoodsType, Property: query.Property }) &&
+      isNamed(formula, query.SPName, visit)
+    );
+  });
+  return paged(found.sort(byTime), query, (formula) => ({
+    ...formulaRow(formula, visit),
+    ...authorRecord(formula),
+    PublishTime: dayOf(formula.publishedAt),
+  }));
+});
+
+serveSignedIn(getMyFormulas, (query, visit) => {
+  const own = [...formulasOf(visit.world).values()]
+    .filter((formula) => formula.owner === visit.user && isNamed(formula, query.SPName, visit))
+    .sort(query.Type === '2' ? byHeat : (one, other) => other.createdAt - one.createdAt);
+  return paged(own, query, (formula) => ({
+    ...formulaRow(formula, visit),
+    FormulaDescription: formula.name,
+    FormulaStatus: formula.status,
+    IsPublicStatus: formula.isPublic,
+  }));
+});
+
+serveSignedIn(getCollectedFormulas, (query, visit) => {
+  const { world, user } = visit;
+  const collected = [...formulasOf(world).values(), ...deletedOf(world).values()]
+    .filter((formula) => formula.collectors.has(user.id) && isNamed(formula, query.SearchValue, visit))
+    .sort(query.SortType === '1' ? byHeat : byTime);
+  return paged(collected, query, (formula) => ({
+    ...formulaRow(formula, visit),
+    ...authorRecord(formula),
+    PublishTime: undefined,
+    ShowTime: dayOf(formula.publishedAt),
+    ...((!isInSquare(formula) || deletedOf(world).has(formula.id)) && { FormulaListStatus: 1 }),
+  }));
+});
+
+const gone = () => refuse(3002, ['该配方不存在或已删除', 'This formula no longer exists']);
+
+function ownFormula(id: string, { world, user }: SignedVisit): Formula {
+  const formula = formulasOf(world).get(id);
+  return formula?.owner === user ? formula : gone();
+}
+
+/** One that the user can see: public, or their own. */
+function seenFormula(id: string, { world, user }: Visit): Formula {
+  const formula = formulasOf(world).get(id);
+  return formula && (isInSquare(formula) || formula.owner === user) ? formula : gone();
+}
+
+serveSignedIn(deleteFormula, ({ formulaID }, visit) => {
+  const formula = ownFormula(formulaID, visit);
+  formulasOf(visit.world).delete(formulaID);
+  if (formula.collectors.size) deletedOf(visit.world).set(formulaID, formula);
+  return true;
+});
+
+serveSignedIn(cancelPublishing, ({ formulaID }, visit) => {
+  const formula = ownFormula(formulaID, visit);
+  if (formula.status !== FormulaStatus.inReview && formula.status !== FormulaStatus.inSecondReview)
+    return refuse(500, ['该配方不在审核中', 'This formula isn’t in review']);
+  formula.status = FormulaStatus.withdrawn;
+  return true;
+});
+
+serveSignedIn(switchVisibility, ({ formulaID }, visit) => {
+  const formula = ownFormula(formulaID, visit);
+  if (formula.status !== FormulaStatus.passed)
+    return refuse(500, ['该配方尚未通过审核', 'This formula hasn’t passed its review']);
+  formula.isPublic = !formula.isPublic;
+  return true;
+});
+
+serveSignedIn(collectFormula, ({ formulaID }, visit) => {
+  const formula = seenFormula(formulaID, visit);
+  if (!formula.collectors.has(visit.user.id)) formula.hot += 1;
+  formula.collectors.add(visit.user.id);
+  return true;
+});
+
+serveSignedIn(uncollectFormula, ({ formulaID }, { world, user }) => {
+  const formula = formulasOf(world).get(formulaID) ?? deletedOf(world).get(formulaID) ?? gone();
+  return formula.collectors.delete(user.id);
+});
+
+serveSignedIn(copyFormula, ({ FormulaID, FormulaDescribe }, visit) => {
+  const formula = seenFormula(FormulaID, visit);
+  const id = newFormulaId(visit.world);
+  formulasOf(visit.world).set(id, {
+    ...formula,
+    id,
+    owner: visit.user,
+    name: FormulaDescribe,
+    status: FormulaStatus.private,
+    isPublic: false,
+    createdAt: Date.now(),
+    publishedAt: undefined,
+    hot: 0,
+    collectors: new Set(),
+    changes: [],
+  });
+  return true;
+});
+
+serveSignedIn(
+  checkFurnace,
+  ({ formulaId }, visit) => simulate(ownFormula(formulaId, visit).materials, visit.world).hasWear,
+);
+
+serve(getRealResults, ({ formulaId }, visit) => ({
+  PageResult: tradeUpsOf(visit.world)
+    .filter((tradeUp) => tradeUp.formulaId === formulaId)
+    .slice(0, 20)
+    .map(({ user, at, product, value }) => ({
+      Icon: user.avatar,
+      UserName: user.name,
+      ReplaceTiem: serverTime(at).slice(0, 16),
+      Property: propertiesOf(product.type, visit),
+      RealProbability: product.chance,
+      RealImg: iconOf(product.type),
+      RealValue: yuan(value),
+    })),
+}));
+
+serve(getChangeRecords, ({ formulaID }, visit) => {
+  const { owner, changes } = seenFormula(formulaID, visit);
+  return changes.map(({ at, text }) => ({
+    UserProfile: owner.avatar,
+    UserNickName: owner.name,
+    EditRecord: `${serverTime(at).slice(0, 16)} ${say(text, visit)}`,
+  }));
+});
+
+// a user's page
+
+serve(getUserFormulas, ({ UserID, SPName, pageIndex, PageSize }, visit) => {
+  const own = [...formulasOf(visit.world).values()]
+    .filter((formula) => formula.owner.id === UserID && isInSquare(formula) && isNamed(formula, SPName, visit))
+    .sort(byTime);
+  return paged(own, { PageIndex: pageIndex, PageSize }, (formula) => ({
+    ...formulaRow(formula, visit),
+    ...authorRecord(formula),
+    FormulaListDescribe: formula.name,
+    ShowTime: serverTime(formula.publishedAt ?? formula.createdAt).slice(0, 10),
+  }));
+});
+
+serve(getUserResults, ({ userKey, searchContent, PageIndex, PageSize }, visit) => {
+  const { world } = visit;
+  const own = tradeUpsOf(world).filter(
+    ({ user, product }) =>
+      user.id === userKey && (!searchContent || matchesType(product.type, { GoodsName: searchContent })),
+  );
+  const rows = page(own, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) });
+  return {
+    PageResult: rows.map(({ id, materials, product, value }) => {
+      const { best } = simulate(materials, world);
+      return {
+        Id: id,
+        SimulatedProperty: propertiesOf(best.type, visit),
+        SimulationImg: iconOf(best.type),
+        SimulatedProbability: best.chance,
+        SimulatedValue: yuan(priceOf(best.type, world)),
+        Property: propertiesOf(product.type, visit),
+        RealImg: iconOf(product.type),
+        RealWear: product.wear ?? '',
+        RealValue: yuan(value),
+      };
+    }),
+    TotalRecord: own.length,
+  };
+});

@@ -1,0 +1,78 @@
+import { CaseOrderState, ItemState } from '@/screens/box/api';
+import { demoPhone, type World } from '../world';
+import { randomFrom } from '../world/random';
+import { hour, minute } from '../world/time';
+import {
+  confirmDelivery,
+  draftCaseOrder,
+  keep,
+  limitPayment,
+  payCaseOrder,
+  protect,
+  receiverOf,
+  retrieve,
+  type CaseItem,
+  type CaseOrder,
+} from './caseOrders';
+import { caseSetsOf, openCase, type CaseSet } from './caseSets';
+
+/** The first user has orders in every state, and items in every stage. */
+export function demoCaseOrders(world: World): CaseOrder[] {
+  const buyer = world.userByPhone(demoPhone);
+  const receiver = buyer.accounts[0]!;
+  const random = randomFrom(`${world.seed} case orders`);
+  const sets = [...caseSetsOf(world).values()];
+  const now = Date.now();
+  const order = (place: number, count: number, age: number, more: Partial<CaseOrder> = {}) =>
+    draftCaseOrder({
+      buyer,
+      receiver,
+      set: sets[place]!,
+      count,
+      num: random.digits(18),
+      at: now - age,
+      way: -1,
+      ...more,
+    });
+
+  const cancelled = order(9, 5, 50 * hour, {
+    state: CaseOrderState.cancelled,
+    reason: ['超时未支付', 'It wasn’t paid in time'],
+    way: undefined,
+  });
+
+  const opened = (set: CaseSet, place: number, count: number, age: number): CaseOrder => {
+    const done = order(place, count, age, { state: CaseOrderState.completed, stage: 900 });
+    done.drawn = Array.from({ length: count }, () => openCase(world, set, random));
+    done.items = done.drawn.map((asset): CaseItem => ({
+      id: random.digits(16),
+      order: done,
+      asset,
+      state: ItemState.pending,
+    }));
+    return done;
+  };
+  const waiting = opened(sets[6]!, 6, 24, 3 * hour);
+  waiting.items.forEach((item, place) => keep(world, item, (21 * 60 - place) * minute));
+
+  const delivered = opened(sets[1]!, 1, 8, 26 * hour);
+  const [late, toSend, toAccept, safe, ...done] = delivered.items;
+  late!.state = ItemState.void;
+  retrieve(world, [toSend!], receiverOf(receiver), 40 * minute);
+  retrieve(world, [toAccept!], receiverOf(receiver), 40 * minute);
+  confirmDelivery(world, toAccept!.delivery!, 30 * minute);
+  protect(safe!);
+  for (const item of done) item.state = ItemState.done;
+  for (const item of [late!, safe!, ...done])
+    item.delivery = { id: random.digits(18), from: sets[1]!.account, to: receiverOf(receiver), items: [item], at: now };
+
+  const opening = order(12, 10, 2 * minute);
+  payCaseOrder(world, opening, 15 * minute);
+
+  const held = sets[18]!;
+  const unpaid = order(18, Math.min(held.minimum, held.stock), 9 * minute, { until: now + minute, way: undefined });
+  held.stock -= unpaid.count;
+  limitPayment(unpaid);
+
+  return [cancelled, delivered, waiting, opening, unpaid];
+}

@@ -1,0 +1,59 @@
+import { useState, type ReactNode } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useTexts } from '@/core/i18n/texts';
+import { openSettings } from '@/platform/album';
+import { requestCamera } from '@/platform/camera';
+import { requestLibrary } from '@/platform/picker';
+
+type Source = 'camera' | 'library';
+
+interface Refusal {
+  from: Source;
+  /** For good: only the phone's settings can change it. */
+  isBlocked: boolean;
+  open: () => void;
+}
+
+/**
+ * The way to the camera and to the album: `withPermission` opens them once they are allowed. `prompt` explains a refusal, and asks again or
+ * leads to the phone's settings.
+ */
+export function usePictureSource(): {
+  withPermission: (from: Source, open: () => void) => Promise<void>;
+  prompt: ReactNode;
+} {
+  const t = useTexts();
+  const [refusal, setRefusal] = useState<Refusal>();
+  const withPermission = async (from: Source, open: () => void) => {
+    const answer = await (from === 'camera' ? requestCamera() : requestLibrary());
+    if (answer === 'granted') open();
+    else setRefusal({ from, isBlocked: answer === 'blocked', open });
+  };
+  const close = () => setRefusal(undefined);
+  const isCamera = refusal?.from === 'camera';
+  const prompt = (
+    <CommonAlert
+      visible={!!refusal}
+      title={t(isCamera ? 'setting_on_camera_permissions' : 'allow_album')}
+      message={t(
+        refusal?.isBlocked
+          ? isCamera
+            ? 'camera_in_settings'
+            : 'album_in_settings'
+          : isCamera
+            ? 'setting_on_camera_tip'
+            : 'album_wanted_for',
+      )}
+      cancel={t('cancel')}
+      sure={t('sure')}
+      cancelClick={close}
+      closeClick={close}
+      sureClick={() => {
+        close();
+        if (refusal!.isBlocked) void openSettings();
+        else void withPermission(refusal!.from, refusal!.open);
+      }}
+    />
+  );
+  return { withPermission, prompt };
+}

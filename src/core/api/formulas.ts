@@ -1,0 +1,189 @@
+import { get, post } from '@/core/contract';
+import type { GoodsProperty } from '@/core/api/market';
+
+/** Where a material comes from. */
+export enum MaterialSource {
+  other = 0,
+  market = 1,
+  stock = 2,
+  custom = 3,
+}
+
+type Yuan = number | string;
+
+/** A material of a trade-up, as lists, listings and saved formulas send it: read names, pictures, wears and costs with `trade/formulas/records`. */
+export interface TradeUpMaterial {
+  HashName: string;
+  GoodsName?: string;
+  SPName?: string;
+  GoodsImg?: string;
+  Icon?: string;
+  GoodsImg2D?: string;
+  IsTwoDView?: boolean;
+  WearValue?: number | string;
+  PaintWear?: number | string;
+  WearAmount?: number | string;
+  /** Rarity and quality decide what can be traded up together. */
+  Property: GoodsProperty[];
+  MinPrice?: Yuan;
+  ReferencePrice?: Yuan;
+  SellingPrice?: Yuan;
+  LowestPrice?: Yuan;
+  MaterialSource?: MaterialSource;
+  SteamId?: string;
+  StockId?: string;
+  Tradable?: boolean;
+  /** Steam protects the last trade. */
+  Sealed?: boolean;
+  /** Of the material in its saved formula; of a custom item its own. */
+  ID?: string;
+  Sort?: number;
+  isSave?: boolean;
+  /** Cloud replaces: 0 open, 1 being added, 9 added, -1 going back, -2 sent back. */
+  MaterialState?: number;
+}
+
+export interface SimulationOutcome {
+  HashName: string;
+  SPName?: string;
+  Name?: string;
+  GoodsImg?: string;
+  Icon?: string;
+  Img?: string;
+  /** A fraction. */
+  OutputProbability?: number;
+  MinPrice?: Yuan;
+  ReferencePrice?: Yuan;
+  Property?: GoodsProperty[];
+  WearValue?: number | string;
+  /** 0, "0" and an empty text: none. */
+  SpecialStyle?: number | string;
+}
+
+/** Materials or outcomes of one collection. Real trade-ups use the second names. */
+export interface WeaponBoxGroup {
+  WeaponBoxName?: string;
+  BoxName?: string;
+  WeaponBoxHashName?: string;
+  BoxHashName?: string;
+  FormulaMaterials?: TradeUpMaterial[];
+  GoodsList?: TradeUpMaterial[];
+  SimulationResults?: SimulationOutcome[];
+}
+
+/** What a simulation says, and what every other form of a formula repeats. Rates are fractions. */
+export interface TradeUpFormula {
+  FormulaID?: string;
+  /** Its name: the first in the detail, the second among one's own formulas, the third on a user's page. */
+  FormulaDescribe?: string;
+  FormulaDescription?: string;
+  FormulaListDescribe?: string;
+  EstimatedCost?: Yuan;
+  /** How likely the costs come back. */
+  CapitalPreservationRate?: number;
+  /** How likely the dearest outcome is. */
+  SynthesisRate?: number;
+  SimulateMaxPrice?: Yuan;
+  EstimatedPrice?: Yuan;
+  MaxResultImg?: string;
+  Icon?: string;
+  SPName?: string;
+  Property?: GoodsProperty[];
+  WearValue?: number | string;
+  /** A material has no wear: no furnace can be made from it. */
+  NoWear?: boolean;
+  FormulaStatus?: FormulaStatus;
+  IsPublicStatus?: boolean;
+  /** "0" in review, "1" passed. */
+  AuditStatus?: string;
+  IsSelf?: boolean;
+  IsCollection?: boolean;
+  /** A collected formula that is gone. */
+  FormulaListStatus?: number | boolean;
+  UserID?: string;
+  UserProfile?: string;
+  UserNickName?: string;
+  Level?: number;
+  Hot?: number;
+  PublishTime?: string;
+  ShowTime?: string;
+  MaterialFromWeaponBoxs?: WeaponBoxGroup[];
+  ResultFromWeaponBoxs?: WeaponBoxGroup[];
+}
+
+/** A row of a formula list. */
+export type ListedFormula = TradeUpFormula & { FormulaID: string };
+
+export enum FormulaStatus {
+  private = 0,
+  inReview = 1,
+  passed = 2,
+  failed = 3,
+  removed = 4,
+  withdrawn = 5,
+  inSecondReview = 6,
+}
+
+/** A trade-up that somebody has really made. */
+export interface RealTradeUpResult {
+  MaterialPrice?: Yuan;
+  RealEstimateValue?: Yuan;
+  RealHashName: string;
+  RealName?: string;
+  RealImg?: string;
+  RealWear?: number | string;
+  RealProbability?: number;
+  Property?: GoodsProperty[];
+  BoxHashName?: string;
+  /** The collection's name, despite its own. */
+  WeaponBoxHashName?: string;
+  replaceBoxs?: WeaponBoxGroup[];
+  OptimizationScore?: number;
+  IsOptimization?: boolean;
+  OptimizationMsg?: string;
+}
+
+/** A formula whose materials other users supply. */
+export interface CloudReplaceFormula {
+  YunNum?: string;
+  TotalCost?: Yuan;
+  CapRate?: number;
+  IsEnd?: boolean;
+  IsExistsReal?: boolean;
+  ResultEstimateCost?: Yuan;
+  MaterialFromWeaponBoxs?: WeaponBoxGroup[];
+  /** With `IsExistsReal`: what came out. */
+  ResultFromWeaponBoxs?: WeaponBoxGroup[];
+  RealResultInfo?: WeaponBoxGroup[];
+}
+
+export interface SimulationMaterial {
+  HashName: string;
+  WearValue?: number | string;
+  Sort: number;
+  MaterialSource?: MaterialSource;
+  MatId?: string;
+}
+
+interface FormulaKey {
+  FormulaID: string;
+  GameId: string;
+}
+
+export const getFormula = get<FormulaKey, TradeUpFormula | null>('ReplaceSimulation/FormulaDetail');
+
+/** Asks for a review; once passed, the formula stands in the square. */
+export const publishFormula = get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare');
+
+interface SavedSimulation {
+  GameId: string;
+  Materials: SimulationMaterial[];
+  FormulaDescribe: string;
+  /** The formula that is replaced. */
+  FormulaID?: string;
+  /** "3": from an AI formula. */
+  ReplaceFormulaSource?: '3';
+  IsEditWearInfo: boolean;
+  EditWearInfo?: { MatId: string; Wear: string; IsSameMatAllEdit: boolean };
+}
+export const saveSimulation = post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult');

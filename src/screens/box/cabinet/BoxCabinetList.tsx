@@ -1,0 +1,138 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Circle from 'lucide-react-native/icons/circle';
+import { PagedList } from '@/components/lists/PagedList';
+import { emit, useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { CommonWhite } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
+import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
+import { withArrival } from '../arrival';
+import { accent } from '../colours';
+import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
+import { EmptyCases } from '../widgets/Empty';
+import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
+import { NoticeBanner } from '../widgets/NoticeBanner';
+
+const idOf = ({ ID }: BoxResultItem): string => ID;
+const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize });
+
+/** Cases exist in CS2 alone. */
+const CS2 = 730;
+const PENDING = 1;
+
+const notices: Record<number, TextKey> = {
+  1: 'box_cabinet_notice_pending',
+  2: 'box_cabinet_notice_retrieving',
+  3: 'box_cabinet_notice_protecting',
+};
+
+interface BoxCabinetListProps {
+  PageType: number;
+  isInFront: boolean;
+  GoodsType: GoodsTypeCondition[];
+  Property: PropertyCondition[];
+}
+
+/** The user's items in one stage. Those that wait to be retrieved can be selected. */
+export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: BoxCabinetListProps) {
+  const t = useTexts();
+  const selection = useSelection();
+  const list = usePagedList(
+    getOpenedItems,
+    { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType, Property },
+    { idOf, paging, complete: withArrival },
+  );
+  const { rows, key } = list;
+  const notice = notices[PageType];
+
+  const startAgain = (options?: { quiet?: boolean }) => {
+    selection.set(noSelection);
+    return list.refresh(options);
+  };
+  useEvent('RefreshBoxCabinetDataNotice', () => void startAgain({ quiet: true }));
+  useEffect(() => selection.set(noSelection), [selection, key]);
+  // Items that came out of other cases meanwhile don't end a selection.
+  useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
+
+  const renderRow = (item: BoxResultItem, index: number) => (
+    <CabinetCell key={item.ID} item={item} index={index} selection={selection} />
+  );
+  return (
+    <>
+      <PagedList
+        list={{ ...list, refresh: startAgain }}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={notice && <NoticeBanner text={t(notice)} />}
+        empty={<EmptyCases title={t('box_cabinet_empty_title')} />}
+        contentStyle={{ paddingTop: notice ? 0 : 10 }}
+      />
+      {PageType === PENDING && <Selected selection={selection} rows={rows} total={list.total} isInFront={isInFront} />}
+    </>
+  );
+}
+
+interface SelectedProps {
+  selection: SelectionStore;
+  rows: readonly BoxResultItem[];
+  total: number;
+  isInFront: boolean;
+}
+
+/** Speaks with the bar over the tab bar. A component of its own, so that a tap doesn't render the list again. */
+function Selected({ selection, rows, total, isInFront }: SelectedProps) {
+  const count = useSelectedCount(selection);
+  useEffect(() => {
+    const selectData = selectedItems(selection.get()).flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
+    emit('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : { selectData: 0, totalNum: '0' });
+  }, [selection, rows, total, count, isInFront]);
+  useEvent('BoxCabinetSelectNoti', (command) => {
+    if (command === '0') selection.set(selectAll(rows, idOf, undefined, Infinity));
+    if (command === '1') selection.set(noSelection);
+    if (command === '2') Router.navigate('/RetrieveStyleView', { ids: selectedItems(selection.get()) });
+  });
+  return null;
+}
+
+interface CabinetCellProps {
+  item: BoxResultItem;
+  index: number;
+  selection: SelectionStore;
+}
+
+function CabinetCell({ item, index, selection }: CabinetCellProps) {
+  const { width } = useScreen();
+  const isSelected = !!useSelectedItems(selection, item.ID);
+  const isPending = Number(item.Status) === ItemState.pending;
+  const toggle = () => {
+    const now = selection.get();
+    selection.set(isSelected ? deselect(now, item.ID) : select(now, item.ID, [item.ID], Infinity));
+  };
+  const Mark = isSelected ? CircleCheck : Circle;
+  return (
+    <View style={{ paddingLeft: index % 2 ? 7.5 : 15, paddingBottom: 12 }}>
+      <BoxGoodsCard
+        item={item}
+        width={(width - 45) / 2}
+        isSelected={isPending ? isSelected : undefined}
+        onTapItem={isPending ? toggle : undefined}
+        bottomSon={!isPending && <ReceiverRow item={item} />}
+      >
+        {isPending && (
+          <View style={{ position: 'absolute', top: 5, right: 5 }}>
+            <Mark size={20} color={CommonWhite} fill={isSelected ? accent : 'rgba(6, 15, 27, 0.4)'} />
+          </View>
+        )}
+        <ItemStage item={item} />
+      </BoxGoodsCard>
+    </View>
+  );
+}

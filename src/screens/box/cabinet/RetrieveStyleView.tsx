@@ -1,0 +1,256 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { Avatar } from '@/components/images/Avatar';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { showFailure, useAction } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { checkTradeLink, retrieveItems, type TradeLinkOwner } from '../api';
+import { boxGradient } from '../colours';
+import { RefreshButton } from '../widgets/RefreshButton';
+
+const ways = { account: 1, link: 2 } as const;
+
+/** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
+export default function RetrieveStyleView() {
+  const { ids } = useParams('/RetrieveStyleView');
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const receiver = useStored('RECEIVEGOODSSTEAMINFO');
+  const [way, setWay] = useState<1 | 2>(ways.account);
+  const [openList, setOpenList] = useState<'ways' | 'accounts'>();
+  const [picked, setPicked] = useState(receiver);
+  const [link, setLink] = useState('');
+  /** The owner of the link that was checked last. */
+  const [checked, setChecked] = useState<{ link: string; owner: TradeLinkOwner }>();
+  const owner = checked && checked.link === link ? checked.owner : undefined;
+  const account = picked && accounts.find(({ SteamId }) => SteamId === picked.SteamId);
+
+  const typed = useRef('');
+  const check = async () => {
+    if (!link) return;
+    try {
+      setChecked({ link, owner: await callApi(checkTradeLink, { TradeLink: link }) });
+    } catch (error) {
+      setChecked(undefined);
+      // What is wrong with an older link no longer matters.
+      if (typed.current === link) showFailure(error);
+    }
+  };
+
+  const retrieve = useAction(async () => {
+    const Address = way === ways.link ? link : account?.SteamId;
+    try {
+      await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) });
+    } catch (error) {
+      if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
+      // Without a response nobody knows whether the items are on their way: the cabinet tells.
+      ToastUtil.hideAllTips();
+      ToastUtil.showLongText(t('may_have_gone_through'));
+      emit('RefreshBoxCabinetDataNotice');
+      throw shownFailure();
+    }
+    emit('RefreshBoxCabinetDataNotice');
+    Router.close(key);
+  });
+
+  const close = () => Router.close(key);
+  const toggle = (list: typeof openList) => setOpenList(openList === list ? undefined : list);
+  const wayNames = { [ways.account]: t('retrieve_method_account'), [ways.link]: t('retrieve_method_trade_link') };
+
+  return (
+    <Dialog
+      isInScreen
+      label={t('retrieve_method_title')}
+      onClose={() => (Keyboard.isVisible() ? Keyboard.dismiss() : close())}
+      style={{ width: '88%' }}
+    >
+      <FormScroll contentContainerStyle={{ padding: space.l, gap: space.s }}>
+        <Label>{t('retrieve_method_title')}</Label>
+        <Chooser isOpen={openList === 'ways'} onPress={() => toggle('ways')} title={wayNames[way]}>
+          {([ways.account, ways.link] as const).map((each) => (
+            <Choice
+              key={each}
+              title={wayNames[each]}
+              isChosen={each === way}
+              onPress={() => {
+                setWay(each);
+                setOpenList(undefined);
+              }}
+            />
+          ))}
+        </Chooser>
+
+        {way === ways.account ? (
+          <>
+            <Label>{t('retrieve_select_account_title')}</Label>
+            <Chooser
+              isOpen={openList === 'accounts'}
+              onPress={() => toggle('accounts')}
+              title={account?.NickName ?? t('retrieve_select_account_placeholder')}
+              avatar={account && (account.Img ?? account.Avatar ?? '')}
+            >
+              {accounts.map((each) => (
+                <Choice
+                  key={each.SteamId}
+                  title={each.NickName}
+                  avatar={each.Img ?? each.Avatar ?? ''}
+                  isChosen={each.SteamId === account?.SteamId}
+                  onPress={() => {
+                    setPicked(each);
+                    setOpenList(undefined);
+                  }}
+                />
+              ))}
+            </Chooser>
+          </>
+        ) : (
+          <>
+            <Label>{t('retrieve_trade_link_title')}</Label>
+            <TextField
+              value={link}
+              onChangeText={(text) => {
+                typed.current = text.replace(/\s/g, '');
+                setLink(typed.current);
+              }}
+              placeholder={t('sy_pleaseinputtradeurl')}
+              maxLength={500}
+              returnKeyType="search"
+              autoCapitalize="none"
+              autoCorrect={false}
+              onBlur={() => void (owner || check())}
+            />
+            <View style={styles.confirm}>
+              <AppText size="small" tone="sub" style={{ flex: 1 }}>
+                {t('retrieve_confirm_account_info')}
+              </AppText>
+              <RefreshButton text={t('retrieve_refresh')} onRefresh={check} />
+            </View>
+            {owner && (
+              <View
+                style={[styles.owner, { borderColor: colours.ThemeColor, backgroundColor: colours.TagBackGroundColor }]}
+              >
+                <Avatar address={owner.Img} size={32} />
+                <View style={{ flex: 1 }}>
+                  <AppText numberOfLines={1}>{owner.NickName}</AppText>
+                  <AppText size="small" tone="light" numberOfLines={1}>
+                    {t('retrieve_joined_steam_on_prefix')}
+                    {owner.JoinTime}
+                  </AppText>
+                </View>
+              </View>
+            )}
+          </>
+        )}
+
+        <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
+          <Button title={t('retrieve_cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
+          <Button
+            title={t('retrieve_confirm_retrieve')}
+            gradientString={boxGradient}
+            height={40}
+            isBusy={retrieve.isBusy}
+            isDisabled={way === ways.link && !owner}
+            onPress={() => void retrieve.run()}
+            style={{ flex: 1 }}
+          />
+        </View>
+      </FormScroll>
+    </Dialog>
+  );
+}
+
+const Label = ({ children }: { children: string }) => (
+  <AppText size="small" tone="sub">
+    {children}
+  </AppText>
+);
+
+interface ChoiceProps {
+  title: string;
+  /** The picture of a Steam account. */
+  avatar?: string;
+  onPress: () => void;
+}
+
+/** Shows what is chosen, and the choices below it while it is open. */
+function Chooser({ title, avatar, isOpen, onPress, children }: ChoiceProps & { isOpen: boolean; children: ReactNode }) {
+  const colours = useColours();
+  const Arrow = isOpen ? ChevronUp : ChevronDown;
+  return (
+    <View style={[styles.chooser, { backgroundColor: colours.TagBackGroundColor }]}>
+      <Touchable
+        kind="plain"
+        accessibilityState={{ expanded: isOpen }}
+        hitSlop={0}
+        onPress={onPress}
+        style={styles.choice}
+      >
+        {avatar !== undefined && <Avatar address={avatar} size={20} />}
+        <AppText numberOfLines={1} style={{ flex: 1 }}>
+          {title}
+        </AppText>
+        <Arrow size={16} color={colours.LightGrayTitleColor} />
+      </Touchable>
+      {isOpen && (
+        <ScrollView
+          nestedScrollEnabled
+          keyboardShouldPersistTaps="handled"
+          style={{ maxHeight: 200, borderTopWidth: 0.5, borderColor: colours.borderColor }}
+        >
+          {children}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+function Choice({ title, avatar, isChosen, onPress }: ChoiceProps & { isChosen: boolean }) {
+  const colours = useColours();
+  return (
+    <Touchable
+      kind="plain"
+      role="menuitem"
+      accessibilityState={{ selected: isChosen }}
+      hitSlop={0}
+      onPress={onPress}
+      style={styles.choice}
+    >
+      {avatar !== undefined && <Avatar address={avatar} size={20} />}
+      <AppText numberOfLines={1} tone={isChosen ? 'theme' : 'main'} style={{ flex: 1 }}>
+        {title}
+      </AppText>
+      {isChosen && <Check size={16} color={colours.ThemeColor} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chooser: { borderRadius: corner.m, overflow: 'hidden' },
+  choice: { height: 44, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  confirm: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  owner: {
+    padding: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderWidth: 1,
+    borderRadius: corner.m,
+  },
+});

@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
+import { FormScroll } from '@/components/forms/FormPage';
+import { Sheet } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { accMul, toMoney } from '@/core/helpers/money';
+import { checkNumberInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import type { CaseListing } from '../api';
+import { accent, boxGradient } from '../colours';
+import { CasePicture } from '../widgets/CasePicture';
+import { limitCount, limitsOf, quickChoice, quickCounts } from './count';
+
+interface BuyCaseCountModalProps {
+  set: CaseListing;
+  count: number;
+  /** Called after every change of the count. */
+  callback: (count: number) => void;
+  sureClick: (count: number) => void;
+  closeClick: () => void;
+}
+
+/** Asks how many cases of a set are to be opened. */
+export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick }: BuyCaseCountModalProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const limits = limitsOf(set);
+  /** What is being typed; the field shows the count otherwise. */
+  const [typed, setTyped] = useState<string>();
+  const [isAll, setAll] = useState(false);
+  const chosen = quickChoice(count, limits.most, isAll);
+
+  const change = (next: number, all = false) => {
+    setAll(all);
+    callback(next);
+  };
+  const step = (by: 1 | -1) => {
+    const Icon = by > 0 ? Plus : Minus;
+    const isOff = by > 0 ? count >= limits.most : count <= limits.least;
+    return (
+      <Touchable
+        kind="plain"
+        label={t(by > 0 ? 'box_more' : 'box_less')}
+        disabled={isOff}
+        hitSlop={0}
+        onPress={() => {
+          setTyped(undefined);
+          change(count + by);
+        }}
+        style={[styles.step, { borderColor: colours.borderColor, opacity: isOff ? 0.35 : 1 }]}
+      >
+        <Icon size={18} color={accent} />
+      </Touchable>
+    );
+  };
+
+  return (
+    <Sheet label={t('sy_buycount')} onClose={() => (Keyboard.isVisible() ? Keyboard.dismiss() : closeClick())}>
+      <FormScroll contentContainerStyle={{ padding: 15, gap: space.l }}>
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <CasePicture address={set.BoxImage} width={70} height={53} />
+          <View style={{ flex: 1, justifyContent: 'center', gap: 4 }}>
+            <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 6 }}>
+              <Price amount={set.UnitPrice} />
+              <AppText size="small" tone="light">
+                {t('box_set_price')}
+              </AppText>
+            </View>
+            <AppText size="small" tone="sub">
+              {t('box_stock')}
+              {limits.most}
+            </AppText>
+          </View>
+        </View>
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+          <AppText bold style={{ flex: 1 }}>
+            {t('sy_buycount')}
+          </AppText>
+          {step(-1)}
+          <TextField
+            value={typed ?? String(count)}
+            label={t('sy_buycount')}
+            onChangeText={(text) => {
+              const digits = checkNumberInput(text).slice(0, 7);
+              setTyped(digits);
+              change(limitCount(Number(digits), limits));
+            }}
+            onBlur={() => setTyped(undefined)}
+            onSubmitEditing={() => setTyped(undefined)}
+            selectTextOnFocus
+            keyboardType="number-pad"
+            align="center"
+            hidesClear
+            style={{ width: 84, height: 40 }}
+          />
+          {step(1)}
+        </View>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+          {quickCounts.map((quick, place) => {
+            const isChosen = place === chosen;
+            const isOff = quick !== 'all' && (quick > limits.most || quick < limits.least);
+            return (
+              <Touchable
+                key={quick}
+                kind="plain"
+                disabled={isOff}
+                accessibilityState={{ selected: isChosen, disabled: isOff }}
+                hitSlop={4}
+                onPress={() => {
+                  setTyped(undefined);
+                  change(quick === 'all' ? limits.most : quick, quick === 'all');
+                }}
+                style={[
+                  styles.quick,
+                  {
+                    width: (width - 51) / 3,
+                    borderColor: isChosen ? accent : colours.borderColor,
+                    backgroundColor: isChosen ? colours.SubBackGroundColor : colours.TagBackGroundColor,
+                    opacity: isOff ? 0.5 : 1,
+                  },
+                ]}
+              >
+                <AppText size={13} tone={isChosen ? 'theme' : 'main'}>
+                  {quick === 'all' ? t('box_take_all') : t('box_sets', { count: quick })}
+                </AppText>
+              </Touchable>
+            );
+          })}
+        </View>
+        <Button
+          title={`${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`}
+          gradientString={boxGradient}
+          onPress={() => sureClick(count)}
+        />
+      </FormScroll>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: corner.s,
+  },
+  quick: { height: 36, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: corner.s },
+});

@@ -1,0 +1,24 @@
+import { View } from 'react-native';
+import { SidewaysScroll } from '@/components/layout/Framed';
+import type { BoxResultItem } from '../api';
+import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
+import { EmptySection } from '../widgets/Empty';
+
+interface TopItemsProps {
+  /** `undefined` while they load. */
+  items: readonly BoxResultItem[] | undefined;
+  width: number;
+}
+
+/** The best that was opened with an account, side by side. */
+export function TopItems({ items, width }: TopItemsProps) {
+  if (!items) return <View style={{ height: 110 }} />;
+  if (!items.length) return <EmptySection />;
+  return (
+    <SidewaysScroll contentContainerStyle={{ gap: 10 }}>
+      {items.map((item, place) => (
+        <BoxGoodsCard key={`${item.HashName}${place}`} item={item} width={width} height={72} />
+      ))}
+    </SidewaysScroll>
+  );
+}

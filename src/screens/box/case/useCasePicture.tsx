@@ -1,0 +1,45 @@
+import { useState, type ReactNode, type RefObject } from 'react';
+import type { View } from 'react-native';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { takePicture } from '@/platform/snapshot';
+import { CaseShareModal } from './CaseShareModal';
+
+/** The footer needs a moment to be there. */
+const SETTLING = 600;
+
+/** Makes a picture of a set's whole page, and offers it for sharing. */
+export function useCasePicture(content: RefObject<View | null>): {
+  /** The footer that only the picture has is shown. */
+  isTaking: boolean;
+  take: () => void;
+  sheet: ReactNode;
+} {
+  const t = useTexts();
+  const [isTaking, setTaking] = useState(false);
+  const [picture, setPicture] = useState<string>();
+  const action = useAction(async () => {
+    setTaking(true);
+    await new Promise((resolve) => setTimeout(resolve, SETTLING));
+    const taken = content.current && (await takePicture(content.current).catch(() => undefined));
+    if (taken) setPicture(taken);
+    else {
+      setTaking(false);
+      ToastUtil.showText(t('box_picture_failed'));
+    }
+  });
+  return {
+    isTaking,
+    take: () => void action.run(),
+    sheet: picture && (
+      <CaseShareModal
+        picture={picture}
+        closeClick={() => {
+          setPicture(undefined);
+          setTaking(false);
+        }}
+      />
+    ),
+  };
+}

@@ -1,0 +1,188 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { gradient } from '@/components/layout/GradientView';
+import { FailedView, LoadingView, Placeholder } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { usePoll } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
+import { boxGradient } from '../colours';
+import { reloadOpened } from '../reload';
+import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
+import { CasePicture } from '../widgets/CasePicture';
+import { EmptySection } from '../widgets/Empty';
+import { FloatingRefresh } from '../widgets/FloatingRefresh';
+import { NoticeBanner } from '../widgets/NoticeBanner';
+import { OpeningProgress } from '../widgets/OpeningProgress';
+import { isFinal, isOver, nextResult, phaseOf } from './line';
+import { NewOpenBoxAnimationView } from './NewOpenBoxAnimationView';
+import { OpenBoxQueueView } from './OpenBoxQueueView';
+
+const POLLING = 3000;
+/** How often people may refresh by hand. */
+const REFRESHING = 5000;
+const WIDEST = 560;
+
+/** Follows the opening of an order's cases, and plays each of them. */
+export default function MyBoxOpeningView() {
+  const { orderId, status, goodType = 0 } = useParams('/MyBoxOpeningView');
+  const t = useTexts();
+  const { width } = useScreen();
+  const [opening, setOpening] = useState<BoxOpeningState>();
+  const [failure, setFailure] = useState<Failure>();
+  /** The latest first. */
+  const [shown, setShown] = useState<readonly BoxResultItem[]>([]);
+  /** What is played, or was last. */
+  const [playing, setPlaying] = useState<BoxResultItem>();
+  const mayRefreshAt = useRef(0);
+
+  const isJustPaid = Number(status) === CaseOrderState.unpaid;
+  const isReview = Number(status) === CaseOrderState.completed;
+  const isFinished = !!opening && isOver(opening, shown);
+  // The server won't answer differently. What is only a lost connection may be back by the next poll.
+  const isRefused = Number(failure?.code) > 0;
+
+  const waiting = nextResult(opening?.Animation?.Results, shown);
+  if (waiting && waiting.ID !== playing?.ID) setPlaying(waiting);
+
+  const ask = async (isByHand = false) => {
+    try {
+      const answer = await callApi(
+        getOpeningState,
+        { OrderNum: orderId, source: isJustPaid ? 0 : 1, ...(opening && { oldStatus: opening.Status }) },
+        { quiet: true },
+      );
+      if (!answer) throw emptyResponse();
+      setFailure(undefined);
+      if (!isByHand || Number(answer.Status) !== Number(opening?.Status)) setOpening(answer);
+    } catch (error) {
+      if (error instanceof Failure && !error.cancelled) setFailure(error);
+    }
+  };
+  const begin = useEffectEvent(() => void ask());
+  useEffect(() => {
+    const timer = setTimeout(() => begin());
+    return () => clearTimeout(timer);
+  }, []);
+  usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status) && !isRefused);
+
+  useEffect(() => {
+    if (isFinished) reloadOpened();
+  }, [isFinished]);
+  useEffect(() => reloadOpened, []);
+
+  const refresh = () => {
+    if (Date.now() < mayRefreshAt.current) {
+      ToastUtil.showText(t('box_too_fast'));
+      return false;
+    }
+    mayRefreshAt.current = Date.now() + REFRESHING;
+    void ask(true);
+    return true;
+  };
+
+  const { Animation: animation } = opening ?? {};
+  const phase = opening && phaseOf(opening.Status);
+  const areaWidth = Math.min(width - 30, WIDEST);
+  const areaHeight = (areaWidth * 390) / 690;
+  const cardWidth = (width - 50) / 3;
+  const title = isReview ? 'box_order_open_review' : isFinished ? 'box_open_over' : 'box_opening';
+
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={[styles.top, top]} />
+      <CommonNavigationHeader title={t(title)} onGoBack={() => Router.pop()} />
+      {isRefused ? (
+        <Placeholder
+          icon={CircleAlert}
+          title={failure?.message || t('load_failed')}
+          button={t('os_order_detail')}
+          onPress={() => Router.replace('/MyBoxOrderDetail', { orderId, roleType: CaseRole.buyer })}
+        />
+      ) : !opening ? (
+        failure ? (
+          <FailedView failure={failure} onRetry={() => void ask()} />
+        ) : (
+          <LoadingView />
+        )
+      ) : (
+        <ScrollView contentContainerStyle={{ paddingBottom: 90 }}>
+          <NoticeBanner text={t(isFinished ? 'box_detali_result_tip' : 'box_leave_tip')} />
+          {animation && (
+            <View style={styles.row}>
+              <CasePicture address={animation.BoxImg} />
+              <View style={{ flex: 1, gap: 6 }}>
+                <AppText numberOfLines={2}>{animation.BoxName}</AppText>
+                <OpeningProgress opened={shown.length} total={animation.TotalCount} />
+              </View>
+            </View>
+          )}
+          <View style={[styles.area, { width: areaWidth, height: areaHeight }]}>
+            {phase === 3 && animation && playing ? (
+              <NewOpenBoxAnimationView
+                animation={animation}
+                result={playing}
+                shown={shown}
+                goodType={goodType}
+                width={areaWidth}
+                height={areaHeight}
+                openBoxItem={(item) => setShown((before) => [item, ...before])}
+              />
+            ) : (
+              phase && (
+                <OpenBoxQueueView
+                  skipType={phase === 1 ? 1 : 2}
+                  needWaitUserCount={opening.NeedWaitUserCount}
+                  needWaitBoxCount={opening.NeedWaitBoxCount}
+                />
+              )
+            )}
+          </View>
+          <AppText size="large" bold accessibilityRole="header" style={{ padding: 15, paddingBottom: 10 }}>
+            {t('box_results')}
+          </AppText>
+          {shown.length ? (
+            <View style={styles.items}>
+              {shown.map((item) => (
+                <BoxGoodsCard key={item.ID} item={item} width={cardWidth} showWear={Number(goodType) === 0} />
+              ))}
+            </View>
+          ) : (
+            <EmptySection title={t('box_no_results')} />
+          )}
+        </ScrollView>
+      )}
+      {!isRefused && !isFinal(opening?.Status) && !isFinished && <FloatingRefresh onPress={refresh} />}
+      {isFinished && isJustPaid && (
+        <BottomBar>
+          <Button title={t('box_buy_again')} isMain={false} onPress={() => Router.pop()} style={{ flex: 1 }} />
+          <Button
+            title={t('box_go_cabinet')}
+            gradientString={boxGradient}
+            onPress={() => Router.navigate('/BoxCabinet')}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      )}
+    </View>
+  );
+}
+
+const top = gradient(
+  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 30%, #060F1B), radial-gradient(ellipse 70% 90% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
+);
+
+const styles = StyleSheet.create({
+  top: { position: 'absolute', top: 0, left: 0, right: 0, height: 150 },
+  row: { padding: 15, flexDirection: 'row', gap: space.m },
+  area: { alignSelf: 'center', overflow: 'hidden', borderRadius: corner.l, backgroundColor: '#081320' },
+  items: { paddingHorizontal: 15, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+});

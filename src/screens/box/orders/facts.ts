@@ -1,0 +1,32 @@
+import type { TextKey } from '@/core/i18n/texts';
+import { toMoney } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
+
+/** The facts of an order, in groups, as its buyer or the cases' owner sees them. */
+export function factsOf(order: BoxOrderRecord, role: CaseRole, t: (key: TextKey) => string): OrderDetailRow[][] {
+  const row = (key: TextKey, value: string, header?: string): OrderDetailRow => ({
+    name: `${t(key)}${t('colon')}`,
+    value,
+    header,
+  });
+  const money = (amount: number) => `${RMB}${toMoney(amount)}`;
+  const state = Number(order.Status);
+  const isUnpaid = state === CaseOrderState.unpaid || state === CaseOrderState.cancelled;
+  const isBuyer = role === CaseRole.buyer;
+  const buyer = [order.BuyerSteamNickName, order.BuyerSteamPicture] as const;
+  return [
+    [row('order_trade_type', t('open_box_online'))],
+    isBuyer ? [row('receive_account', ...buyer)] : [],
+    [
+      row('order_num', order.OrderNum),
+      row('place_order_time', order.CreateTime),
+      ...(order.PayType && String(order.PayType) !== '0' ? [row('pay_type', order.PayType)] : []),
+      row('box_pre_price', money(order.UnitPrice)),
+      row('sy_buycount', String(order.TotalCount)),
+      row(isUnpaid ? 'box_order_expect_pay' : 'actual_payment', money(order.TotalMoney)),
+    ],
+    isBuyer ? [row('seller', order.SellerSteamNickName, order.SellerSteamPicture)] : [row('buyer', ...buyer)],
+  ].filter((group) => group.length > 0);
+}

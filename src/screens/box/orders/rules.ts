@@ -1,0 +1,24 @@
+import type { TextKey } from '@/core/i18n/texts';
+import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
+
+type Order = Pick<BoxOrderRecord, 'Status' | 'RemainingTime'>;
+
+/** What the last line of an order in a list says: the reason of its end, the time left to pay, or the amount. */
+export function stateLineOf({ Status, RemainingTime }: Order, role: CaseRole) {
+  const state = Number(Status);
+  const isPaid = state === CaseOrderState.opening || state === CaseOrderState.completed;
+  const isUnpaid = state === CaseOrderState.unpaid && Number(RemainingTime) > 0;
+  const label: TextKey | undefined = isPaid
+    ? role === CaseRole.buyer
+      ? 'box_order_real_pay'
+      : 'box_order_real_in'
+    : isUnpaid && role === CaseRole.buyer
+      ? 'box_order_expect_pay'
+      : undefined;
+  return {
+    showsReason: state === CaseOrderState.cancelled,
+    showsTime: isUnpaid,
+    showsAmount: isPaid || isUnpaid,
+    label,
+  };
+}

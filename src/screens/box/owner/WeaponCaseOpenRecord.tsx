@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import { useTexts } from '@/core/i18n/texts';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { useScreen } from '@/core/theme/design';
+import { getOpenRecords, getTopItems, type CaseOpenStat } from '../api';
+import { CaseOpenStatRow } from '../case/CaseOpenStatRow';
+import { SectionTitle } from '../case/SectionTitle';
+import { TopItems } from '../case/TopItems';
+import { EmptyCases } from '../widgets/Empty';
+import { FloatingRefresh } from '../widgets/FloatingRefresh';
+
+const idOf = ({ BoxName }: CaseOpenStat): string => BoxName;
+const renderRow = (item: CaseOpenStat) => (
+  <View style={{ paddingHorizontal: 15 }}>
+    <CaseOpenStatRow item={item} />
+  </View>
+);
+
+/** The best that an account has drawn, and what came out of each kind of case. */
+export function WeaponCaseOpenRecord({ SteamId, HashName }: { SteamId: string; HashName: string }) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const tops = useApiQuery(getTopItems, { SteamId, TopsCount: 10, Is24Hours: false }, { quiet: true, empty: [] });
+  const records = usePagedList(getOpenRecords, { SteamId, HashName }, { idOf });
+  const refresh = async () => void (await Promise.all([tops.refresh(), records.refresh()]));
+  const isEmpty = !records.isLoading && !records.rows.length;
+  return (
+    <>
+      <PagedList
+        list={{ ...records, refresh }}
+        idOf={idOf}
+        renderRow={renderRow}
+        hasButton
+        empty={<EmptyCases />}
+        header={
+          isEmpty ? null : (
+            <View style={{ paddingHorizontal: 15 }}>
+              <SectionTitle title={t('box_tops')} />
+              <TopItems items={tops.failure ? [] : tops.data} width={(width - 60) / 3} />
+              <SectionTitle title={t('box_records')} />
+            </View>
+          )
+        }
+      />
+      <FloatingRefresh bottom={50} onPress={() => void refresh()} />
+    </>
+  );
+}

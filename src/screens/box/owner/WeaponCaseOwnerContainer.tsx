@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
+import { TabbedPage } from '@/components/layout/TabbedPage';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
+import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { getCaseOwner, type CaseOwnerInfo } from '../api';
+import { WeaponCaseOnSelling } from './WeaponCaseOnSelling';
+import { WeaponCaseOpenRecord } from './WeaponCaseOpenRecord';
+
+/** The public page of an account that opens cases: its luck, and what it offers. */
+export default function WeaponCaseOwnerContainer() {
+  const { userInfo, steamInfo, caseInfo } = useParams('/WeaponCaseOwnerContainer');
+  const colours = useColours();
+  const t = useTexts();
+  const { statusBarHeight } = useScreen();
+  const accounts = useStored('STEAMINFOLIST');
+  const [front, setFront] = useState<'record' | 'onSelling'>('record');
+  const [chosen, setChosen] = useState(steamInfo);
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const SteamId = chosen?.SteamId ?? userInfo.SteamId;
+  const query = useApiQuery(getCaseOwner, { SteamId });
+  const owner: CaseOwnerInfo = { ...(query.data ?? userInfo), SteamId };
+  const top = statusBarHeight + topBarHeight;
+  const canSwitch = !!steamInfo && !(accounts && accounts.length <= 1);
+
+  return (
+    <View style={{ flex: 1 }}>
+      <View
+        style={[styles.bar, { height: top, paddingTop: statusBarHeight, backgroundColor: colours.BackGroundColor }]}
+      >
+        <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.pop()} />
+        <AppText size={15} bold numberOfLines={1} align="center" style={{ flex: 1 }}>
+          {owner.SellerUserName}
+        </AppText>
+        {canSwitch ? (
+          <Touchable
+            onPress={() => setMenuOpen(true)}
+            style={{ height: 40, paddingRight: 10, justifyContent: 'center' }}
+          >
+            <AppText size={13} tone="theme">
+              {t('box_switch_account')}
+            </AppText>
+          </Touchable>
+        ) : (
+          <View style={{ width: 40 }} />
+        )}
+      </View>
+      <TabbedPage
+        header={<OwnerHeader owner={owner} />}
+        front={front}
+        onChange={setFront}
+        tabs={[
+          {
+            name: 'record',
+            title: t('box_records'),
+            draw: () => <WeaponCaseOpenRecord key={SteamId} SteamId={SteamId} HashName={caseInfo?.HashName ?? ''} />,
+          },
+          {
+            name: 'onSelling',
+            title: t('box_on_sale'),
+            draw: () => <WeaponCaseOnSelling key={SteamId} SteamId={SteamId} />,
+          },
+        ]}
+      />
+      <SteamAccountModal
+        visible={isMenuOpen}
+        modalTop={top}
+        steamInfo={chosen}
+        tagSteam={(account) => {
+          setMenuOpen(false);
+          setChosen(account);
+          stored.set('STEAMINFOBOXMINE', account);
+        }}
+        closeClick={() => setMenuOpen(false)}
+      />
+    </View>
+  );
+}
+
+/** Who it is, and how lucky. */
+function OwnerHeader({ owner }: { owner: CaseOwnerInfo }) {
+  const t = useTexts();
+  const { OpenCount, GoldenCount, GoldenRate } = owner;
+  const figures: [value: string, title: TextKey, colour: string][] = [
+    [OpenCount === undefined ? '--' : String(OpenCount), 'box_sum_opened', '#9CCBFF'],
+    [GoldenCount === undefined ? '--' : String(GoldenCount), 'box_sum_gold', '#9CCBFF'],
+    [GoldenRate === undefined ? '--' : `${toMoney(GoldenRate * 100, 1)}%`, 'box_gold_rate', '#FFC93C'],
+  ];
+  return (
+    <View style={[styles.header, art]}>
+      <View style={styles.frame}>
+        <Avatar address={owner.SellerHead} size={48} />
+      </View>
+      <AppText size="large" bold numberOfLines={1}>
+        {owner.SellerUserName}
+      </AppText>
+      <View style={styles.figures}>
+        {figures.map(([value, title, colour]) => (
+          <View key={title} style={{ flex: 1, alignItems: 'center', gap: 2 }}>
+            <AppText size={18} bold colour={colour} style={tabularNums}>
+              {value}
+            </AppText>
+            <AppText size="small" tone="light" align="center">
+              {t(title)}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const art = gradient(
+  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 55%, #060F1B), radial-gradient(ellipse 75% 90% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
+);
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center' },
+  header: { padding: space.l, alignItems: 'center', gap: 6 },
+  frame: {
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    borderWidth: 2,
+    borderColor: 'rgba(0, 174, 255, 0.6)',
+  },
+  figures: {
+    alignSelf: 'stretch',
+    marginTop: 6,
+    paddingVertical: 12,
+    flexDirection: 'row',
+    borderRadius: corner.l,
+    backgroundColor: 'rgba(16, 35, 58, 0.7)',
+  },
+});

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsPropertyTag } from '@/components/goods/GoodsPropertyTag';
+import { Tile } from '@/components/goods/Tile';
+import { Picture } from '@/components/images/Picture';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { tabularNums } from '@/core/theme/design';
+import type { BoxResultItem } from '../api';
+import { openedItem } from './openedItem';
+
+/** Width to height of the picture. */
+const SHAPE = 165 / 112;
+
+interface BoxGoodsCardProps {
+  item: BoxResultItem;
+  width?: number;
+  /** Of the picture; by default it follows from the width. */
+  height?: number;
+  onTapItem?: (item: BoxResultItem) => void;
+  showGoodsName?: boolean;
+  showWear?: boolean;
+  /** For screen readers: the state of a card that can be selected. */
+  isSelected?: boolean;
+  /** Lies over the picture. */
+  children?: ReactNode;
+  /** Stands below the texts. */
+  bottomSon?: ReactNode;
+}
+
+/** An item that came out of a case, or can. */
+export function BoxGoodsCard({
+  item,
+  width = 165,
+  height: fixedHeight,
+  onTapItem,
+  showGoodsName = true,
+  showWear = true,
+  isSelected,
+  children,
+  bottomSon,
+}: BoxGoodsCardProps) {
+  const t = useTexts();
+  const height = fixedHeight ?? width / SHAPE;
+  const { name, picture, wear, colour } = openedItem(item);
+  const content = (
+    <>
+      <Tile width={width} height={height} rarity={colour}>
+        <Picture
+          address={picture}
+          width={width * 0.86}
+          height={height * 0.7}
+          label={showGoodsName ? undefined : name}
+        />
+        <GoodsPropertyTag propertyList={item.Property} simplify game="730" />
+        {children}
+      </Tile>
+      {showGoodsName && (
+        <AppText size={11} numberOfLines={1} style={{ marginTop: 5, lineHeight: 16 }}>
+          {name}
+        </AppText>
+      )}
+      {showWear && (
+        <AppText size={9} tone="light" numberOfLines={1} style={[tabularNums, { lineHeight: 13 }]}>
+          {wear ? `${t('mosun')}: ${wear}` : ' '}
+        </AppText>
+      )}
+      {bottomSon}
+    </>
+  );
+  if (!onTapItem) return <View style={{ width }}>{content}</View>;
+  return (
+    <Touchable
+      kind="plain"
+      label={name}
+      role={isSelected === undefined ? undefined : 'checkbox'}
+      accessibilityState={isSelected === undefined ? undefined : { checked: isSelected }}
+      hitSlop={0}
+      pressedOpacity={1}
+      onPress={() => onTapItem(item)}
+      style={{ width }}
+    >
+      {content}
+    </Touchable>
+  );
+}

@@ -1,0 +1,37 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { formatTime } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { CommonWhite } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
+
+interface CommonTextTimeViewProps {
+  /** Seconds. */
+  RemainingTime: number | string | null | undefined;
+  /** When the response with them came, on the phone's clock. */
+  since: number;
+  /** Stands before the time. */
+  otherText?: string;
+  /** Called at zero. */
+  timerClose?: () => void;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** The time left, such as "59:03" or "23:10:00"; nothing once it is over. */
+export function CommonTextTimeView({
+  RemainingTime,
+  since,
+  otherText = '',
+  timerClose,
+  textStyle,
+}: CommonTextTimeViewProps) {
+  const inSeconds = Math.trunc(Number(RemainingTime)) || 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined, timerClose);
+  if (left <= 0) return null;
+  return (
+    <AppText colour={CommonWhite} style={[tabularNums, textStyle]}>
+      {otherText}
+      {formatTime(left)}
+    </AppText>
+  );
+}

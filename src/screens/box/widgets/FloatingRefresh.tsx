@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useTexts } from '@/core/i18n/texts';
+import { useScreen } from '@/core/theme/design';
+import { accent } from '../colours';
+import { useTurning } from './useTurning';
+
+const SPINNING = 1500;
+
+interface FloatingRefreshProps {
+  /** `false`: it hasn't refreshed, and doesn't turn. */
+  onPress: () => unknown;
+  /** The distance to the bottom, above the safe area. */
+  bottom?: number;
+}
+
+/** The round button over a list that loads it again. */
+export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) {
+  const t = useTexts();
+  const { insets } = useScreen();
+  const [isSpinning, setSpinning] = useState(false);
+  const turning = useTurning(750, isSpinning);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (
+    <Touchable
+      label={t('refresh')}
+      onPress={() => {
+        if (onPress() === false) return;
+        setSpinning(true);
+        clearTimeout(timer.current);
+        timer.current = setTimeout(() => setSpinning(false), SPINNING);
+      }}
+      style={{
+        position: 'absolute',
+        right: 15,
+        bottom: bottom + insets.bottom,
+        width: 44,
+        height: 44,
+        borderRadius: 22,
+        borderWidth: 1,
+        borderColor: 'rgba(0, 174, 255, 0.5)',
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: 'rgba(16, 35, 58, 0.94)',
+        boxShadow: '0 2px 10px rgba(0, 0, 0, 0.4)',
+      }}
+    >
+      <Animated.View style={turning}>
+        <RefreshCw size={20} color={accent} />
+      </Animated.View>
+    </Touchable>
+  );
+}

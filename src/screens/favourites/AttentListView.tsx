@@ -1,0 +1,232 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { removeFavourites } from '@/core/api/favourites';
+import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
+import type { Page } from '@/core/contract';
+import { useEvent } from '@/core/events';
+import { isEmpty } from '@/core/helpers/checks';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { tabularNums, useScreen } from '@/core/theme/design';
+import { buyListing } from '@/trade/actions/buy';
+import { unlessLeft } from '@/trade/actions/checks';
+import { rentListing, takeOverLease } from '@/trade/actions/rent';
+import { withFacts } from '@/trade/listings/facts';
+import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
+import { RowButton } from '@/trade/listings/parts';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { getFavourites, type FavoriteGoods } from './api';
+import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
+import { MarkedList } from './MarkedList';
+
+const idOf = ({ FavoriteId }: FavoriteGoods) => String(FavoriteId);
+
+const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
+
+/** The listing as it is now. Ends silently when the user has left meanwhile. */
+async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
+  const detail = await unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
+  if (!detail) throw emptyResponse();
+  return detail;
+}
+
+async function open(row: FavoriteGoods): Promise<void> {
+  const kind = kindOf(row);
+  const goodsInfo = await loadListing(row);
+  if (kind === 'transfer')
+    return Router.push('/GoodsDetailContainer', {
+      datas: [goodsInfo],
+      type: 'buy',
+      from: '租赁过户',
+      canLoad: false,
+      startPageIndex: 0,
+    });
+  return Router.push('/GoodsDetail', {
+    goodsInfo,
+    type: kind === 'rent' ? 'rent' : 'buy',
+    state: isOnOffer(row) ? 0 : 1,
+    from: '关注',
+  });
+}
+
+async function trade(row: FavoriteGoods): Promise<void> {
+  const listing = await loadListing(row);
+  switch (kindOf(row)) {
+    case 'sale':
+      return buyListing(listing);
+    case 'transfer':
+      return takeOverLease({ ...row, ...listing } as ListingRecord);
+    default: {
+      // Only the item itself has its wear and stickers.
+      const { PaintWear, Stickers, Property } = (listing.Asset ?? {}) as ListingRecord;
+      return rentListing({ ...listing, PaintWear, Stickers, Property });
+    }
+  }
+}
+
+function PriceLine({ row }: { row: FavoriteGoods }) {
+  const t = useTexts();
+  const { isNarrow } = useScreen();
+  const kind = kindOf(row);
+  return (
+    <View style={styles.price}>
+      {/* On the smallest phones the price needs its place. */}
+      {!isNarrow && (
+        <AppText size="small" tone="light" numberOfLines={1} style={styles.label}>
+          {t(priceLabels[kind])}
+        </AppText>
+      )}
+      <Price amount={(kind === 'rent' ? row.RentPrice : row.Price) || '0.00'} size={isNarrow ? 14 : 16} />
+      {kind === 'rent' && (
+        <AppText size="small" tone="light" style={tabularNums}>
+          {t('sale_day')}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+function Aside({ row }: { row: FavoriteGoods }) {
+  const t = useTexts();
+  const { isNarrow } = useScreen();
+  const kind = kindOf(row);
+  if (isOnOffer(row))
+    return (
+      !isPreSale(row) && (
+        <View style={styles.aside}>
+          <RowButton
+            key={idOf(row)}
+            title={t(buttonTitles[kind])}
+            onPress={() => trade(row)}
+            style={isNarrow && { paddingHorizontal: 8 }}
+          />
+        </View>
+      )
+    );
+  return (
+    <View style={styles.aside}>
+      <AppText size="small" tone="light">
+        {t(kind === 'rent' ? 'mine_rented' : 'mine_sold')}
+      </AppText>
+      <Button
+        isMain={false}
+        height={28}
+        title={t('sy_gotosku')}
+        titleStyle={styles.link}
+        style={styles.linkButton}
+        onPress={() =>
+          Router.push('/SKUNew', {
+            goodsInfo: { ...row, GoodsId: row.PreGoodsId, GoodsNum: undefined },
+            type: kind === 'rent' ? 'rent' : 'buy',
+          })
+        }
+      />
+    </View>
+  );
+}
+
+const below = (row: FavoriteGoods) => (
+  <GoodsWearAndStickersView
+    paintWear={row.PaintWear}
+    stickers={row.Stickers}
+    keychains={row.Keychains}
+    speicalProperty={row.PaintLabel}
+    gems={row.Gems}
+    typeKey={row.TypeKey}
+  />
+);
+
+/** Rows name their listing and asset in their own way. */
+async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
+  const rows = page.PageResult ?? [];
+  const facts = await withFacts(
+    rows.map(({ AssertID }) => ({ AssetId: AssertID })),
+    game,
+    signal,
+  );
+  return {
+    ...page,
+    PageResult: rows.map((row, at) => {
+      const { PaintWear, Property, Stickers, Keychains, Gems, PaintLabel } = facts[at] as Partial<FavoriteGoods>;
+      return {
+        ...row,
+        GoodsNum: row.GoodsId,
+        PaintWear,
+        Property: Property ?? row.Property,
+        Stickers,
+        Keychains,
+        Gems,
+        PaintLabel,
+      };
+    }),
+  };
+}
+
+/** The listings that the user follows: to buy, to rent or to take over straight from the row. */
+export function AttentListView({ isManage }: { isManage: boolean }) {
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const list = usePagedList(
+    getFavourites,
+    { gameId },
+    { idOf, complete: (page, signal) => complete(page, gameId, signal) },
+  );
+  const reload = () => void list.refresh({ quiet: true });
+  useEvent('GoodsCollectionChangeNoti', reload);
+  useEvent('OrderPaySuccess', reload);
+  useEvent('RemoveSellGoods', (numbers) =>
+    list.editAll(({ GoodsNum = '' }) => (numbers.includes(GoodsNum) ? null : undefined)),
+  );
+
+  const visit = useAction(open);
+  const tap = (row: FavoriteGoods) =>
+    isEmpty(row.GoodsNum) ? ToastUtil.showText(t('mine_goods_invalid')) : void visit.run(row);
+  const [shared, setShared] = useState<FavoriteGoods>();
+  const isSale = shared && kindOf(shared) === 'sale';
+
+  return (
+    <>
+      <MarkedList
+        list={list}
+        idOf={idOf}
+        remove={removeFavourites}
+        isManage={isManage}
+        onTap={tap}
+        onShare={setShared}
+        price={(row) => <PriceLine row={row} />}
+        aside={(row) => <Aside row={row} />}
+        below={below}
+      />
+      {shared && (
+        <ShareGoodsModal
+          visible
+          tapClose={() => setShared(undefined)}
+          goodsName={shared.GoodsName}
+          imgUrl={shared.GoodsImg}
+          gameId={gameId}
+          tradeType={isSale ? 'buy' : 'rent'}
+          goodsId={shared.PreGoodsId}
+          price={(isSale ? shared.Price : shared.RentPrice) ?? undefined}
+          paintWear={shared.PaintWear}
+          {...shareCodeOf(shared)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  price: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  label: { flexShrink: 1 },
+  aside: { justifyContent: 'flex-end', alignItems: 'flex-end', gap: 6 },
+  link: { fontSize: 12 },
+  linkButton: { paddingHorizontal: 8 },
+});

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { useEvent } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { tabularNums } from '@/core/theme/design';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { deleteCollections, getCollections, type CollectedSKU } from './api';
+import { pricesOf } from './favourite';
+import { MarkedList } from './MarkedList';
+
+const idOf = ({ CollectionId }: CollectedSKU) => String(CollectionId ?? '');
+
+function Prices({ item }: { item: CollectedSKU }) {
+  const t = useTexts();
+  return (
+    <View style={styles.prices}>
+      {pricesOf(item).map(({ label, price, isPerDay }) => (
+        <AppText key={label} size="small" tone="light">
+          {`${t(label)} `}
+          <AppText size="small" bold style={tabularNums}>
+            {`${RMB} ${price}${isPerDay ? t('sale_day') : ''}`}
+          </AppText>
+        </AppText>
+      ))}
+    </View>
+  );
+}
+
+/** The item types that the user has collected. */
+export function CollectListView({ isManage }: { isManage: boolean }) {
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const list = usePagedList(getCollections, { gameId }, { idOf });
+  useEvent('SKUCollectionChangeNoti', () => void list.refresh({ quiet: true }));
+  const [shared, setShared] = useState<CollectedSKU>();
+
+  return (
+    <>
+      <MarkedList
+        list={list}
+        idOf={idOf}
+        remove={deleteCollections}
+        isManage={isManage}
+        onTap={(goodsInfo) => Router.push('/SKUNew', { goodsInfo, type: 'buy' })}
+        onShare={setShared}
+        price={(item) => <Prices item={item} />}
+      />
+      {shared && (
+        <ShareGoodsModal
+          visible
+          tapClose={() => setShared(undefined)}
+          goodsName={shared.GoodsName}
+          imgUrl={shared.GoodsImg}
+          gameId={gameId}
+          tradeType="buy"
+          goodsId={shared.GoodsId}
+          price={shared.SellPrice}
+          codeType={1}
+          codeWord={shared.GoodsId}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ prices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 2 } });

@@ -1,0 +1,50 @@
+import { get, post, type Page } from '@/core/contract';
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+
+/** A listing among the favourites. */
+export interface FavoriteGoods extends Partial<
+  Pick<AssetPreview, 'PaintWear' | 'Stickers' | 'Keychains' | 'Gems' | 'PaintLabel'>
+> {
+  FavoriteId: string;
+  /** The listing's number. */
+  GoodsId: string;
+  /** The same: the list fills it in. */
+  GoodsNum?: string;
+  /** 1 on sale, 2 for rent, 3 a rent transfer. */
+  GoodsType: number;
+  Status: number;
+  TradeType?: number;
+  GoodsName: string;
+  GoodsImg: string;
+  Price?: number | string | null;
+  RentPrice?: number | string | null;
+  /** The item type. */
+  PreGoodsId: string;
+  AssertID: string;
+  IsThird?: boolean;
+  Property?: GoodsProperty[];
+  TypeKey?: string;
+}
+
+/** An item type among the favourites. Prices in yuan; 0 when there is none. */
+export interface CollectedSKU {
+  CollectionId: string;
+  GoodsId: string;
+  GoodsName: string;
+  GoodsImg: string;
+  Property?: GoodsProperty[];
+  SellPrice: number;
+  WantToBuyPrice: number;
+  HirePrice: number;
+  MarketPrice: number;
+}
+
+interface PageRequest {
+  PageIndex: number;
+  PageSize: number;
+  gameId: string;
+}
+
+export const getFavourites = get<PageRequest, Page<FavoriteGoods>>('Customer/GetFavoritePagesList');
+export const getCollections = get<PageRequest, Page<CollectedSKU>>('Customer/GetUserCollections');
+export const deleteCollections = post<string[], unknown>('Customer/RemoveCollectionsNew');

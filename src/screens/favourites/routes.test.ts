@@ -1,0 +1,3 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('favourites', { '/CollectAndAttent': {} });

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonE6432D } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { fillInInvitationCode } from '../api';
+
+export interface InviteFriendCodeProps {
+  visible: boolean;
+  /** Without it there is no button to cancel. */
+  cancel?: string;
+  sure: string;
+  /** Called with the code that the server has accepted. */
+  sureClick: (code: string) => void;
+  cancelClick: () => void;
+  closeClick?: () => void;
+}
+
+/** Asks who has invited the user, by that person's code. */
+export const InviteFriendCode = ({ visible, ...others }: InviteFriendCodeProps) =>
+  visible && <CodeDialog {...others} />;
+
+function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<InviteFriendCodeProps, 'visible'>) {
+  const t = useTexts();
+  const [code, setCode] = useState('');
+  const send = useAction(async () => {
+    if ((await callApi(fillInInvitationCode, { invitationCode: code })) !== true) {
+      ToastUtil.showText(t('action_not_taken'));
+      throw shownFailure();
+    }
+    ToastUtil.showText(t('invite_success_tip'));
+    sureClick(code);
+  });
+  return (
+    <Dialog label={t('invite_input_code')} onClose={closeClick ?? cancelClick}>
+      <View style={{ padding: space.l, gap: space.m }}>
+        <AppText size="title" bold align="center" accessibilityRole="header">
+          {t('invite_input_code')}
+        </AppText>
+        <TextField value={code} onChangeText={setCode} placeholder={t('invite_free_rent_day')} autoFocus />
+        <AppText size="small" colour={CommonE6432D} align="center">
+          {t('invite_no_change')}
+        </AppText>
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          {cancel && <Button title={cancel} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />}
+          <Button
+            title={sure}
+            isDisabled={!code}
+            isBusy={send.isBusy}
+            onPress={() => void send.run()}
+            style={{ flex: 1 }}
+          />
+        </View>
+      </View>
+    </Dialog>
+  );
+}

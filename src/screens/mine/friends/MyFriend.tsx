@@ -1,0 +1,217 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { PagedList } from '@/components/lists/PagedList';
+import {
+  BindSteamBindSteamView,
+  CommonLoadingEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
+import type { SteamAccount } from '@/core/api/steam';
+import { Failure } from '@/core/net/callApi';
+import { usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { getSteamFriends, type SteamFriend } from '../api';
+
+const ONLINE = '#359B13';
+
+/** Steam shows no friends of a private profile. */
+const PRIVATE = 1000102;
+const UNBOUND = 900101;
+
+/** Steam lets nobody read the friends of this account: leads to its privacy settings. */
+export function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
+  const t = useTexts();
+  return (
+    <View style={styles.tip}>
+      <AppText tone="sub" align="center" style={{ lineHeight: 21 }}>
+        {t('kc_no_public_tip')}
+      </AppText>
+      <Button
+        title={t('mine_go_to_public')}
+        height={36}
+        isDisabled={!steamInfo}
+        style={{ minWidth: 120 }}
+        onPress={() => Router.navigate('/BindSteamView', { steamId: steamInfo!.SteamId, urlValue: 'PrivacySetting' })}
+      />
+    </View>
+  );
+}
+
+function Friend({ friend }: { friend: SteamFriend }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { FriendAvatar, FriendSteamName, FriendState, IsJoin } = friend;
+  return (
+    <View style={[styles.row, { borderColor: colours.separatorColor }]}>
+      <Avatar address={FriendAvatar} size={40} />
+      <View style={styles.names}>
+        <AppText numberOfLines={1}>{FriendSteamName}</AppText>
+        <AppText size="small" colour={FriendState === t('steam_onLine') ? ONLINE : colours.LightGrayTitleColor}>
+          {FriendState}
+        </AppText>
+      </View>
+      {IsJoin && (
+        <AppText size="small" tone="theme">
+          {t('joined_steam')}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+/** The Steam friends of one of the user's accounts, and who of them is here, too. */
+export default function MyFriend() {
+  const colours = useColours();
+  const t = useTexts();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const account = useStored('MYFRIENDSTEAMINFO');
+  const [isChoosing, setChoosing] = useState(false);
+  const [top, setTop] = useState(0);
+  const row = useRef<View>(null);
+
+  const list = usePagedList(
+    getSteamFriends,
+    { SteamID: account?.SteamId ?? '' },
+    {
+      // Steam's answer has no ids, and comes all at once.
+      idOf: ({ FriendAvatar, FriendSteamName }: SteamFriend) => `${FriendAvatar} ${FriendSteamName}`,
+      rowsOf: (friends) => friends,
+      paging: () => ({}),
+      pageSize: Infinity,
+      when: !!account,
+      quiet: true,
+      scope: account?.SteamId,
+    },
+  );
+  const { refresh } = list;
+  const [isLoaded, setLoaded] = useState(false);
+  const [accountsFailure, setAccountsFailure] = useState<Failure>();
+  const reload = useCallback(async () => {
+    getSteamGroupForSteamList({ quiet: true }).catch(() => undefined);
+    try {
+      await getQuerySteamAccountList(false, false, { quiet: true });
+      setAccountsFailure(undefined);
+    } catch (error) {
+      if (error instanceof Failure) setAccountsFailure(error);
+    }
+    setLoaded(true);
+  }, []);
+  const isFirst = useRef(true);
+  useFocusEffect(
+    useCallback(() => {
+      void reload();
+      // The list loads by itself at first. Later the profile may have been made public meanwhile.
+      if (!isFirst.current) void refresh({ quiet: true });
+      isFirst.current = false;
+    }, [reload, refresh]),
+  );
+
+  const failure = list.failure ?? accountsFailure;
+  const instead =
+    !accounts.length && !accountsFailure ? (
+      isLoaded ? (
+        <CommonLoadingEmptyView />
+      ) : (
+        <LoadingView />
+      )
+    ) : failure?.is(PRIVATE) ? (
+      <PublishOwenInfoView steamInfo={account} />
+    ) : failure?.is(UNBOUND) ? (
+      <BindSteamBindSteamView type="好友" />
+    ) : failure ? (
+      <FailedView
+        failure={failure}
+        onRetry={() => {
+          void reload();
+          void refresh();
+        }}
+      />
+    ) : undefined;
+
+  const hasChoice = accounts.length > 1;
+  const Arrow = isChoosing ? ChevronUp : ChevronDown;
+  const open = () =>
+    row.current?.measureInWindow((_x, y, _width, height) => {
+      setTop(y + height);
+      setChoosing(true);
+    });
+  return (
+    <View style={[styles.page, { backgroundColor: colours.ItemBackGroundColor }]}>
+      {accounts.length > 0 && (
+        <View ref={row} collapsable={false}>
+          <Touchable
+            hitSlop={0}
+            disabled={!hasChoice}
+            label={hasChoice ? account?.NickName : undefined}
+            onPress={open}
+            style={styles.account}
+          >
+            {hasChoice && (
+              <>
+                <Avatar address={account?.Img} size={24} />
+                <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
+                  {account?.NickName}
+                </AppText>
+                <Arrow size={16} color={colours.LightGrayTitleColor} />
+              </>
+            )}
+            {!instead && list.rows.length > 0 && (
+              <AppText size="small" tone="light" style={[styles.count, tabularNums]}>
+                {t('all_steam_frends_num', { count: list.rows.length })}
+              </AppText>
+            )}
+          </Touchable>
+        </View>
+      )}
+      {instead ?? (
+        <PagedList
+          list={list}
+          idOf={({ FriendAvatar, FriendSteamName }) => `${FriendAvatar} ${FriendSteamName}`}
+          renderRow={(friend) => <Friend friend={friend} />}
+        />
+      )}
+      <SteamAccountModal
+        visible={isChoosing}
+        modalTop={top}
+        left={15}
+        isSort
+        steamInfo={account}
+        tagSteam={(chosen) => {
+          setChoosing(false);
+          stored.set('MYFRIENDSTEAMINFO', chosen);
+        }}
+        closeClick={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  tip: { padding: space.xl, gap: space.l, alignItems: 'center' },
+  account: { height: 44, paddingHorizontal: 15, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  count: { flexGrow: 1, textAlign: 'right' },
+  row: {
+    paddingHorizontal: 15,
+    paddingVertical: space.m,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+  },
+  names: { flex: 1, gap: 3 },
+});

@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { Avatar } from '@/components/images/Avatar';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import type { AssetPreview } from '@/core/api/market';
+import { formatTime } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { useStored } from '@/core/store';
+import { CommonF67027, useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { withFacts } from '@/trade/listings/facts';
+import { getReceivedGifts, type ReceivedGift } from '../api';
+import { giftStage } from './giftStage';
+
+type Gift = ReceivedGift & { Asset?: Partial<AssetPreview> };
+
+const idOf = ({ AssetId }: Gift) => String(AssetId);
+
+interface StateProps {
+  item: ReceivedGift;
+  /** When the gift was loaded: its countdown starts there. */
+  answeredAt: number;
+  /** Called when a countdown has run out. */
+  timerClose: () => void;
+}
+
+/** How far a gift is on its way, and how much time the next step has. */
+export function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) {
+  const t = useTexts();
+  const stage = giftStage(item);
+  const left = useCountdown(stage?.seconds ? { inSeconds: stage.seconds, since: answeredAt } : undefined, timerClose);
+  if (!stage || (stage.seconds && left <= 0)) return null;
+  return (
+    <AppText size="small" colour={CommonF67027} align="right" style={[tabularNums, { flexShrink: 1 }]}>
+      {t(stage.state)}
+      {stage.step && `-${t(stage.step)}`}
+      {left > 0 && ` ${formatTime(left * 1000)}`}
+    </AppText>
+  );
+}
+
+function GiftRow({ gift, ...state }: { gift: Gift } & Omit<StateProps, 'item'>) {
+  const colours = useColours();
+  const { PaintWear, Stickers, Property } = gift.Asset ?? {};
+  return (
+    <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={styles.top}>
+        <AppText size="small" tone="light">
+          {gift.Time}
+        </AppText>
+        <ReceiveGiftsState key={gift.State} item={gift} {...state} />
+      </View>
+      <View style={styles.main}>
+        <GoodsPicOnGradientLayer width={88} height={66} simplify goodsPic={gift.Icon} propertyList={Property} />
+        <View style={styles.facts}>
+          <AppText numberOfLines={2}>{gift.GoodsName}</AppText>
+          <View style={styles.account}>
+            <Avatar address={gift.ReceivedSteamHead} size={16} />
+            <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {gift.ReceivedSteamName}
+            </AppText>
+          </View>
+        </View>
+      </View>
+      <GoodsWearAndStickersView paintWear={PaintWear} stickers={Stickers} />
+    </View>
+  );
+}
+
+/** What other users have given to the user, and how far it is on its way. */
+export default function ReceiveGifts() {
+  const t = useTexts();
+  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const list = usePagedList(
+    getReceivedGifts,
+    { gameId },
+    {
+      idOf,
+      pageSize: Infinity,
+      paging: () => ({}),
+      rowsOf: (answer) => answer?.GiftList as Gift[] | null | undefined,
+      complete: async (answer, signal) => {
+        const gifts = answer.GiftList ?? [];
+        const facts = await withFacts(
+          gifts.map(({ AssetId }) => ({ AssetId })),
+          gameId,
+          signal,
+        );
+        return { GiftList: gifts.map((gift, at) => ({ ...gift, Asset: facts[at] })) };
+      },
+    },
+  );
+  const reload = () => void list.refresh({ quiet: true });
+  return (
+    <PagedList
+      list={list}
+      idOf={idOf}
+      header={
+        list.rows.length ? (
+          <AppText size="small" tone="sub" style={styles.count}>
+            {t('receive_gift_totail_num', { count: list.rows.length })}
+          </AppText>
+        ) : null
+      }
+      renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={reload} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { paddingHorizontal: 15, paddingVertical: space.m },
+  row: { marginBottom: 10, padding: 15, gap: space.s },
+  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.m },
+  main: { flexDirection: 'row', gap: space.m },
+  facts: { flex: 1, justifyContent: 'space-between' },
+  account: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
+import { usePictureSource } from '@/components/forms/usePictureSource';
+import { Sheet } from '@/components/overlays/Layer';
+import { emit } from '@/core/events';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { showFailure } from '@/core/net/queries';
+import { uploadImageWithPaths } from '@/core/net/upload';
+import { useTexts } from '@/core/i18n/texts';
+import { space } from '@/core/theme/design';
+import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
+
+const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
+
+/** Uploads the picked picture. The settings page, which is in front by then, makes it the user's. */
+async function upload(picking: Promise<PickedFile | undefined>): Promise<void> {
+  try {
+    const picture = await picking;
+    if (!picture) return;
+    const [url] = await uploadImageWithPaths([picture.uri]);
+    if (url) emit('UerIconUploadSuccessNotice', { url });
+  } catch (error) {
+    showFailure(error);
+  }
+}
+
+/** What can be done with the user's picture: look at it, pick another one, or take one. */
+export default function ChangeHeaderImgView() {
+  const t = useTexts();
+  const key = useScreenKey();
+  const { withPermission, prompt } = usePictureSource();
+  const close = () => Router.close(key);
+  return (
+    <Sheet label={t('setting_user_img')} onClose={close}>
+      <View style={{ padding: space.m, gap: space.s }}>
+        <RowGroup>
+          <ActionRow
+            title={t('setting_changeuserimg_lookimg')}
+            onPress={() => {
+              emit('checkBigImg');
+              close();
+            }}
+          />
+          <ActionRow
+            title={t('setting_selectimg_fromalbum')}
+            onPress={() =>
+              void withPermission('library', () => {
+                close();
+                void upload(pickFiles(options).then(([picture]) => picture));
+              })
+            }
+          />
+          {!offersCameraItself && (
+            <ActionRow
+              title={t('setting_take_photos')}
+              onPress={() =>
+                void withPermission('camera', () => {
+                  close();
+                  void upload(takeFile(options));
+                })
+              }
+            />
+          )}
+        </RowGroup>
+        <RowGroup>
+          <ActionRow title={t('cancel')} onPress={close} />
+        </RowGroup>
+      </View>
+      {prompt}
+    </Sheet>
+  );
+}

@@ -1,0 +1,156 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Eye from 'lucide-react-native/icons/eye';
+import { Touchable } from '@/components/buttons/Touchable';
+import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
+import { AppText } from '@/components/text/AppText';
+import { getUser } from '@/core/api/user';
+import { getUserInfoData } from '@/core/account/loaders';
+import type { Call, Nothing } from '@/core/contract';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { UserDealInfoCard, type DealInfoHandle } from '@/trade/listings/UserDealInfoCard';
+import {
+  getFreezeMoneyFirst,
+  switchBargaining,
+  switchBasePrices,
+  switchFreezeMoneyFirst,
+  switchTokenConfirm,
+  switchTradeCard,
+} from '../api';
+import { useThemeName } from './themeName';
+
+interface PreferenceProps {
+  title: string;
+  /** Unknown until the server has said it: a tap would turn round what nobody can see. */
+  isOn: boolean | undefined;
+  turnRound: Call<Nothing, boolean>;
+  /** Asks the server for the value. */
+  read: () => Promise<unknown>;
+}
+
+function Preference({ title, isOn, turnRound, read }: PreferenceProps) {
+  const change = useAction(async () => {
+    try {
+      if ((await callApi(turnRound)) !== true) {
+        ToastUtil.showText(t('action_not_taken'));
+        throw shownFailure();
+      }
+    } finally {
+      // Also without a response: it may have been done all the same.
+      await read();
+    }
+  });
+  const t = useTexts();
+  return (
+    <SwitchRow
+      title={title}
+      isOn={isOn === true}
+      disabled={isOn === undefined || change.isBusy}
+      onChange={() => void change.run()}
+    />
+  );
+}
+
+function TradePreferences() {
+  const colours = useColours();
+  const t = useTexts();
+  const user = useApiQuery(getUser, undefined);
+  const money = useApiQuery(getFreezeMoneyFirst, undefined);
+  // Other screens read the stored user.
+  const readUser = () => Promise.all([user.refresh(), getUserInfoData({ quiet: true }).catch(() => undefined)]);
+  const { data } = user;
+  const valueOf = (value: boolean | undefined) => data && value === true;
+  const card = useRef<DealInfoHandle>(null);
+  const link = useRef<View>(null);
+  const showExample = () => link.current?.measureInWindow((x, y) => card.current?.showModal('', y + 22, x, true));
+  return (
+    <>
+      <RowGroup tip={t('setting_auto_fillin_tip')}>
+        <Preference
+          title={t('setting_auto_fillin')}
+          isOn={valueOf(data?.AutoFillBasePrice)}
+          turnRound={switchBasePrices}
+          read={readUser}
+        />
+        <Preference
+          title={t('setting_allow_bargaining')}
+          isOn={valueOf(data?.IsBuyerBargain)}
+          turnRound={switchBargaining}
+          read={readUser}
+        />
+      </RowGroup>
+      <RowGroup tip={t('setting_unsettled_first_tip')}>
+        <Preference
+          title={t('setting_unsettled_first')}
+          isOn={money.data?.IsFreezeMoney}
+          turnRound={switchFreezeMoneyFirst}
+          read={money.refresh}
+        />
+      </RowGroup>
+      <RowGroup tip={t('setting_trade_card_tip')}>
+        <Preference
+          title={t('setting_trade_card')}
+          isOn={valueOf(data?.IsTradeMsgInfo)}
+          turnRound={switchTradeCard}
+          read={readUser}
+        />
+        <Touchable hitSlop={0} onPress={showExample} style={styles.example}>
+          <View ref={link} collapsable={false} style={styles.link}>
+            <Eye size={14} color={colours.ThemeColor} />
+            <AppText size="small" tone="theme">
+              {t('see_example')}
+            </AppText>
+          </View>
+        </Touchable>
+      </RowGroup>
+      <RowGroup>
+        <Preference
+          title={t('steam_token_sure_tip')}
+          isOn={valueOf(data?.IsTokenConfirmShow)}
+          turnRound={switchTokenConfirm}
+          read={readUser}
+        />
+      </RowGroup>
+      <UserDealInfoCard ref={card} />
+    </>
+  );
+}
+
+/** The settings for trading, language and theme. A guest has only the last two. */
+export default function PreferenceSettings() {
+  const followsDevice = useStored('LanguageAutoKey') ?? true;
+  const isIn = useStored('ISLOGIN') === true;
+  const theme = useThemeName();
+  const t = useTexts();
+  return (
+    <SettingsPage>
+      {isIn && <TradePreferences />}
+      <RowGroup tip={t('setting_language_follow_tip')}>
+        <SwitchRow
+          title={t('setting_language_follow')}
+          isOn={followsDevice}
+          onChange={(follows) => stored.set('LanguageAutoKey', follows)}
+        />
+      </RowGroup>
+      <RowGroup>
+        <LeftTextRightTextAndImgView
+          title={t('setting_theme_change')}
+          value={theme}
+          onPress={() => Router.push('/ThemeManager')}
+        />
+      </RowGroup>
+    </SettingsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  example: { minHeight: 44, paddingHorizontal: space.l, justifyContent: 'center', alignItems: 'flex-start' },
+  link: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

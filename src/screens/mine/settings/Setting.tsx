@@ -1,0 +1,190 @@
+import { useEffect, useRef, useState } from 'react';
+import { Avatar } from '@/components/images/Avatar';
+import { ImageBrowser } from '@/components/images/ImageBrowser';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { getUserInfoData } from '@/core/account/loaders';
+import { getBindings } from '@/core/api/user';
+import { useEvent } from '@/core/events';
+import { handleImageUrl } from '@/core/helpers/pictures';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { isLocalService } from '@/core/settings';
+import { stored, useStored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { clearCache, getCacheSize } from '@/platform/cache';
+import { restartApp } from '@/platform/updates';
+import { AppUpdateModal, type AppUpdateHandle } from '@/trade/update/AppUpdateModal';
+import { modifyHeadAvatar } from '../api';
+import { signOut } from './signOut';
+
+type Question = 'signOut' | 'cache' | 'restart';
+
+const load = () => getUserInfoData({ quiet: true }).catch(() => undefined);
+
+/** The settings, with the account switcher and the sign-out. */
+export default function Setting() {
+  const colours = useColours();
+  const t = useTexts();
+  const key = useScreenKey();
+  const isIn = useStored('ISLOGIN') === true;
+  const user = useStored('USERINFO');
+  const hasBindings = !!useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data?.length;
+  const [question, setQuestion] = useState<Question>();
+  const [isPictureLarge, setPictureLarge] = useState(false);
+  const close = () => setQuestion(undefined);
+
+  useEffect(() => {
+    if (isIn) void load();
+  }, [isIn]);
+  useEvent('SettingChangeNameNoti', () => void load());
+  useEvent('checkBigImg', () => setPictureLarge(true));
+
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const savePicture = useAction(async (headAvatar: string) => {
+    await callApi(modifyHeadAvatar, { headAvatar });
+    ToastUtil.showText(t('picture_changed'));
+    void load();
+    timer.current = setTimeout(() => Router.close(key), 800);
+  });
+  useEvent('UerIconUploadSuccessNotice', ({ url }) => void savePicture.run(url));
+
+  const update = useRef<AppUpdateHandle>(null);
+  const [hasFound, setFound] = useState(false);
+  const hasNew = useStored('CodePushDownloadedKey') === true || hasFound;
+  const checkForUpdate = () => {
+    if (stored.get('CodePushDownloadedKey')) setQuestion('restart');
+    else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
+    else void update.current?.checkUpdate(true);
+  };
+
+  const [cacheSize, setCacheSize] = useState(getCacheSize);
+  const clearing = useAction(async () => {
+    ToastUtil.showLoading();
+    try {
+      await clearCache();
+      stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
+      setCacheSize('0 KB');
+    } finally {
+      ToastUtil.hideLoading();
+    }
+  });
+
+  const leaving = useAction(signOut);
+  const answers: Record<Question, { title: string; run: () => void }> = {
+    signOut: { title: t('setting_sure_outlogin'), run: () => void leaving.run() },
+    cache: { title: t('setting_sure_clear_cache'), run: () => void clearing.run() },
+    restart: { title: t('setting_restart_for_update'), run: () => void restartApp() },
+  };
+
+  return (
+    <>
+      <SettingsPage>
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('setting_user_img')}
+            height={60}
+            end={<Avatar address={user?.UserHead} size={36} />}
+            onPress={() => (isIn ? Router.push('/ChangeHeaderImgView') : Router.login())}
+          />
+          <LeftTextRightTextAndImgView
+            title={t('setting_user_name')}
+            value={user?.UserName}
+            onPress={() =>
+              isIn ? Router.push('/ChangeNickNamePageView', { name: user?.UserName, from: 'Setting' }) : Router.login()
+            }
+          />
+          <LeftTextRightTextAndImgView
+            title={t('setting_account_security')}
+            onPress={() => Router.push('/AccountSecurity')}
+          />
+        </RowGroup>
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('setting_notice_setting')}
+            onPress={() => Router.push('/NotificationSettings')}
+          />
+          <LeftTextRightTextAndImgView
+            title={t('kc_preferences_setting')}
+            onPress={() => Router.push('/PreferenceSettings')}
+          />
+          <LeftTextRightTextAndImgView title={t('title_added_services')} onPress={() => Router.push('/AddedService')} />
+        </RowGroup>
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('setting_steamaccount_manage')}
+            onPress={() => Router.push('/MoreSteamAccountManager')}
+          />
+          <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => Router.push('/MyFriend')} />
+        </RowGroup>
+        {hasBindings && (
+          <RowGroup>
+            <LeftTextRightTextAndImgView
+              title={t('setting_thirdparty_binding')}
+              onPress={() => Router.push('/ThirdPartyBinding')}
+            />
+          </RowGroup>
+        )}
+        <RowGroup>
+          <LeftTextRightTextAndImgView title={t('setting_about_us')} onPress={() => Router.push('/AboutMe')} />
+          <LeftTextRightTextAndImgView
+            title={t('setting_check_update')}
+            value={t(hasNew ? 'setting_check_update_old' : 'setting_check_update_new')}
+            showBadge={hasNew}
+            onPress={checkForUpdate}
+          />
+          <LeftTextRightTextAndImgView
+            title={t('setting_clear_cache')}
+            showDetail
+            value={cacheSize}
+            onPress={() => setQuestion('cache')}
+          />
+          {isLocalService && (
+            <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />
+          )}
+        </RowGroup>
+        {isIn ? (
+          <>
+            <RowGroup>
+              <ActionRow title={t('switch_Account')} onPress={() => Router.navigate('/SwitchAccount')} />
+            </RowGroup>
+            <RowGroup>
+              <ActionRow
+                title={t('setting_outlogin')}
+                colour={CommonE6432D}
+                isBusy={leaving.isBusy}
+                onPress={() => setQuestion('signOut')}
+              />
+            </RowGroup>
+          </>
+        ) : (
+          <RowGroup>
+            <ActionRow title={t('login')} colour={colours.ThemeColor} onPress={() => Router.login(true)} />
+          </RowGroup>
+        )}
+      </SettingsPage>
+      <CommonAlert
+        visible={!!question}
+        title={question ? answers[question].title : ''}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          answers[question!].run();
+        }}
+      />
+      <ImageBrowser
+        visible={isPictureLarge}
+        imageUrls={[{ url: handleImageUrl(user?.UserHead) ?? '' }]}
+        onClose={() => setPictureLarge(false)}
+      />
+      <AppUpdateModal ref={update} from="Setting" hasNewVersion={() => setFound(true)} />
+    </>
+  );
+}

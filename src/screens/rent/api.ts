@@ -1,0 +1,158 @@
+import type { LeaseSecurity } from '@/core/api/rentOrders';
+import type { GoodsListing, GoodsProperty } from '@/core/api/market';
+import { get, post, type Nothing, type Page } from '@/core/contract';
+
+// renting
+
+export interface DepositTypeEntry {
+  DepositsType: LeaseSecurity | number;
+  Available: boolean;
+  /** Why it isn't. */
+  Error: string;
+}
+
+/** How a lease can be secured. `Status` 0: the user may not rent without a deposit yet. */
+export interface RentDepositTypes {
+  Status: number;
+  DepositsTypes: DepositTypeEntry[] | null;
+}
+
+/** `rentType`: 1 the usual price, 2 the one for long leases. 1200101 and 1200102: the user has to pass a face check first. */
+export const getDepositTypes = get<{ steamId: string; rentType: 1 | 2; goodsNum: string }, RentDepositTypes>(
+  'Rent/QueryDepositsType',
+);
+
+export interface RentOrderRequest {
+  Goods: { GoodsNum: string; RentDay: number; RentFree: boolean }[];
+  DepositsType: number;
+  CreateFrom: 2 | 3;
+  SteamID?: string;
+  CouponId?: string;
+}
+
+/** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
+export const createRentOrders = post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>(
+  'Rent/CreateOrders',
+);
+
+// the contract of a lease on credit
+
+export const getRentContract = get<Nothing, { ContractUrl: string }>('Config/QueryRentBrokerageContractConfig');
+
+/** `SendOfferRole` 2: the owner sends the Steam offer. Both times in seconds. */
+export const signRentContract = post<
+  { OrderId: string; Sign: string },
+  { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }
+>('Rent/SignRentBrokerageContract');
+
+// the rent-free zone
+
+/** The user's chances to rent without rent. */
+export interface RentFreeUserDetail {
+  RentFreeTimes: number;
+}
+
+export const getRentFreeUser = get<Nothing, RentFreeUserDetail>('CreditAuth/QueryRentFreeUserDetail');
+/** The id of the notice about more chances; may be empty. */
+export const getRentFreeNotice = get<Nothing, string>('config/Getmzgonggao');
+/** What can be rented without rent: all listings of an item type at once. */
+export const findRentFreeListings = post<{ GoodsId: string } | { GameId: string; HashName: string }, GoodsListing[]>(
+  'Rent/QueryRentFreeGoods',
+);
+
+// the deposit-free quota
+
+/** Up to which deposits the user's credit stands in. `Status` 0: not opened. Yuan. */
+export interface RentFreeDepositUserDetail {
+  Status: number;
+  Quota: number | string;
+  UsedQuota: number | string;
+}
+
+export const getDepositFreeQuota = get<Nothing, RentFreeDepositUserDetail>('CreditAuth/QueryRentFreeDepositUserDetail');
+export const openDepositFreeQuota = post<Nothing, RentFreeDepositUserDetail>('CreditAuth/ApplyRentFreeDepositUser');
+
+// leases that are sold with their item
+
+/** A lease, or a pre-rent order for the time after it. Yuan, whole days. */
+export interface TransferredLease {
+  OrderNum: string;
+  /** A day's rent. */
+  Price: number;
+  /** Renewals included. */
+  RentDay: number;
+  Deposits: number;
+  LeasedDay: number;
+  /** The longest lease at the plain price, and how long it may be renewed at three times that. */
+  MaxRentDay: number;
+  RentDayMax3Multiple: number;
+  ReletDay: number;
+  ReletDay3Multiple: number;
+  /** "1" the deposit pays for an item that doesn't come back. */
+  ClaimType: string | number;
+  RentFeeRate: number;
+  RentTotalAmount: number;
+}
+
+export interface RentTransferRecord {
+  AssetId: string;
+  GoodsName: string;
+  SPName?: string;
+  GoodsImg: string;
+  Icon?: string;
+  Property: GoodsProperty[];
+  /** What the item is worth; empty when unknown. */
+  RefPrice: number | string | null;
+  Order: TransferredLease | null;
+  PreOrders: Pick<TransferredLease, 'Price' | 'RentDay' | 'Deposits' | 'ClaimType'>[] | null;
+  /** The listing, once there is one. */
+  Goods: { GoodsNum: string; Price: number | string; Description: string } | null;
+  MaxSellPrice: number;
+}
+
+export const getTransferableLeases = post<
+  { Assets: { OrderNum: string; GoodsNum: string }[]; SteamGameId: string },
+  RentTransferRecord[]
+>('Rent/QueryRentOrdersByTransfer');
+
+export interface TransferTerms {
+  Price: string;
+  Description: string;
+}
+
+export const publishTransfers = post<
+  { Assets: ({ OrderNum: string } & TransferTerms)[] },
+  { GoodsNum: string }[] | null
+>('Rent/PublishRentTransferGoods');
+export const changeTransfers = post<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>(
+  'Rent/SetRentTransferPrice',
+);
+
+// what an owner allows
+
+/** The terms on which renters may let an item on. Prices in yuan, for a day. */
+export interface SubletSettings {
+  GoodsNum: string;
+  /** 1: they may. */
+  SupportSublet: number;
+  SubletRentPrice: number | string;
+  SubletLongRentPrice: number | string;
+  SubletDeposits: number | string | null;
+  /** 1: the owner waives a day's rent after a sublet. */
+  SubletSellerFreeRentDay: number;
+  /** Longer leases cost `SubletLongRentPrice`. */
+  LongRentDay?: number;
+}
+
+export const getSubletSettings = post<string[], SubletSettings[]>('Rent/QuerySelfRentGoodsDetail');
+export const saveSubletSettings = post<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>(
+  'SteamUserProfile/EditSubletParams',
+);
+
+/** Whether the platform accepts the Steam offers that bring let items back. */
+export interface AddedServices {
+  AutoConfirmReturnOffer: boolean;
+}
+
+export const getAddedServices = get<Nothing, AddedServices>('User/GetAddedServiceTypeByUserID');
+export const updateAddedServices = post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID');

@@ -1,0 +1,35 @@
+import { freeInstalmentDays, isInRange, settledDays, sumsOf, typedDays } from './rules';
+
+const listing = { Price: 1.1, LongRentPrice: 0.9, LongRentDay: 21, Deposits: 300, RentMinDay: 8, RentMaxDay: 60 };
+
+test.each([
+  // The long price counts above so many days, not from them on.
+  [21, undefined, { rentType: 1, rent: 23.1, total: 323.1 }],
+  [22, undefined, { rentType: 2, rent: 19.8, total: 319.8 }],
+  [10, { Face: 5 }, { rentType: 1, rent: 11, discount: 5, total: 306 }],
+  // A voucher never pays for the deposit.
+  [10, { Face: 50 }, { rentType: 1, rent: 11, discount: 11, total: 300 }],
+])('%i days with the voucher %o', (days, voucher, sums) => expect(sumsOf(listing, days, voucher)).toMatchObject(sums));
+
+test('a listing without a long price keeps its price', () =>
+  expect(sumsOf({ ...listing, LongRentPrice: 0 }, 60)).toMatchObject({ rentType: 1, rent: 66 }));
+
+test('days are whole and within the bounds, at the latest when the field is left', () => {
+  expect(['12.5', '0', '99', '3x'].map((text) => typedDays(text, listing))).toEqual(['12', '', '60', '3']);
+  expect(['', '3', '12', '60'].map((text) => settledDays(text, listing))).toEqual([8, 8, 12, 60]);
+});
+
+test.each([
+  [8 * 1440, 7],
+  [2 * 1440, 1],
+  [1440, 1],
+  [undefined, 8],
+])('%s minutes without a fee make %i days', (HBFQFreeFeeTime, days) =>
+  expect(freeInstalmentDays({ HBFQFreeFeeTime: HBFQFreeFeeTime! })).toBe(days),
+);
+
+test('the range of instalments includes its bounds, and is empty while unknown', () => {
+  const config = { MinPrice: 50, MaxPrice: 3000, HBFQNumConfigs: null };
+  expect([9.99, 10, 5000, 5000.01].map((total) => isInRange(total, config))).toEqual([false, true, true, false]);
+  expect(isInRange(100, null)).toBe(false);
+});

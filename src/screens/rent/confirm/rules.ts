@@ -1,0 +1,74 @@
+import type { TradeConfig } from '@/core/api/verification';
+import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
+import { depositOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import type { InstalmentConfig, VoucherInfo } from '@/trade/payment/api';
+import type { RentDepositTypes } from '../api';
+
+/** The ways to secure a lease: the deposit is paid with the rent, in instalments, or the renter's credit stands in for it. */
+export const Way = { deposit: 101, instalments: 302, credit: 301 } as const;
+export type Way = (typeof Way)[keyof typeof Way];
+
+const hasLongPrice = ({ LongRentPrice, LongRentDay }: ListingRecord, days: number) =>
+  Number(LongRentPrice) > 0 && Number(LongRentDay) > 0 && days > Number(LongRentDay);
+
+export interface RentSums {
+  /** 1 the usual price, 2 the one for long leases. */
+  rentType: 1 | 2;
+  daily: Amount;
+  rent: number;
+  discount: Amount;
+  deposit: Amount;
+  total: number;
+}
+
+/** What renting for so many days comes to, in yuan. A voucher takes off the rent at most. */
+export function sumsOf(listing: ListingRecord, days: number, voucher?: Pick<VoucherInfo, 'Face'>): RentSums {
+  const isLong = hasLongPrice(listing, days);
+  const daily = isLong ? listing.LongRentPrice : priceOf(listing, 'rent');
+  const rent = accMul(daily, days);
+  const discount = voucher ? (compareMoney(voucher.Face, rent) > 0 ? rent : voucher.Face) : 0;
+  const deposit = depositOf(listing);
+  return {
+    rentType: isLong ? 2 : 1,
+    daily,
+    rent,
+    discount,
+    deposit,
+    total: sum(rent, accMul(discount, -1), deposit),
+  };
+}
+
+type Bounds = Pick<ListingRecord, 'RentMinDay' | 'RentMaxDay'>;
+
+export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, Number(RentMinDay) || 1);
+export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), Number(listing.RentMaxDay) || 0);
+
+/** What is typed: whole days, the most that are allowed. */
+export function typedDays(text: string, listing: Bounds): string {
+  const digits = text.split('.')[0]!.replace(/\D/g, '').replace(/^0+/, '');
+  return Number(digits) > mostDays(listing) ? String(mostDays(listing)) : digits;
+}
+
+/** What the days are once the field is left. */
+export const settledDays = (text: string, listing: Bounds): number =>
+  Math.min(mostDays(listing), Math.max(fewestDays(listing), Number(text) || 0));
+
+const DAY = 1440;
+
+/** For how many days a deposit in instalments costs no fee. */
+export function freeInstalmentDays(config: Pick<TradeConfig, 'HBFQFreeFeeTime'> | undefined): number {
+  const minutes = Number(config?.HBFQFreeFeeTime);
+  return minutes ? Math.max(1, Math.floor(minutes / DAY - 1)) : 8;
+}
+
+/** Whether an amount can be paid in instalments. */
+export function isInRange(total: Amount, config: InstalmentConfig | null | undefined): boolean {
+  if (config?.MinPrice === undefined || config.MaxPrice === undefined) return false;
+  return (
+    compareMoney(total, Math.min(config.MinPrice, 10)) >= 0 && compareMoney(total, Math.max(config.MaxPrice, 5000)) <= 0
+  );
+}
+
+/** The entry for a way to secure the lease. */
+export const typeOf = (types: RentDepositTypes | undefined, way: Way) =>
+  types?.DepositsTypes?.find(({ DepositsType }) => String(DepositsType) === String(way));

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { Toggle } from '@/components/forms/Toggle';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { carryOut } from '@/trade/payment/movements';
+import { getAddedServices, updateAddedServices } from '../api';
+
+/** What the platform does for owners: it accepts the Steam offers that bring their items back. */
+export default function AddedService() {
+  const t = useTexts();
+  const services = useApiQuery(getAddedServices, undefined, { quiet: true });
+  const [asks, setAsks] = useState(false);
+  const isOn = services.data?.AutoConfirmReturnOffer === true;
+  const change = useAction(async (AutoConfirmReturnOffer: boolean) => {
+    await carryOut(updateAddedServices, { AutoConfirmReturnOffer });
+    editResponse(getAddedServices, undefined, (now) => ({ ...now, AutoConfirmReturnOffer }));
+  });
+  const close = () => setAsks(false);
+  if (services.failure) return <FailedView failure={services.failure} onRetry={() => void services.refresh()} />;
+  if (services.isLoading) return <LoadingView />;
+  return (
+    <SettingsPage>
+      <RowGroup>
+        <View style={{ padding: space.l, gap: space.s }}>
+          <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+            <AppText size={15} style={{ flex: 1 }}>
+              {t('auto_return')}
+            </AppText>
+            <Toggle
+              label={t('auto_return')}
+              isOn={isOn}
+              disabled={change.isBusy}
+              onChange={() => (isOn ? setAsks(true) : void change.run(true))}
+            />
+          </View>
+          <AppText size={13} tone="light" style={{ lineHeight: 19 }}>
+            {t('auto_return_about')}
+          </AppText>
+        </View>
+      </RowGroup>
+      <CommonAlert
+        visible={asks}
+        top={30}
+        title={t('auto_return_off')}
+        message={t('auto_return_off_about')}
+        textAlign="left"
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          void change.run(false);
+        }}
+      />
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,253 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { Toggle } from '@/components/forms/Toggle';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getTip } from '@/core/api/tips';
+import { emit } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { carryOut } from '@/trade/payment/movements';
+import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
+
+/** What "/SubletChangePrice" is opened with: own listings for rent. */
+export interface SubletPriceParams {
+  editData: readonly ListingRecord[];
+}
+
+type Row = ListingRecord & Omit<SubletSettings, 'SubletRentPrice' | 'SubletLongRentPrice'> & Prices;
+/** As typed. */
+interface Prices {
+  SubletRentPrice: string;
+  SubletLongRentPrice: string;
+}
+
+const WAIVER_TIP = 23;
+const LONG_RENT = 21;
+
+const asTyped = (price: number | string) => (Number(price) > 0 ? toMoney(price) : '');
+const isMissing = (price: string) => !(Number(price) > 0);
+
+/** The terms on which renters may let the owner's items on. Listings without such terms are left out. */
+const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSettings[]): Row[] =>
+  listings.flatMap((listing) => {
+    const found = settings.find(({ GoodsNum }) => String(GoodsNum) === numberOf(listing, 'rent'));
+    if (!found) return [];
+    const { SubletRentPrice, SubletLongRentPrice } = found;
+    return [
+      {
+        ...listing,
+        ...found,
+        SubletRentPrice: asTyped(SubletRentPrice),
+        SubletLongRentPrice: asTyped(SubletLongRentPrice),
+      },
+    ];
+  });
+
+export default function SubletChangePrice() {
+  const { editData } = useParams('/SubletChangePrice');
+  const key = useScreenKey();
+  const t = useTexts();
+  const settings = useApiQuery(
+    getSubletSettings,
+    editData.map((listing) => numberOf(listing, 'rent')),
+    { quiet: true, fresh: true },
+  );
+  const close = () => Router.close(key);
+  return (
+    <Sheet isInScreen label={t('alter_0cd_title')} onClose={close} style={{ height: useScreen().height * 0.75 }}>
+      <SheetHeader title={t('alter_0cd_title')} onClose={close} />
+      {settings.data ? (
+        <SubletForm start={rowsOf(editData, settings.data)} onClose={close} />
+      ) : settings.failure ? (
+        <FailedView failure={settings.failure} onRetry={() => void settings.refresh()} />
+      ) : (
+        <LoadingView />
+      )}
+    </Sheet>
+  );
+}
+
+function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
+  const t = useTexts();
+  const [rows, setRows] = useState(start);
+  const [isTold, setTold] = useState(false);
+  // 3002: there is nothing to explain.
+  const waiver = useApiQuery(getTip, { tipType: WAIVER_TIP }, { quiet: true });
+  const edit = (num: string, change: Partial<Row>) =>
+    setRows((now) => now.map((row) => (row.GoodsNum === num ? { ...row, ...change } : row)));
+
+  const save = useAction(async () => {
+    if (rows.some(({ SubletRentPrice }) => isMissing(SubletRentPrice)))
+      return ToastUtil.showText(t('kc_input_rent_money'));
+    if (rows.some(({ SubletLongRentPrice }) => isMissing(SubletLongRentPrice)))
+      return ToastUtil.showText(t('kc_input_long_rent_money'));
+    await carryOut(saveSubletSettings, {
+      Goods: rows.map((row) => ({
+        GoodsNum: row.GoodsNum,
+        SupportSublet: row.SupportSublet,
+        SubletRentPrice: row.SubletRentPrice,
+        SubletLongRentPrice: row.SubletLongRentPrice,
+        SubletDeposits: row.SubletDeposits,
+        SubletSellerFreeRentDay: row.SubletSellerFreeRentDay,
+      })),
+    });
+    ToastUtil.showText(t('sublet_saved'));
+    emit('AlterGoodsPricesNoti', {});
+    return onClose();
+  });
+  const closeTip = () => setTold(false);
+
+  return (
+    <>
+      <FormScroll style={{ flex: 1 }} contentContainerStyle={{ padding: space.l, paddingTop: 0, gap: space.m }}>
+        <AppText size={13} tone="sub" style={{ lineHeight: 19 }}>
+          {t('alert_0cd_open_tip')}
+        </AppText>
+        {rows.map((row) => (
+          <GoodsRent0CDItem
+            key={row.GoodsNum}
+            row={row}
+            onChange={(change) => edit(row.GoodsNum, change)}
+            onWaiver={() => setTold(true)}
+          />
+        ))}
+        <AppText size="small" tone="light">
+          {t('alert_0cd_open_tip_bottom')}
+        </AppText>
+      </FormScroll>
+      <Button
+        title={t('sure_alter_price')}
+        height={48}
+        isBusy={save.isBusy}
+        isDisabled={!rows.length}
+        onPress={() => void save.run()}
+        style={{ margin: 15, marginTop: space.s }}
+      />
+      <CommonAlert
+        visible={isTold}
+        title={t('free_rent_price')}
+        htmlString={waiver.data?.tipContent}
+        sure={t('got_it')}
+        sureClick={closeTip}
+        closeClick={closeTip}
+      />
+    </>
+  );
+}
+
+interface ItemProps {
+  row: Row;
+  onChange: (change: Partial<Row>) => void;
+  onWaiver: () => void;
+}
+
+function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const num = row.LongRentDay ?? LONG_RENT;
+  const isWaived = Number(row.SubletSellerFreeRentDay) === 1;
+  const openItem = () =>
+    Router.push('/SKUNew', {
+      goodsInfo: { Id: row.GoodsId, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg, Property: row.Property },
+      type: 'buy',
+    });
+  const line = { minHeight: 44, gap: space.m, flexDirection: 'row', alignItems: 'center' } as const;
+  const price = (name: keyof Prices, title: string, placeholder: string) => (
+    <View style={line}>
+      <AppText size={13} tone="sub" style={{ width: 84 }}>
+        {title}
+      </AppText>
+      <PriceInput
+        label={title}
+        placeholder={placeholder}
+        value={row[name]}
+        onChangeText={(typed) => onChange({ [name]: typed })}
+        style={{ flex: 1 }}
+      >
+        <AppText size="small" tone="light" style={{ paddingRight: space.m }}>
+          {t('kc_unit_price_day')}
+        </AppText>
+      </PriceInput>
+    </View>
+  );
+  return (
+    <View style={{ padding: space.m, gap: space.s, borderRadius: corner.l, backgroundColor: colours.BackGroundColor }}>
+      <View style={line}>
+        <Touchable label={row.GoodsName} hitSlop={0} onPress={openItem}>
+          <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
+        </Touchable>
+        <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 19 }}>
+          {row.GoodsName}
+        </AppText>
+        <Touchable throttleTime={800} onPress={openItem}>
+          <AppText size="small" tone="theme">
+            {t('sy_gotosku')}
+          </AppText>
+        </Touchable>
+      </View>
+      <View style={line}>
+        <AppText size={13} tone="sub" style={{ flex: 1 }}>
+          {t('rent_0cd_open')}
+        </AppText>
+        <Toggle
+          label={t('rent_0cd_open')}
+          isOn={Number(row.SupportSublet) === 1}
+          onChange={() => onChange({ SupportSublet: row.SupportSublet ? 0 : 1 })}
+        />
+      </View>
+      {price('SubletRentPrice', t('short_term_rental_price'), t('kc_sale_shortRentday_price', { num }))}
+      {price('SubletLongRentPrice', t('long_term_rental_price'), t('kc_sale_longRentday_price', { num }))}
+      <View style={line}>
+        <AppText size={13} tone="sub" style={{ flex: 1 }}>
+          {t('yajin')}
+        </AppText>
+        <AppText size={13} style={tabularNums}>{`${row.SubletDeposits ?? ''}${t('price_unit')}`}</AppText>
+      </View>
+      <View style={line}>
+        <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
+          <AppText size={13} tone="sub">
+            {t('free_rent_price')}
+          </AppText>
+          <Touchable label={`${t('free_rent_price')}: ${t('explain')}`} hitSlop={12} onPress={onWaiver}>
+            <CircleHelp size={14} color={colours.LightGrayTitleColor} />
+          </Touchable>
+        </View>
+        <Touchable
+          kind="plain"
+          role="checkbox"
+          aria-checked={isWaived}
+          onPress={() => onChange({ SubletSellerFreeRentDay: Number(row.SubletSellerFreeRentDay) === 0 ? 1 : 0 })}
+          style={{
+            height: 30,
+            paddingHorizontal: space.m,
+            justifyContent: 'center',
+            borderRadius: corner.s,
+            borderWidth: 1,
+            borderColor: isWaived ? colours.ThemeColor : 'transparent',
+            backgroundColor: isWaived ? colours.SubBackGroundColor : colours.TagBackGroundColor,
+          }}
+        >
+          <AppText size="small" tone={isWaived ? 'theme' : 'sub'}>
+            {t('one_day_rent')}
+          </AppText>
+        </Touchable>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,204 @@
+import { useRef, useState } from 'react';
+import { View, type ScrollViewProps } from 'react-native';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getCurrentGame } from '@/core/account/selectedGame';
+import { getAssetPreviews } from '@/core/api/market';
+import { getQueryTradeConfig } from '@/core/api/verification';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { CommonF67027 } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { FieldScroll } from '@/platform/keyboard';
+import { List } from '@/platform/list';
+import type { ListHandle } from '@/platform/list/types';
+import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
+import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
+import { ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { changeTransfers, getTransferableLeases, publishTransfers } from '../api';
+import { isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
+import { SureRentShelfView } from './SureRentShelfView';
+import { TransferCell } from './TransferCell';
+
+/** What "/ShelfRentTransferGoodsView" is opened with. */
+export interface ShelfTransferParams {
+  data?: readonly TransferEntry[];
+  /** The items are offered already: their prices change. */
+  isEdite?: boolean;
+}
+
+const withFields = (props: ScrollViewProps) => (
+  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
+);
+
+/** Offers rented-out items together with their leases, or changes the prices of such offers. */
+export default function ShelfRentTransferGoodsView() {
+  const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
+  const t = useTexts();
+  const [SteamGameId] = useState(() => getCurrentGame()?.SteamGameID ?? '730');
+  useHeader({ title: t('transfer_title', { count: entries.length }) });
+  const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId, AssetIds: entries.map(({ AssetId }) => AssetId) },
+    { quiet: true, fresh: true, empty: [] },
+  );
+  const leases = useApiQuery(
+    getTransferableLeases,
+    { SteamGameId, Assets: entries.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum })) },
+    { quiet: true, fresh: true },
+  );
+  const failure = band.failure ?? facts.failure ?? leases.failure;
+  if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
+  if (!band.data || !facts.data || !leases.data) return <LoadingView />;
+  return <TransferForm start={rowsOf(entries, leases.data, facts.data)} band={band.data} isEdite={isEdite} />;
+}
+
+function TransferForm({
+  start,
+  band,
+  isEdite,
+}: {
+  start: readonly RentTransferRow[];
+  band: PriceBand;
+  isEdite: boolean;
+}) {
+  const key = useScreenKey();
+  const t = useTexts();
+  const [rows, setRows] = useState(start);
+  const [agreement] = useState(() => `${stored.get('USERINFO')?.UserId ?? ''}` as `${number}`);
+  const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
+  const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
+  const [described, setDescribed] = useState<number>();
+  const [isAsked, setAsked] = useState(false);
+  const list = useRef<ListHandle>(null);
+  const close = () => setTold(undefined);
+
+  const edit = (index: number, change: Partial<RentTransferRow>) =>
+    setRows((now) => now.map((row, at) => (at === index ? { ...row, ...change } : row)));
+
+  const send = useAction(async () => {
+    const terms = ({ price, description }: RentTransferRow) => ({
+      Price: String(Number(price)),
+      Description: description,
+    });
+    const changed = isEdite
+      ? await callApi(changeTransfers, {
+          Assets: rows.map((row) => ({ GoodsNum: row.Goods?.GoodsNum || row.GoodsNum || '', ...terms(row) })),
+        })
+      : await callApi(publishTransfers, {
+          Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })),
+        });
+    Router.close(key);
+    ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
+    emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice', changed);
+  });
+
+  const complain = (index: number, text: string) => {
+    list.current?.scrollToIndex({ index, animated: true });
+    ToastUtil.showText(text);
+  };
+  const check = () => {
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_lease_transfer_agreement'));
+    const empty = rows.findIndex(isWithoutPrice);
+    if (empty >= 0) return complain(empty, t('kc_input_transfer_price'));
+    const dear = rows.findIndex((row) => limitOf(row) !== undefined);
+    if (dear >= 0) return complain(dear, t('transfer_price_less_deposit', { price: limitOf(rows[dear]!)! }));
+    if (rows.some(({ price, RefPrice }) => isOutOfBand(price, RefPrice, band))) return setAsked(true);
+    return void send.run();
+  };
+
+  return (
+    <View style={{ flex: 1 }}>
+      <List
+        ref={list}
+        data={rows}
+        keyExtractor={({ AssetId }) => AssetId}
+        renderScrollComponent={withFields}
+        renderItem={({ item, index }) => (
+          <TransferCell
+            row={item}
+            onPrice={(price) => edit(index, { price })}
+            onDescription={() => setDescribed(index)}
+            onPending={() => setTold('pending')}
+          />
+        )}
+        contentContainerStyle={{ paddingBottom: space.m }}
+        style={{ flex: 1 }}
+      />
+      <ShelvingBottomBar
+        agreements={[{ title: 'lease_transfer_agreement', contentNo: 118 }]}
+        isChecked={isAgreed}
+        onToggleAgree={() => {
+          if (!isAgreed && agreement) stored.set(agreement, true);
+          setAgreed(!isAgreed);
+        }}
+        itemCount={rows.length}
+        availableTitle={t('transfer_rent_shelf')}
+        isBusy={send.isBusy}
+        onPressAvailable={check}
+      />
+      {described !== undefined && (
+        <GoodsDescriptionDialog
+          isCanDescription
+          text={rows[described]!.description}
+          offersAll={rows.length > 1}
+          onClose={() => setDescribed(undefined)}
+          onSure={(description, forAll) => {
+            if (description && forAll) setRows((now) => now.map((row) => ({ ...row, description })));
+            else edit(described, { description });
+            setDescribed(undefined);
+          }}
+        />
+      )}
+      {isAsked && (
+        <SureRentShelfView
+          data={rows}
+          band={band}
+          closeClick={() => setAsked(false)}
+          sureClick={() => {
+            setAsked(false);
+            void send.run();
+          }}
+        />
+      )}
+      <CommonAlert
+        visible={told === 'pending'}
+        title={t('rent_pending_settlement')}
+        message={t('rent_pending_settlement_tip')}
+        textAlign="left"
+        sure={t('got_it')}
+        sureClick={close}
+        closeClick={close}
+      />
+      <CommonAlert
+        visible={told === 'notice'}
+        title={t('rent_notice_title')}
+        custom={
+          <View style={{ paddingHorizontal: space.xl, paddingTop: space.m, gap: space.m }}>
+            <AppText size={15} style={{ lineHeight: 22 }}>
+              {t('transfer_notice_1')}
+              <AppText size={15} colour={CommonF67027}>
+                {t('transfer_notice_2')}
+              </AppText>
+              {t('transfer_notice_3')}
+            </AppText>
+            <AppText size={13} align="center" colour={CommonF67027} style={{ lineHeight: 19 }}>
+              {t('transfer_notice_4')}
+            </AppText>
+          </View>
+        }
+        sure={t('got_it')}
+        sureClick={close}
+        closeClick={close}
+      />
+    </View>
+  );
+}

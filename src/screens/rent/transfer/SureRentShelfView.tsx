@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { List } from '@/platform/list';
+import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
+import type { RentTransferRow } from './rules';
+
+interface SureRentShelfViewProps {
+  data: readonly RentTransferRow[];
+  band: PriceBand;
+  closeClick: () => void;
+  sureClick: () => void;
+}
+
+/** The last look at transfers with unusual prices. Only its buttons close it. Render it while it is open. */
+export function SureRentShelfView({ data, band, closeClick, sureClick }: SureRentShelfViewProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isUnusual = ({ price, RefPrice }: RentTransferRow) => isOutOfBand(price, RefPrice, band);
+  return (
+    <Sheet label={t('kc_listing_confirmation')} style={{ height: '70%', maxHeight: 650 }}>
+      <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
+      <AppText
+        size="small"
+        colour={colours.RemarkColor}
+        style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}
+      >
+        {t('kc_pricing_anomalies_num_tip', { num: data.filter(isUnusual).length })}
+      </AppText>
+      <List
+        data={data}
+        keyExtractor={({ AssetId }) => AssetId}
+        renderItem={({ item }) => (
+          <View style={[styles.row, { borderColor: colours.separatorColor }]}>
+            <SmallGoodsPicOnGradientLayer propertyList={item.Property} goodsPic={item.GoodsImg || item.Icon} />
+            <View style={{ flex: 1, gap: space.xs }}>
+              <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+                {item.GoodsName || item.SPName}
+              </AppText>
+              <AppText size="small" colour={isUnusual(item) ? CommonE6432D : undefined} style={tabularNums}>
+                {`${t(isUnusual(item) ? 'kc_pricing_anomalies' : 'kc_transfer_price')} ${RMB}${toMoney(item.price)}`}
+              </AppText>
+            </View>
+          </View>
+        )}
+        style={{ flex: 1 }}
+      />
+      <Button
+        title={t('transfer_rent_shelf')}
+        onPress={sureClick}
+        style={{ marginHorizontal: space.l, marginVertical: space.s }}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: space.l,
+    paddingVertical: space.m,
+    gap: space.m,
+    flexDirection: 'row',
+    borderBottomWidth: 0.5,
+  },
+});

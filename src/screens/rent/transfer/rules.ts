@@ -1,0 +1,55 @@
+import { compareMoney, saveUpNumber } from '@/core/helpers/money';
+import { isEmpty } from '@/core/helpers/checks';
+import type { AssetPreview } from '@/core/api/market';
+import type { LeaseTerms } from '@/trade/leases/sums';
+import type { RentTransferRecord, TransferredLease } from '../api';
+
+/** A rented-out item that is offered together with its lease. */
+export interface TransferEntry {
+  AssetId: string;
+  /** The lease; for a new offer. */
+  OrderId?: string;
+  /** The offer, once there is one. */
+  GoodsNum?: string;
+}
+
+export interface RentTransferRow extends Partial<Omit<RentTransferRecord, 'AssetId'>>, TransferEntry {
+  facts?: AssetPreview;
+  /** As typed. */
+  price: string;
+  description: string;
+}
+
+/** Joins what the server knows about the items and their leases to the entries, in their order. */
+export const rowsOf = (
+  entries: readonly TransferEntry[],
+  records: readonly RentTransferRecord[],
+  facts: readonly AssetPreview[],
+): RentTransferRow[] =>
+  entries.map((entry) => {
+    const record = records.find(({ AssetId }) => String(AssetId) === String(entry.AssetId));
+    const { Price, Description } = record?.Goods ?? {};
+    return {
+      ...entry,
+      ...record,
+      facts: facts.find(({ AssetId }) => String(AssetId) === String(entry.AssetId)),
+      price: isEmpty(Price) || !Number(Price) ? '' : String(Price),
+      description: Description ?? '',
+    };
+  });
+
+/** A lease with the field names that listings have. */
+export const termsOf = ({ Price, ...lease }: TransferredLease): LeaseTerms => ({ ...lease, RentPrice: Price });
+
+/** How many more days the renter can have. */
+export const daysToRenew = ({ MaxRentDay, RentDayMax3Multiple, RentDay }: TransferredLease): number =>
+  Number(MaxRentDay) + Number(RentDayMax3Multiple ?? 0) - Number(RentDay);
+
+/** A price of "0" or "0." is none: nobody gives an item away by mistake. */
+export const isWithoutPrice = ({ price }: RentTransferRow): boolean => !(Number(price) > 0);
+
+/** The limit that a price exceeds: the renter's deposit, or the highest price that the platform takes. */
+export function limitOf({ price, Order, MaxSellPrice }: RentTransferRow): string | undefined {
+  const limit = [Order?.Deposits, MaxSellPrice].find((most) => !isEmpty(most) && compareMoney(price, most) > 0);
+  return limit === undefined ? undefined : saveUpNumber(limit);
+}

@@ -1,0 +1,220 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useHeader } from '@/components/layout/useHeader';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
+import { emit, useEvent } from '@/core/events';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { isOwed } from '@/trade/leases/lease';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { ClaimDialog } from '@/trade/orders/ClaimDialog';
+import { useIsOfferUnderWay } from '@/trade/orders/offer';
+import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
+import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { Prompt } from '@/trade/orders/Prompt';
+import { secondsOf } from '@/trade/orders/rules';
+import { BonusCard, CompensateView, OverTimeView, RentBreakdown, StateCard } from './cards';
+import { daysPassed, leaseFacts, LeaseLink } from './facts';
+import { OrderListRentItemView } from './OrderListRentItemView';
+import type { LeaseDetailParams } from './params';
+import { rentDue } from './payments';
+import { bonusesOf, followsSublet, isOfferDue, isOwnerLate, viewLease, withLateOwner, type LeaseView } from './state';
+import { useLease, type LoadedLease } from './useLease';
+import { useLeaseActions } from './useLeaseActions';
+
+/** One lease, for its renter or its owner, from the payment to the return. */
+export default function OrderRentDetail() {
+  const page = useParams('/OrderRentDetail');
+  const role = Number(page.roleType) === LeaseRole.owner ? LeaseRole.owner : LeaseRole.renter;
+
+  // What led to the order must not be paid again.
+  useEffect(() => {
+    Router.clearPage('/ConfirmRentOrder');
+    if (page.isRefresh) emit('OrderRentListControllerNoti');
+  }, [page]);
+  return <LeasePage key={`${page.orderId} ${role}`} page={page} role={role} />;
+}
+
+function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole }) {
+  const loaded = useLease(page.orderId, role);
+  const { order, failure, refresh } = loaded;
+  /** The Steam offer that is due goes out by itself: once, as soon as the order waits for nothing else. */
+  const sendsItself = useRef(!!page.from || (page.type === 2 && !page.isRefresh));
+  /** The cash desk has come back to the page: it sees to the offer itself this time. */
+  const waitsOnce = useRef(page.type === 2 && !!page.isRefresh);
+  const reload = () => void refresh();
+
+  useEvent('OrderRentDetailNoti', reload);
+  useEvent('OrderRentDetailFromCrahDeskNoti', () => {
+    sendsItself.current = true;
+    reload();
+  });
+  useEvent('LeaseOfferChangeNoti', () => void (role === LeaseRole.renter && reload()));
+  useEvent('RentOfferChangeNoti', () => void (role === LeaseRole.owner && reload()));
+  useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
+
+  const mayDoSo = () => {
+    const waits = waitsOnce.current;
+    waitsOnce.current = false;
+    return sendsItself.current && !waits;
+  };
+  const hasDoneSo = () => void (sendsItself.current = false);
+  if (order) return <Loaded loaded={loaded} order={order} role={role} maySend={mayDoSo} onSend={hasDoneSo} />;
+  return failure ? <FailedView failure={failure} onRetry={reload} /> : <LoadingView />;
+}
+
+interface LoadedProps {
+  loaded: LoadedLease;
+  order: RentOrderRecord;
+  role: LeaseRole;
+  maySend: () => boolean;
+  onSend: () => void;
+}
+
+/** The state that is shown; a defaulted renter learns why from the penalty. */
+function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<typeof useTexts>): LeaseView {
+  if (!penalty) return view;
+  return {
+    ...view,
+    line: penalty.Remark ? { text: `${t('or_breach_reason')}${penalty.Remark}` } : undefined,
+    buttons: isOwed(penalty.ClaimAmount, penalty.RecoverAmount) ? ['breachPay'] : [],
+  };
+}
+
+function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
+  const t = useTexts();
+  const isUnderWay = useIsOfferUnderWay(order.OrderId);
+  const [isPulled, setPulled] = useState(false);
+  const [isExplained, setExplained] = useState(false);
+
+  const seconds = secondsOf((followsSublet(order) && order.SubletOrder ? order.SubletOrder : order).ExceptionTime);
+  const left = useCountdown(
+    seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined,
+    () => void loaded.refresh(),
+  );
+  // Moves on with the countdown.
+  const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);
+  const view = withPenalty(viewLease(order, role, now, t), loaded, t);
+  const { actions, send, isBusy, isSending, dialogs } = useLeaseActions({ loaded, order, role, view, left, now });
+  // While the cash desk sends the offer there is nothing else to do.
+  const isSentElsewhere = isUnderWay && !isSending;
+  const isLate = isOwnerLate(order, role, left, now);
+  const buttons = isSentElsewhere ? [] : isLate ? withLateOwner(view.buttons, order, now) : view.buttons;
+
+  const errand = useAction(send);
+  const goOn = useEffectEvent(() => {
+    if (!maySend() || !isOfferDue(order, role, now)) return;
+    onSend();
+    void errand.run();
+  });
+  useEffect(() => goOn(), [loaded.answeredAt]);
+
+  useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('count_days', { count: view.freeDays })}` : view.title });
+
+  const pull = () => {
+    setPulled(true);
+    return loaded.refresh().finally(() => setPulled(false));
+  };
+  const facts = leaseFacts(order, role, view.line?.date === undefined, t);
+  const openLink = (link: number) => {
+    const [page, orderId, roleType] =
+      link === LeaseLink.sublet
+        ? (['/OrderRentDetail', order.SubletOrder?.OrderId, role] as const)
+        : link === LeaseLink.source
+          ? (['/OrderRentDetail', order.SourceOrder?.OrderId, role] as const)
+          : (['/OrderBuyDetail', order.RentTransferOrder?.OrderNum, link === LeaseLink.transferBuyer ? 0 : 1] as const);
+    if (orderId) Router.getStackRefreshGoTo(page, { orderId, roleType });
+  };
+  const bonuses = bonusesOf(order, role, now);
+  const claim = role === LeaseRole.owner && Number(order.ClaimStatus) > 0 ? order.ClaimOrder : undefined;
+  const isUnpaid = order.Status === LeaseState.unpaid && buttons.length > 0;
+  return (
+    <View style={{ flex: 1 }}>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+        {(refreshing) => (
+          <ScrollView
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            scrollEventThrottle={32}
+            contentContainerStyle={{ paddingBottom: space.xl }}
+          >
+            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+            <StateCard view={view} left={left} isSending={isSentElsewhere} />
+            {bonuses && <BonusCard bonuses={bonuses} />}
+            {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && (
+              <CompensateView order={order} onExplain={() => setExplained(true)} />
+            )}
+            {order.Status === LeaseState.overdue && Number(order.RevertTimeoutDay) > 0 && (
+              <OverTimeView day={Number(order.RevertTimeoutDay)} />
+            )}
+            <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
+            <OrderDetailView itemList={facts.order} />
+            <RentBreakdown order={order} role={role} passed={daysPassed(order, now)} />
+            <OrderDetailView itemList={facts.money} />
+            <OrderDetailView itemList={facts.party} />
+            {order.Asset && <Goods order={order} role={role} game={loaded.game} now={now} />}
+            <Prompt html={loaded.prompt} />
+          </ScrollView>
+        )}
+      </Refreshable>
+      <OrderDetailStateView
+        buttons={buttons}
+        actions={actions}
+        isBusy={isBusy || errand.isBusy}
+        priceTitle={isUnpaid ? `${t('amount_to')}${t('colon')}` : undefined}
+        price={isUnpaid ? rentDue(order, !buttons.includes('studentPay')) : undefined}
+        addTime={buttons.length > 0 && !isLate ? view.partnerSince : undefined}
+      />
+      {dialogs}
+      {isExplained && (
+        <ClaimDialog
+          content={claim?.ClaimDescription}
+          imageList={(claim?.ClaimDetail ?? []).flatMap(({ Attachments }) =>
+            (Attachments ?? []).filter((address) => !!address).map(String),
+          )}
+          closeClick={() => setExplained(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The rented item. It opens its own page, while its game is the selected one. */
+function Goods({ order, role, game, now }: { order: RentOrderRecord; role: LeaseRole; game: string; now: number }) {
+  const colours = useColours();
+  const selected = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const { Asset, GoodsImg, GoodsName } = order;
+  const open = () => {
+    if (game === String(selected))
+      Router.push('/GoodsDetail', {
+        goodsInfo: { GoodsId: Asset?.GoodsId, AssetId: Asset?.AssetId, GoodsImg, GoodsName } as ListingRecord,
+        type: 'rent',
+        from: '订单',
+      });
+  };
+  return (
+    <Touchable
+      label={GoodsName}
+      onPress={open}
+      hitSlop={0}
+      style={{
+        marginHorizontal: space.m,
+        marginTop: space.m,
+        padding: space.m,
+        borderRadius: corner.l,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      <OrderListRentItemView item={order} role={role} now={now} isPage />
+    </Touchable>
+  );
+}

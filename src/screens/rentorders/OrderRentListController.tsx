@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Hammer from 'lucide-react-native/icons/hammer';
+import { Placeholder } from '@/components/states/placeholders';
+import { LeaseRole } from '@/core/api/rentOrders';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
+import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
+import { leases, renderLease, roleOf } from './leases';
+
+export interface RentOrderListParams {
+  /** 1 renter, 2 owner. */
+  roleType?: number | string;
+}
+
+interface Tab {
+  title: TextKey;
+  states: readonly string[];
+  /** The sublet mark: "0" none, "" any. */
+  mark: string;
+}
+
+const all: Tab = { title: 'ob_all', states: [], mark: '' };
+const tab = (title: TextKey, ...states: string[]): Tab => ({ title, states, mark: '0' });
+const lettingOn: Tab = { title: 'order_reRenting', states: ['3', '4', '5', '6'], mark: '1' };
+/** From the return on, both roles have the same. */
+const ending: Tab[] = [
+  tab('rent_tab_returning', '4'),
+  tab('rent_tab_overdue', '5'),
+  tab('os_service_arbitration', '6'),
+  { ...tab('rent_tab_returned', '7'), mark: '' },
+  tab('rent_tab_bought', '8'),
+  tab('rent_tab_default', '10', '11'),
+];
+
+const tabsOf: Record<LeaseRole, readonly Tab[]> = {
+  [LeaseRole.renter]: [
+    all,
+    tab('os_wait_pay', '1'),
+    tab('os_wait_receive', '2'),
+    tab('os_in_rent', '3'),
+    lettingOn,
+    { title: 'order_free_playing', states: ['3', '4', '5'], mark: '2' },
+    ...ending,
+    tab('os_canceled', '9'),
+  ],
+  [LeaseRole.owner]: [
+    all,
+    tab('os_wait_delivery', '2'),
+    tab('os_in_rent', '3'),
+    lettingOn,
+    ...ending,
+    tab('rent_tab_transferred', '12'),
+    tab('os_canceled', '9'),
+  ],
+};
+
+/** What the user has rented, or let, by state. Renters have their rented accounts beside it. */
+export default function OrderRentListController() {
+  const { roleType } = useParams('/OrderRentListController') ?? {};
+  const role = roleOf(roleType);
+  const t = useTexts();
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const [wantsAccounts, setWantsAccounts] = useState(false);
+  const isRenter = role === LeaseRole.renter;
+  const isAccounts = isRenter && wantsAccounts;
+  return (
+    <View style={{ flex: 1 }}>
+      <OrderListHeader
+        titles={
+          isRenter
+            ? [
+                { title: t('goods_rent'), isCurrent: !isAccounts, onPress: () => setWantsAccounts(false) },
+                { title: t('account_rent'), isCurrent: isAccounts, onPress: () => setWantsAccounts(true) },
+              ]
+            : [{ title: t('ob_order_rent_out_list'), isCurrent: true, onPress: () => undefined }]
+        }
+        link={
+          isRenter
+            ? undefined
+            : { title: t('ob_quotation_processing'), onPress: () => Router.navigate('/OrderDealPrice') }
+        }
+        placeholder={t(isAccounts ? 'account_search' : 'sy_input_key_new')}
+        onSearch={() =>
+          isAccounts
+            ? Router.push('/OrederRentAccountListSearch')
+            : Router.push('/OrderRentListSearch', { type: [], roleType: role })
+        }
+      />
+      {isAccounts ? (
+        <Placeholder icon={Hammer} title={t('later_text', { name: t('account_rent') })} />
+      ) : (
+        <Leases key={`${role} ${game}`} role={role} game={game} />
+      )}
+    </View>
+  );
+}
+
+function Leases({ role, game }: { role: LeaseRole; game: string }) {
+  const t = useTexts();
+  const tabs = tabsOf[role];
+  return (
+    <OrderTabs
+      tabs={tabs.map(({ title }) => ({ name: title, title: t(title) }))}
+      draw={(name, isInFront) => {
+        const { states, mark } = tabs.find(({ title }) => title === name) ?? all;
+        return (
+          <OrderList
+            source={leases}
+            scope={name}
+            isInFront={isInFront}
+            conditions={{ UserRole: role, Status: states, ExtensionTab: mark, GoodsName: '', GameId: game }}
+            belongs={({ Status }) => !states.length || states.includes(String(Status))}
+            renderRow={renderLease[role]}
+          />
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { emit, useEvent } from '@/core/events';
+import { accMul, toMoney } from '@/core/helpers/money';
+import { day as aDay, formatDate, getTotalTime } from '@/core/helpers/time';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Fact } from './dialogs';
+
+/** The end of a lease that goes on for some days. */
+export const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
+
+/** Renews a lease by some days, or leads to the buy-out when none are left. The lease's page pays. */
+export default function RentMoreDialogView() {
+  const { day, selectDays, price, endDay, isMax3Multiple = false } = useParams('/RentMoreDialogView');
+  const screen = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const [chosen, setChosen] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
+  const [isAsking, setAsking] = useState(false);
+  useEvent('refreshRentData', (picked) => setChosen(picked.selectDays));
+
+  const daily = accMul(price, isMax3Multiple ? 3 : 1);
+  const total = accMul(daily, chosen);
+  const close = () => Router.close(screen);
+  const renew = () => {
+    close();
+    emit('RentMorePayNoti', { price: total, day: chosen });
+  };
+  const press = () => {
+    if (!day) {
+      close();
+      return emit('RentMoreBuyOutNoti');
+    }
+    if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
+    return isMax3Multiple ? setAsking(true) : renew();
+  };
+  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, price, endDay });
+  /** Nothing can be renewed, or no days are chosen yet. */
+  const once = (value: string) => (day ? (chosen ? value : '--') : '');
+  return (
+    <Sheet label={t('renewal_of_lease')} onClose={close}>
+      <SheetHeader title={t('renewal_of_lease')} onClose={close} />
+      {isMax3Multiple && day > 0 && (
+        <View style={{ padding: space.m, paddingHorizontal: space.l, backgroundColor: colours.TagBackGroundColor }}>
+          <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
+            {t('or_max_day_rent')}
+            <AppText size="small" tone="price">
+              {t('or_3_price_pre_day')}
+            </AppText>
+          </AppText>
+        </View>
+      )}
+      <View style={{ padding: space.l, paddingTop: space.s }}>
+        <Fact name={t('renewal_of_lease_price')}>
+          {t('sale_rmb_one_day', { price: toMoney(daily) })}
+          {isMax3Multiple && (
+            <AppText size={13} tone="light" style={tabularNums}>
+              {` (${t('sale_rmb_one_day', { price: toMoney(price) })}×3)`}
+            </AppText>
+          )}
+        </Fact>
+        <Fact name={t('expiration_time')}>{endDay}</Fact>
+        <Fact name={t('last_renewal_of_lease_day')}>{t('sale_days', { count: day })}</Fact>
+        <Touchable
+          disabled={!day}
+          onPress={pick}
+          hitSlop={0}
+          style={{ minHeight: 44, gap: 4, flexDirection: 'row', alignItems: 'center' }}
+        >
+          <AppText size={13} tone="sub" style={{ flex: 1 }}>
+            {t('renewal_day')}
+          </AppText>
+          <AppText size={13} tone={chosen ? 'main' : 'light'} style={tabularNums}>
+            {!day
+              ? t('no_renewal_of_lease_day')
+              : chosen
+                ? t('sale_days', { count: chosen })
+                : t('select_renewal_of_lease_day')}
+          </AppText>
+          {day > 0 && <ChevronRight size={15} color={colours.LightGrayTitleColor} />}
+        </Touchable>
+        <Fact name={t('renewal_of_lease_time')}>{once(endAfter(endDay, Number(chosen)))}</Fact>
+        <Fact name={t('total_amount')}>
+          <AppText tone="price" bold style={tabularNums}>
+            {once(`${RMB}${toMoney(total)}`)}
+          </AppText>
+        </Fact>
+        <Button
+          title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}
+          onPress={press}
+          style={{ marginTop: space.m }}
+        />
+      </View>
+      <CommonAlert
+        visible={isAsking}
+        title={t('or_rerent_sure')}
+        custom={
+          <AppText align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
+            {t('or_max_day_rerent')}
+            <AppText tone="price">{t('or_3_price_pre_day_pay')}</AppText>
+          </AppText>
+        }
+        cancel={t('cancel')}
+        cancelClick={() => setAsking(false)}
+        sure={t('renewal_of_lease')}
+        sureClick={() => {
+          setAsking(false);
+          renew();
+        }}
+        closeClick={() => setAsking(false)}
+      />
+    </Sheet>
+  );
+}

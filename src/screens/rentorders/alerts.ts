@@ -1,0 +1,72 @@
+import type { TextKey } from '@/core/i18n/texts';
+
+export type LeaseDeed = 'cancel' | 'remind' | 'renewAfterAll' | 'buyAfterAll' | 'buyForFree' | 'buyOut';
+
+interface LeaseAlert {
+  title?: TextKey;
+  message?: TextKey;
+  note?: TextKey;
+  sure: TextKey;
+  cancel?: TextKey;
+  /** What the two buttons do besides closing the alert. */
+  does?: LeaseDeed;
+  otherwise?: LeaseDeed;
+  showsClose?: true;
+}
+
+/** What the page of a lease asks and tells. */
+export const leaseAlerts = {
+  cancel: {
+    title: 'co_cancel_order',
+    message: 'co_cancel_order_tip',
+    cancel: 'co_cancel_order_cruel',
+    otherwise: 'cancel',
+    sure: 'co_reminder_order',
+    does: 'remind',
+    showsClose: true,
+  },
+  cancelCoolingDown: {
+    message: 'ob_cancel_order_tip',
+    cancel: 'co_cancel_order',
+    otherwise: 'cancel',
+    sure: 'order_wait_patiently',
+  },
+  remind: {
+    title: 'co_reminder_order',
+    message: 'co_reminder_order_tip',
+    note: 'co_reminder_order_acction',
+    cancel: 'cancel',
+    sure: 'co_reminder_order',
+    does: 'remind',
+  },
+  notTradable: { title: 'ob_early_return', message: 'ob_early_return_fail_tip', sure: 'got_it' },
+  rentFree: { title: 'ob_early_return', message: 'order_free_not_for_back_early', sure: 'got_it' },
+  returnProtected: { title: 'ob_early_return', message: 'order_protect_back_early', sure: 'got_it' },
+  buyProtected: { title: 'os_buyout', message: 'order_protect_buy_out', sure: 'got_it' },
+  buyForFree: { title: 'ob_buyout_tip', cancel: 'cancel', otherwise: 'buyOut', sure: 'sure', does: 'buyForFree' },
+  buyForFreeOnCredit: {
+    title: 'ob_buyout_tip',
+    message: 'order_pay_from_acount_tip',
+    cancel: 'cancel',
+    otherwise: 'buyOut',
+    sure: 'sure',
+    does: 'buyForFree',
+  },
+  renewReturning: {
+    title: 'renewal_of_lease',
+    message: 'order_cancel_price_rerent',
+    cancel: 'cancel',
+    sure: 'renewal_of_lease',
+    does: 'renewAfterAll',
+  },
+  buyReturning: {
+    title: 'os_buyout',
+    message: 'order_cancel_price_buy_out',
+    cancel: 'cancel',
+    sure: 'os_buyout',
+    does: 'buyAfterAll',
+  },
+} satisfies Record<string, LeaseAlert>;
+
+export type LeaseAlertKind = keyof typeof leaseAlerts;
+export const alertOf = (kind: LeaseAlertKind): LeaseAlert => leaseAlerts[kind];

@@ -1,0 +1,201 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { Button } from '@/components/buttons/Button';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Dialog, Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getTip } from '@/core/api/tips';
+import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { getTimeStr } from '@/core/helpers/timeTexts';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import type { BuyOutSums } from '@/trade/leases/lease';
+import type { BreachPenaltyRecord } from './api';
+
+export function Fact({ name, children }: { name: string; children: ReactNode }) {
+  return (
+    <View style={{ minHeight: 36, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
+      <AppText size={13} tone="sub">
+        {name}
+      </AppText>
+      <AppText size={13} align="right" style={[tabularNums, { flex: 1, lineHeight: 18 }]}>
+        {children}
+      </AppText>
+    </View>
+  );
+}
+
+interface BuyOutDialogProps {
+  sums: BuyOutSums;
+  onClose: () => void;
+  /** Pays what is due, or keeps the item when nothing is. */
+  onBuy: () => void;
+}
+
+/** What it costs to keep a rented item. */
+export function BuyOutDialog({ sums, onClose, onBuy }: BuyOutDialogProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { total, deposit, rent, overtime } = sums;
+  return (
+    <Sheet label={t('os_buyout')} onClose={onClose}>
+      <SheetHeader title={t('os_buyout')} onClose={onClose} />
+      <View style={{ paddingHorizontal: space.l, paddingBottom: space.l }}>
+        <AppText size={13} tone="sub" align="center" style={{ marginTop: space.s }}>
+          {t('payable_amount')}
+        </AppText>
+        <Price amount={total} size={28} align="center" style={{ marginTop: space.xs, marginBottom: space.m }} />
+        <Fact name={t('yajin')}>{`${RMB}${toMoney(deposit)}`}</Fact>
+        <Fact name={t('os_rent_price')}>{`${RMB}${toMoney(rent)}`}</Fact>
+        <Fact name={t('os_rent_price_over_time')}>{`${RMB}${toMoney(overtime)}`}</Fact>
+        <View
+          style={{
+            marginVertical: space.m,
+            padding: space.m,
+            borderRadius: corner.m,
+            backgroundColor: colours.TagBackGroundColor,
+          }}
+        >
+          <AppText size="small" tone="sub" style={{ lineHeight: 22 }}>
+            {`${t('ob_buyout_tip_1')}\n${t('ob_buyout_tip_2')}`}
+          </AppText>
+        </View>
+        <Button
+          title={
+            compareMoney(total, 0) > 0
+              ? t('ob_make_sure_buyout_and_pay', { price: toMoney(total) })
+              : t('ob_make_sure_buyout')
+          }
+          onPress={onBuy}
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+/** The item belongs to its renter now. */
+export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <Sheet label={t('ob_buyout_success')} onClose={onClose}>
+      <SheetHeader title={t('os_buyout')} onClose={onClose} />
+      <View style={{ paddingTop: space.xl, paddingBottom: 64, gap: space.s, alignItems: 'center' }}>
+        <CircleCheck size={56} color={colours.ThemeColor} />
+        <AppText size={18} bold>
+          {t('ob_buyout_success')}
+        </AppText>
+        <AppText tone="sub">{t('ob_had_buyout_this_goods')}</AppText>
+      </View>
+    </Sheet>
+  );
+}
+
+interface GoBackDialogProps {
+  /** The end of the lease. */
+  lastTime: string;
+  sureClick: () => void;
+  closeClick: () => void;
+}
+
+/** The lease still runs: the renter can wait, or return the item early. */
+export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogProps) {
+  const t = useTexts();
+  return (
+    <Sheet label={t('os_back')} onClose={closeClick}>
+      <SheetHeader title={t('os_back')} onClose={closeClick} />
+      <View style={{ padding: space.l, gap: space.s, alignItems: 'center' }}>
+        <AppText tone="sub">{t('ob_lease_expiration_date')}</AppText>
+        <AppText size={18} bold style={tabularNums}>
+          {lastTime}
+        </AppText>
+        <AppText tone="sub" align="center" style={{ lineHeight: 20 }}>
+          {t('ob_early_back_tip')}
+        </AppText>
+      </View>
+      <View style={{ padding: space.l, gap: space.m, flexDirection: 'row' }}>
+        <Button title={t('ob_early_return')} isMain={false} onPress={sureClick} style={{ flex: 1 }} />
+        <Button title={t('got_it')} onPress={closeClick} style={{ flex: 1 }} />
+      </View>
+    </Sheet>
+  );
+}
+
+interface GoBackSureDialogProps {
+  /** Seconds until the lease ends. */
+  lastTime: number;
+  isBusy: boolean;
+  sureClick: () => void;
+  cancelClick: () => void;
+}
+
+/** Asks once more before an item is returned early. */
+export function GoBackSureDialog({ lastTime, isBusy, sureClick, cancelClick }: GoBackSureDialogProps) {
+  const t = useTexts();
+  const [since] = useState(Date.now);
+  const left = useCountdown({ inSeconds: lastTime, since });
+  return (
+    <CommonAlert
+      visible
+      title={t('ob_early_return_tip')}
+      custom={
+        <AppText align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 22 }}>
+          {`${t('ob_rent_goods_last')} `}
+          <AppText tone="price" bold style={tabularNums}>
+            {getTimeStr(left, t)}
+          </AppText>
+          {t('ob_non_refundable_upon_expiration')}
+        </AppText>
+      }
+      cancel={t('cancel')}
+      cancelClick={cancelClick}
+      sure={t('ob_make_sure_back')}
+      sureDisabled={isBusy}
+      sureClick={sureClick}
+      closeClick={cancelClick}
+    />
+  );
+}
+
+interface OrderBreachDialogProps {
+  breachInfo: BreachPenaltyRecord;
+  sureClick: () => void;
+  cancelClick: () => void;
+}
+
+/** The tip about penalties, by its number on the server. */
+const BREACH_TIP = 26;
+
+/** What a renter owes who has kept the item. */
+export function OrderBreachDialog({ breachInfo, sureClick, cancelClick }: OrderBreachDialogProps) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const tip = useApiQuery(getTip, { tipType: BREACH_TIP }, { quiet: true });
+  const { Remark, ClaimAmount, RecoverAmount, CreateTime } = breachInfo;
+  const card = Math.min(width - 50, 360);
+  const owed = ClaimAmount === '' || ClaimAmount === null ? '' : `${RMB}${toMoney(accSub(ClaimAmount, RecoverAmount))}`;
+  return (
+    <Dialog label={t('or_pay_breach')} onClose={cancelClick} style={{ width: card, padding: space.xl, gap: space.s }}>
+      <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
+        {t('or_pay_breach')}
+      </AppText>
+      <Fact name={t('or_breach_reason')}>{Remark}</Fact>
+      <Fact name={t('or_breach_price')}>
+        <AppText size={13} tone="price" bold style={tabularNums}>
+          {owed}
+        </AppText>
+      </Fact>
+      <Fact name={t('or_breach_time')}>{CreateTime}</Fact>
+      <Button title={t('os_pay_now')} onPress={sureClick} style={{ marginTop: space.s }} />
+      {!!tip.data?.tipContent && <ServerHtml html={tip.data.tipContent} width={card - 2 * space.xl} />}
+    </Dialog>
+  );
+}

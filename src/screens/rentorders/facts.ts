@@ -1,0 +1,146 @@
+import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
+import { accDiv, accMul, accSub, compareMoney, saveUpNumber, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { day, getTotalTime } from '@/core/helpers/time';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { isSublet } from './state';
+
+/** The orders behind the links of a lease's page. */
+export const LeaseLink = { sublet: 1, source: 2, transferBuyer: 3, transferSeller: 4 } as const;
+
+const inMoney = (amount: Amount) => `${RMB}${toMoney(amount)}`;
+const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
+const { unpaid, handOver, running, returning, overdue, arbitration, returned, boughtOut, cancelled } = LeaseState;
+const among = (status: number, ...states: number[]) => states.includes(status);
+
+/** The link to the order that this one belongs with: a new renter's, the first renter's, or the sale of the lease. */
+function linkOf(order: RentOrderRecord): [type: number, text: TextKey] | undefined | null {
+  const { SubletOrder, SourceOrder, Source, RentTransferOrder: transfer } = order;
+  if (SubletOrder) return [LeaseLink.sublet, 'order_rerent_check_new'];
+  if (![0, 2].includes(Number(Source)) && SourceOrder) return [LeaseLink.source, 'order_rerent_check_def'];
+  if (!transfer) return undefined;
+  if (transfer.CurrentRole === 1) return [LeaseLink.transferBuyer, 'transfer_order_view'];
+  return transfer.CurrentRole === 2 ? [LeaseLink.transferSeller, 'transfer_order_view'] : null;
+}
+
+/** What is owed for each instalment of the deposit. A rent-free chance is secured with it. */
+function instalmentOf({ HBFQBaseAmount, HBFQNum = 1, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): string {
+  if (!IsRentFree) return toMoney(HBFQBaseAmount);
+  return saveUpNumber(accDiv(sum(accMul(HBFQBaseAmount, HBFQNum), accMul(Price, RentFreeDay)), HBFQNum));
+}
+
+function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): string {
+  const { Deposits, IsRentFree, Price, RentFreeDay = 0 } = order;
+  if (!isRenter) return inMoney(Deposits);
+  const deposit = inMoney(IsRentFree ? sum(Deposits, accMul(Price, RentFreeDay)) : Deposits);
+  switch (String(order.DepositsType)) {
+    case '201':
+      return `${t('order_free_deposit')}(-${deposit})`;
+    case '301':
+      return `${t('order_alipay_free_deposit')}(-${deposit})`;
+    case '302':
+      return t('or_ya_fen_qi', { count: `${RMB}${instalmentOf(order)}*${order.HBFQNum ?? 1}` });
+    default:
+      return deposit;
+  }
+}
+
+/** The rows of a lease's page, for its renter or its owner. `knowsPartner`: a delivery isn't waited for. */
+export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: boolean, t = inUse) {
+  const isRenter = Number(role) === LeaseRole.renter;
+  const { Status: status } = order;
+  const isUnpaidCancelled = status === cancelled && Number(order.CancelType) === 101;
+  const row = (key: TextKey, value: string | undefined, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({
+    name: `${t(key)}${t('colon')}`,
+    value,
+    ...more,
+  });
+  const when = (isShown: boolean, ...rows: OrderDetailRow[]) => (isShown ? rows : []);
+
+  const link = isRenter ? undefined : linkOf(order);
+  const trade =
+    link === null
+      ? []
+      : [
+          row(
+            'order_trade_type',
+            t(isRenter ? 'lease_rented' : isSublet(order) ? 'order_rerent' : 'lease_let'),
+            link && { clickType: link[0], clickValue: t(link[1]) },
+          ),
+        ];
+
+  const paid = order.IsRentFree
+    ? sum(...(order.ReletOrders ?? []).map(({ Amont }) => Amont))
+    : accSub(order.BuyerPay, order.CouponMoney);
+  const free = Number(order.SublessorFreeRentDay);
+
+  // The renter who lets it on deals with the new one.
+  const sub = isRenter && among(Number(order.SubletOrder?.Status), 2, 3, 4, 5) ? order.SubletOrder : undefined;
+  const partner = sub ?? (knowsPartner ? order : undefined);
+  const isOver = among(status, returned, boughtOut, cancelled, LeaseState.defaulted, LeaseState.transferred);
+
+  return {
+    trade,
+    account: when(
+      !!order.ShoOrFaSteamNickName,
+      row(isRenter ? 'ask_receive_account' : 'delivery_account', order.ShoOrFaSteamNickName, {
+        header: order.ShoOrFaSteamHead,
+      }),
+    ),
+    order: [
+      row('order_num', order.OrderId),
+      row('place_order_time', order.PayTime),
+      ...when(!!order.PayType, row('pay_type', order.PayType)),
+      ...when(
+        among(status, running, returning, overdue, arbitration, returned, boughtOut),
+        row('handover_time', order.TransferTime),
+        row('lease_expiration', order.RentExpire),
+        row('return_deadline', order.RevertExpire),
+      ),
+      ...when(among(status, arbitration, returned), row('actual_return', order.RevertTime)),
+      ...when(status === boughtOut, row('buyout_time', order.BuyoutTime)),
+    ],
+    money: [
+      ...when(
+        free > 0,
+        row(
+          'order_free_days',
+          `${t('sale_days', { count: free })}${Number(order.DelivererCancelSubletTimers) > 0 ? t('order_cancel_discount') : ''}`,
+        ),
+      ),
+      row('yajin', depositOf(order, isRenter, t)),
+      ...when(isPositive(order.RefundAmount), row('rent_refund', inMoney(order.RefundAmount))),
+      ...when(isRenter && isPositive(order.CouponMoney), row('usage_discounts', `-${inMoney(order.CouponMoney)}`)),
+      ...when(
+        isRenter && !isUnpaidCancelled,
+        row(status === unpaid ? 'payable_amount' : 'actual_payment', inMoney(paid)),
+      ),
+      ...when(
+        !isRenter && status !== unpaid && !isUnpaidCancelled,
+        row('estimated_revenue', inMoney(order.RentAmount)),
+      ),
+    ],
+    party:
+      !isRenter && isOver
+        ? []
+        : [
+            row(isRenter ? 'leaser' : 'leasor', order.OtherUserName, isRenter ? { id: order.SellerID } : {}),
+            ...when(
+              !!partner && among(status, handOver, running, returning, overdue),
+              row('steam_avatar', '', { header: partner?.OtherAvatar }),
+              row('steam_nick', partner?.OtherNickName),
+              row('joined_Steam_on', partner?.OtherJoinTime?.slice(0, 10)),
+            ),
+          ],
+  };
+}
+
+/** The days that a lease has lasted, up to its end or to now (epoch seconds). */
+export function daysPassed(order: RentOrderRecord, now: number): number {
+  const { TransferTime, BuyoutTime, RevertTime } = order;
+  if (!TransferTime) return 0;
+  const end = BuyoutTime || RevertTime;
+  const until = end ? getTotalTime(end) : now * 1000;
+  return Math.max(0, Math.ceil((until - getTotalTime(TransferTime)) / day));
+}

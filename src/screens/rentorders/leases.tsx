@@ -1,0 +1,105 @@
+import type { ReactElement } from 'react';
+import { getOfferStatus, getOrderTimes } from '@/core/api/orders';
+import {
+  checkRentOrders,
+  getRentOrders,
+  LeaseRole,
+  LeaseState,
+  type RentOrderQuery,
+  type RentOrderRecord,
+} from '@/core/api/rentOrders';
+import { briefly } from '@/core/helpers/briefly';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
+import { factsOfAssets } from '@/trade/orders/list/purchases';
+import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
+import { rentOrderStateAll } from '@/trade/orders/states';
+import { OrderListRentItemView } from './OrderListRentItemView';
+import { OrderRentListState } from './OrderRentListState';
+import { withReset } from './state';
+
+/** Leases, as their renter or their owner sees them. */
+export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
+  call: getRentOrders,
+  idOf: ({ OrderId }) => OrderId,
+  complete: async (rows, signal) => {
+    const numbers = rows.map(({ OrderId }) => OrderId);
+    const [facts, offers] = await Promise.all([
+      factsOfAssets(
+        rows.map(({ AssetId }) => AssetId),
+        rows[0]?.GameId === undefined ? undefined : String(rows[0].GameId),
+        signal,
+      ),
+      briefly(callApi(getOfferStatus, numbers, { signal, quiet: true })),
+    ]);
+    return rows.map((row, at) => ({
+      ...row,
+      Asset: facts.get(String(row.AssetId)) ?? row.Asset,
+      SendPriceState: offers?.[at],
+    }));
+  },
+  latest: async ({ OrderId }) => {
+    const [[news] = [], [times] = []] = await Promise.all([
+      callApi(checkRentOrders, [OrderId], { quiet: true }),
+      briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
+    ]);
+    return news && { ...news, ...times };
+  },
+  events: [
+    'OrderRentListControllerNoti',
+    'OrderRentListSearchNoti',
+    'LeaseOfferChangeNoti',
+    'RentOfferChangeNoti',
+    'offerResult',
+  ],
+};
+
+const closed: readonly number[] = [
+  LeaseState.returned,
+  LeaseState.boughtOut,
+  LeaseState.cancelled,
+  LeaseState.defaulted,
+  LeaseState.transferred,
+];
+
+interface OrderRentListItemProps {
+  item: OrderRow<RentOrderRecord>;
+  roleType: LeaseRole;
+  onTapTimerClose: () => void;
+}
+
+/** A lease in a list. */
+function OrderRentListItem({ item, roleType, onTapTimerClose }: OrderRentListItemProps) {
+  const t = useTexts();
+  const order = withReset(item);
+  const now = getCurrentSecond(item.answeredAt);
+  return (
+    <OrderCard
+      time={order.PayTime}
+      state={rentOrderStateAll(roleType, item, t, now)}
+      isOpen={!closed.includes(order.Status)}
+      onPress={() => Router.push('/OrderRentDetail', { orderId: order.OrderId, roleType, orderType: 5 })}
+    >
+      <OrderListRentItemView item={order} role={roleType} now={now} />
+      <OrderRentListState item={order} roleType={roleType} since={item.answeredAt} timerClose={onTapTimerClose} />
+    </OrderCard>
+  );
+}
+
+type Render = (row: OrderRow<RentOrderRecord>, follow: (row: RentOrderRecord) => void) => ReactElement;
+const renderFor =
+  (roleType: LeaseRole): Render =>
+  (row, follow) => <OrderRentListItem item={row} roleType={roleType} onTapTimerClose={() => follow(row)} />;
+
+/** Constant for each role, so that a new page doesn't render the other rows again. */
+export const renderLease: Record<LeaseRole, Render> = {
+  [LeaseRole.renter]: renderFor(LeaseRole.renter),
+  [LeaseRole.owner]: renderFor(LeaseRole.owner),
+};
+
+/** Lists know no other roles. */
+export const roleOf = (roleType: unknown): LeaseRole =>
+  Number(roleType) === LeaseRole.owner ? LeaseRole.owner : LeaseRole.renter;

@@ -1,0 +1,86 @@
+import type { RentOrderRecord } from '@/core/api/rentOrders';
+import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import type { BreachPenaltyRecord } from './api';
+
+/*
+ * Paying a lease from its own page, which stays open and reloads on the cash desk's event.
+ */
+
+const failed = {
+  errorReturnUrl: '/OrderPayfail',
+  errorParams: { from: 'OrderRentDetailNoti' },
+} satisfies Partial<Payment>;
+
+/** What the cash desk opens the page with when it comes back to it. */
+const backTo = (order: RentOrderRecord, roleType: number, orderPayType: CashDeskType) => ({
+  orderId: order.OrderId,
+  roleType,
+  isRefresh: true,
+  type: 2,
+  from: '详情',
+  orderPayType,
+});
+
+/** For how many days a deposit in instalments costs nothing. The time without interest comes in minutes. */
+export const freeInstalmentDays = (minutes: Amount): number =>
+  minutes === '' || minutes === null || minutes === undefined ? 8 : Math.max(1, Math.floor(Number(minutes) / 1440 - 1));
+
+/** The rent without the voucher, with the deposit or without one. */
+export function rentDue(order: RentOrderRecord, hasDeposit: boolean): string {
+  const rent = accMul(order.Price, order.RentDay);
+  return toMoney(accSub(hasDeposit ? sum(rent, order.Deposits) : rent, order.CouponMoney));
+}
+
+/** Pays an order that was left open. */
+export const payRent = (order: RentOrderRecord, role: number, hasDeposit: boolean): Promise<void> =>
+  getGotoCashDesk({
+    ...failed,
+    type: CashDeskType.rent,
+    orderIds: [order.OrderId],
+    money: rentDue(order, hasDeposit),
+    returnUrl: '/OrderRentDetail',
+    params: {
+      ...backTo(order, role, CashDeskType.rent),
+      DepositsType: hasDeposit ? order.DepositsType : '201',
+      ...(hasDeposit &&
+        String(order.DepositsType) === '302' && { maxHirePurchaseDay: freeInstalmentDays(order.HBFQFreeFeeTime) }),
+    },
+    goodsImg: order.GoodsImg,
+  });
+
+const ended = (showDialog: boolean, orderPayType: CashDeskType) =>
+  ({
+    ...failed,
+    type: orderPayType,
+    returnUrl: '/OrderPaySuccess',
+    params: { showDialog, fromList: false, from: '详情', orderPayType },
+  }) satisfies Partial<Payment>;
+
+export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>
+  getGotoCashDesk({
+    ...ended(false, CashDeskType.renewLease),
+    orderIds: [orderId],
+    money: toMoney(price),
+    reletDay,
+  });
+
+export const payBuyOut = (orderId: string, price: Amount): Promise<void> =>
+  getGotoCashDesk({
+    ...ended(true, CashDeskType.buyOutLease),
+    orderIds: [orderId],
+    money: toMoney(price),
+    reletDay: 0,
+  });
+
+export const payPenalty = (order: RentOrderRecord, role: number, penalty: BreachPenaltyRecord): Promise<void> =>
+  getGotoCashDesk({
+    ...failed,
+    type: CashDeskType.breachPenalty,
+    orderIds: [order.OrderId],
+    money: toMoney(accSub(penalty.ClaimAmount, penalty.RecoverAmount)),
+    returnUrl: '/OrderRentDetail',
+    params: backTo(order, role, CashDeskType.breachPenalty),
+    goodsImg: order.GoodsImg,
+  });

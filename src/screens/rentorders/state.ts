@@ -1,0 +1,480 @@
+import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
+import { accMul, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { dateConvert2, getTotalTime } from '@/core/helpers/time';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import type { OrderButton } from '@/trade/orders/buttons';
+import { secondsOf } from '@/trade/orders/rules';
+import { rentOrderStateAll } from '@/trade/orders/states';
+
+/*
+ * What a lease is waiting for, and what its renter and its owner can do. Rows and the order's page show the same.
+ * `now` is the server's time in epoch seconds.
+ */
+
+/** Text, a figure in the colour of prices, and the rest of the text. Any of them may be missing. */
+export interface LeaseLine {
+  text?: string;
+  /** A date or an amount. */
+  figure?: string;
+  /** Counts down from so many seconds, in the figure's place. */
+  countdown?: number;
+  tail?: string;
+  /** From when on the item can be traded, in epoch seconds: the text has a gap for it. */
+  date?: number;
+}
+
+export interface LeaseView {
+  title: string;
+  /** Days without rent, behind the title. */
+  freeDays: number;
+  line: LeaseLine | undefined;
+  buttons: readonly OrderButton[];
+  /** A hint below the line, and what else has gone wrong. */
+  tip?: string;
+  warnings: readonly string[];
+  /** The end of the trade protection. */
+  protectedUntil?: string;
+  /** The order whose Steam offer the buttons are about. */
+  offerOrderId: string;
+  /** An offer that returns the item is out: it has to be withdrawn before the lease is renewed. */
+  isReturning: boolean;
+  /** Since when the other party is on Steam. */
+  partnerSince?: string;
+}
+
+/** The state that a page sets itself: Steam waits for the viewer's confirmation. */
+export const ACCEPTED = 100;
+
+const { unpaid, handOver, running, returning, overdue } = LeaseState;
+const isOffer = (order: { SendOfferRole?: number }) =>
+  Math.trunc(Number(order.SendOfferRole)) < 2 ? 'renter' : 'owner';
+/** Whether a renter lets the item on with this order. */
+export const isSublet = ({ Source }: Pick<RentOrderRecord, 'Source'>): boolean => [1, 3, 4].includes(Number(Source));
+
+/** The status that counts. */
+export const statusOf = ({ Status, ResetStatus }: Pick<RentOrderRecord, 'Status' | 'ResetStatus'>): number =>
+  ResetStatus === undefined || ResetStatus === null || ResetStatus === '' ? Status : ResetStatus;
+
+/** The order as its status counts. The list's next page must not bring the old one back. */
+export const withReset = <Order extends RentOrderRecord>(order: Order): Order => ({
+  ...order,
+  Status: statusOf(order),
+});
+
+/** Offered for sublet, or used without rent until somebody takes it: 1 or 2. */
+function markOf({ ExtensionTab, ResetStatus, Status }: RentOrderRecord): 0 | 1 | 2 {
+  const isReset = statusOf({ Status: -1, ResetStatus }) !== -1;
+  const mark = Number(ExtensionTab);
+  return !isReset && Status !== undefined && (mark === 1 || mark === 2) ? mark : 0;
+}
+
+const isReturnStep = (step: unknown) =>
+  step === LeaseStep.toAccept || step === LeaseStep.plain || step === LeaseStep.returnUnconfirmed;
+
+/** The lease is shown by what becomes of its sublet. */
+export const followsSublet = (order: RentOrderRecord): boolean =>
+  !!markOf(order) &&
+  (order.Status === running ||
+    ((order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus)));
+
+const waived = ({ SubletSellerFreeRentDay, Price }: RentOrderRecord) => toMoney(accMul(SubletSellerFreeRentDay, Price));
+const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
+const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
+  isPositive(RefundAmount) && isPositive(RevertEarlyDay);
+
+type Say = typeof inUse;
+type Timed = Pick<SubletOrder, 'ExceptionTime'>;
+/** A text that ends in a countdown. */
+const timed = (key: TextKey, { ExceptionTime }: Timed, t: Say): LeaseLine => ({
+  text: t(key),
+  countdown: secondsOf(ExceptionTime),
+});
+
+const settling = (isRenter: boolean, t: Say): LeaseLine => ({
+  text: t(isRenter ? 'order_deliveryed_settling' : 'order_settles_later'),
+});
+
+/** When the item has to be back. */
+const returnLine = (order: RentOrderRecord, isRenter: boolean, t: Say): LeaseLine => ({
+  text: t(isRenter ? 'ob_you_need_in' : 'ob_other_need_in'),
+  figure: order.RevertExpire ? dateConvert2(order.RevertExpire) : '',
+  tail: t('ob_rrevious_return'),
+});
+
+const isAhead = ({ DeliveryTime }: { DeliveryTime?: number }, now: number) => Number(DeliveryTime ?? 0) > now;
+
+const leadOf = (mark: 1 | 2, isRenter: boolean): TextKey => {
+  if (isRenter) return mark === 1 ? 'order_rerenting_for_renter' : 'order_free_for_renter';
+  return mark === 1 ? 'order_rerenting_for_saler' : 'order_free_for_saler';
+};
+
+/** The hand-over from the first renter to the new one. */
+function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: boolean, now: number, t: Say) {
+  const isNewSending = isOffer(sub) === 'renter';
+  const wasCancelled = Number(order.DelivererCancelSubletTimers) > 0;
+  switch (sub.ProgressStatus) {
+    case LeaseStep.toSend:
+      if (sub.BuyerContractStatus === 1) return timed('waite_other_sign_sure', sub, t);
+      if (!isAhead(sub, now)) {
+        if (isNewSending) return timed('order_rerent_send_price', sub, t);
+        return timed(isRenter ? 'sale_wait_send_offer' : 'order_rerent_def_send_price', sub, t);
+      }
+      if (!isNewSending)
+        return wasCancelled
+          ? undefined
+          : { text: t(isRenter ? 'or_rent_for_new_renter_tip' : 'or_rent_for_new_renter_tip_for_saler') };
+      if (!isRenter) return { text: t('order_rerent_send_price') };
+      return {
+        text: t(wasCancelled ? 'pre_rent_back_time_tip_for_saler_detail' : 'pre_rent_back_time_tip_for_saler'),
+        date: sub.DeliveryTime,
+      };
+    case LeaseStep.sendUnconfirmed:
+      if (!isRenter) return timed(isNewSending ? 'order_rerent_send_price' : 'order_rerent_def_send_price', sub, t);
+      return isNewSending ? timed('order_rerent_accept_price', sub, t) : { text: t('sale_wait_make_sure_steam') };
+    case LeaseStep.toAccept:
+      if (!isRenter) return timed(isNewSending ? 'order_rerent_def_accept_price' : 'or_wait_new_accept_price', sub, t);
+      return timed(isNewSending ? 'order_rerent_accept_price' : 'sale_wait_other_receive_offer', sub, t);
+    case LeaseStep.pending:
+      return { text: t('os_order_pending') };
+    case LeaseStep.protected:
+      return settling(isRenter, t);
+    default:
+      return undefined;
+  }
+}
+
+function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): LeaseLine | undefined {
+  const lead: LeaseLine = { text: t(leadOf(markOf(order) as 1 | 2, isRenter)) };
+  const sub = order.SubletOrder;
+  if (!sub || sub.Status === LeaseState.cancelled) return lead;
+  if (sub.Status === unpaid) return isRenter ? timed('order_rerent_wait_pay', sub, t) : lead;
+  if (sub.Status === handOver) return subletHandOver(order, sub, isRenter, now, t);
+  if (isRenter) return isRefunded(order) ? { text: t('or_rerent_success_pay_back') } : undefined;
+  return Number(order.SubletSellerFreeRentDay) > 0
+    ? { text: t('order_reRent_other_success_tip'), figure: `${RMB}${waived(order)}` }
+    : undefined;
+}
+
+/** By who sends the offer, and then by the step: 2, 3 and 4. */
+const handOverTexts: Record<'renter' | 'owner' | 'subletOwner', Record<'renter' | 'owner', readonly TextKey[]>> = {
+  renter: {
+    renter: ['sale_wait_send_offer', 'sale_wait_other_receive_offer', 'sale_wait_other_receive_offer'],
+    owner: ['sale_wait_other_send_offer', 'sale_wait_other_send_offer', 'sale_wait_receive_offer'],
+  },
+  owner: {
+    renter: ['sale_wait_other_send_offer', 'sale_wait_other_send_offer', 'sale_wait_receive_offer'],
+    owner: ['sale_wait_send_offer', 'sale_wait_send_offer', 'sale_wait_other_receive_offer'],
+  },
+  subletOwner: {
+    renter: ['order_rerent_send_price', 'order_rerent_send_price', 'order_rerent_def_accept_price'],
+    owner: ['order_rerent_def_send_price', 'order_rerent_def_send_price', 'or_wait_new_accept_price'],
+  },
+};
+
+function handOverLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): LeaseLine | undefined {
+  const { ProgressStatus: step = 0 } = order;
+  if (secondsOf(order.ExceptionTime) <= 0) return undefined;
+  if (order.BuyerContractStatus === 1)
+    return timed(isRenter ? 'waite_you_sign_sure' : 'waite_other_sign_sure', order, t);
+  if (step === LeaseStep.toSend && isAhead(order, now))
+    return {
+      text: t(isRenter ? 'pre_rent_back_time_tip' : 'pre_rent_back_time_tip_for_saler'),
+      date: order.DeliveryTime,
+    };
+  const viewer = isRenter ? 'renter' : isSublet(order) ? 'subletOwner' : 'owner';
+  const key = handOverTexts[viewer][isOffer(order)][step - LeaseStep.toSend];
+  return key && timed(key, order, t);
+}
+
+const returnTexts: Partial<Record<number, readonly [renter: TextKey, owner: TextKey]>> = {
+  [LeaseStep.toAccept]: ['ob_back_and_wait_receive', 'ob_other_back_and_wait_sent_price'],
+  [LeaseStep.plain]: ['ob_wait_sent_price_and_back', 'ob_wait_other_sent_price_and_back'],
+  [LeaseStep.returnUnconfirmed]: ['ob_wait_make_sure_and_back', 'ob_wait_other_sent_price_and_back'],
+};
+
+/** What a lease is waiting for; nothing when there is nothing to say. */
+export function leaseLine(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseLine | undefined {
+  const isRenter = Number(role) === LeaseRole.renter;
+  const { ProgressStatus: step, SubletOrder: sub, ClaimStatus } = order;
+  const isTraded = order.Status === handOver || order.Status === returning || order.Status === overdue;
+  if (isTraded && step === LeaseStep.pending) return { text: t('os_order_pending') };
+  if (isTraded && step === LeaseStep.protected) return settling(isRenter, t);
+  if (followsSublet(order)) return subletLine(order, isRenter, now, t);
+  const tips = order.Tips ? { text: order.Tips } : undefined;
+  switch (order.Status) {
+    case unpaid:
+      if (secondsOf(order.ExceptionTime) <= 0) return undefined;
+      if (isRenter) return { ...timed('os_please_in', order, t), tail: t('os_complete_payment') };
+      return timed(isSublet(order) ? 'order_wait_new_renter_pay' : 'ob_wait_other_payment', order, t);
+    case handOver:
+      return handOverLine(order, isRenter, now, t);
+    case running:
+      return returnLine(order, isRenter, t);
+    case returning:
+    case overdue: {
+      const texts = returnTexts[step ?? 0];
+      if (!texts) return undefined;
+      if (!isRenter && sub && step === LeaseStep.toAccept) return { text: t('or_back_new_renter_accept') };
+      return { text: t(texts[isRenter ? 0 : 1]) };
+    }
+    case LeaseState.arbitration:
+      return { text: t('ob_back_and_wait_service_check') };
+    case LeaseState.returned:
+      if (!sub) return order.ArbitrationInfo ? tips : undefined;
+      if (Number(order.SubletSellerFreeRentDay) > 0)
+        return {
+          text: t(isRenter ? 'order_reRent_list_success_tip' : 'order_reRent_other_success_tip'),
+          figure: `${RMB}${waived(order)}`,
+        };
+      return isRenter && isRefunded(order) ? { text: t('or_rerent_success_pay_back') } : undefined;
+    case LeaseState.boughtOut:
+      // 0: the renter has paid, and there is nothing to claim.
+      if (Number(ClaimStatus ?? NaN) === 0) return order.ArbitrationInfo ? tips : undefined;
+      return isRenter ? undefined : { text: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+    case LeaseState.cancelled:
+      return tips;
+    case LeaseState.defaulted:
+      return isRenter ? undefined : { text: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+    case LeaseState.transferred:
+      return isRenter ? undefined : { text: t('os_change_account_success_tip') };
+    case ACCEPTED:
+      return secondsOf(order.ExceptionTime) > 0
+        ? timed('sale_wait_make_sure_steam', order, t)
+        : { text: t('sale_wait_make_sure_steam') };
+    default:
+      return undefined;
+  }
+}
+
+const offerButton = ({ SendPriceState }: RentOrderRecord): OrderButton =>
+  Number(SendPriceState?.Status) === 1 ? 'reSendPrice' : 'sendPrice';
+
+/** What the renter can do for the one who takes the item over from them. */
+function subletButtons(order: RentOrderRecord, now: number): OrderButton[] {
+  const sub = order.SubletOrder;
+  if (!sub || sub.Status === LeaseState.cancelled) return ['rent', 'giveBack', 'buyout'];
+  if (sub.Status === unpaid) return ['rent', 'giveBack'];
+  if (sub.Status !== handOver) return [];
+  const isNewSending = isOffer(sub) === 'renter';
+  switch (sub.ProgressStatus) {
+    case LeaseStep.toSend:
+      if (sub.BuyerContractStatus === 1) return [];
+      if (isNewSending) return ['rent'];
+      return isAhead(sub, now) ? ['rent', 'buyout', 'giveBack'] : ['rent', 'buyout', 'sendPrice'];
+    case LeaseStep.sendUnconfirmed:
+      return isNewSending ? ['acceptPrice', 'rent'] : ['makeSure'];
+    case LeaseStep.toAccept:
+      return isNewSending ? ['acceptPrice', 'rent'] : [];
+    case LeaseStep.pending:
+      return ['rent', 'buyout'];
+    default:
+      return [];
+  }
+}
+
+function rentersButtons(order: RentOrderRecord, now: number): OrderButton[] {
+  const { ProgressStatus: step, DepositsType } = order;
+  const isSending = isOffer(order) === 'renter';
+  switch (order.Status) {
+    case unpaid:
+      return [String(DepositsType) === '201' ? 'studentPay' : String(DepositsType) === '301' ? 'depositsPay' : 'pay'];
+    case handOver:
+      if (order.BuyerContractStatus === 1) return ['showBuyerContracts'];
+      if (step === LeaseStep.toSend && isAhead(order, now)) return ['cancelOrder'];
+      if (step === LeaseStep.toSend) return isSending ? [offerButton(order)] : [];
+      if (step === LeaseStep.sendUnconfirmed) return isSending ? ['makeSure'] : [];
+      return step === LeaseStep.toAccept && !isSending ? ['acceptPrice'] : [];
+    case running:
+      return ['rent', 'buyout', step === LeaseStep.protected ? 'giveBackEarly' : 'giveBack'];
+    case returning:
+    case overdue: {
+      if (!isReturnStep(step))
+        return order.Status === overdue && step !== LeaseStep.pending && step !== LeaseStep.protected
+          ? ['buyout', 'giveBack']
+          : [];
+      const others: OrderButton[] = order.Status === returning ? ['buyout', 'rent'] : ['buyout'];
+      if (step === LeaseStep.plain) return [...others, offerButton(order)];
+      return step === LeaseStep.returnUnconfirmed ? [...others, 'makeSure'] : others;
+    }
+    case ACCEPTED:
+      return ['makeSure'];
+    default:
+      return [];
+  }
+}
+
+function ownersButtons(order: RentOrderRecord, now: number): OrderButton[] {
+  const { ProgressStatus: step, SubletOrder: sub } = order;
+  const isSending = isOffer(order) === 'owner';
+  if (order.Status === ACCEPTED) return ['makeSure'];
+  if (order.Status === returning || order.Status === overdue)
+    return step === LeaseStep.toAccept && !sub ? ['acceptPrice'] : [];
+  // In a sublet the first renter sees to the offer.
+  if (order.Status !== handOver || order.BuyerContractStatus === 1 || isSublet(order)) return [];
+  if (step === LeaseStep.toSend) return isSending && !isAhead(order, now) ? [offerButton(order)] : [];
+  if (step === LeaseStep.sendUnconfirmed) return isSending ? ['makeSure'] : [];
+  return step === LeaseStep.toAccept && !isSending ? ['acceptPrice'] : [];
+}
+
+/** What a page says of a sublet beyond its row. */
+function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): Partial<LeaseView> {
+  const sub = order.SubletOrder;
+  const free = Number(order.SublessorFreeRentDay);
+  if (!sub) return {};
+  if (sub.Status === LeaseState.cancelled)
+    return markOf(order) === 2 && free > 0
+      ? {
+          title: t(isRenter ? 'order_rerenting_free_day_for_renter' : 'order_rerenting_free_day_for_saler'),
+          freeDays: free,
+          line: returnLine(order, isRenter, t),
+        }
+      : {};
+  if (sub.Status === unpaid) return {};
+  if (sub.Status !== handOver) {
+    const hasWaived = Number(order.SubletSellerFreeRentDay) > 0;
+    if (!isRenter)
+      return {
+        line: hasWaived
+          ? { text: t('order_rerent_free_rent_price_tip'), figure: `${RMB}${waived(order)}` }
+          : { text: t('order_rerent_for_new') },
+      };
+    const key = isRefunded(order) ? 'or_rerent_success_pay_back' : 'order_rerent_success';
+    return { line: { text: hasWaived ? t('order_reRent_success_tip', { count: waived(order) }) : t(key) } };
+  }
+  if (sub.ProgressStatus === LeaseStep.pending) return { tip: t('ob_order_pending_tip') };
+  const isOut = sub.ProgressStatus === LeaseStep.sendUnconfirmed || sub.ProgressStatus === LeaseStep.toAccept;
+  if (!isRenter)
+    return isOut && isOffer(sub) === 'renter'
+      ? { line: timed('order_rerent_def_accept_price', sub, t) }
+      : isOut
+        ? { line: timed('or_waite_new_renter_accept', sub, t) }
+        : {};
+  const isDue = sub.ProgressStatus === LeaseStep.toSend && sub.BuyerContractStatus !== 1 && !isAhead(sub, now);
+  return isDue || isOut ? { tip: subletTip(order, sub, t) } : {};
+}
+
+/** What the renter has of waiting, or what went wrong before. */
+function subletTip(order: RentOrderRecord, sub: SubletOrder, t: Say): string | undefined {
+  const { TimeoutRentDay, Price, SubletFailedReason } = order;
+  if (isOffer(sub) === 'renter')
+    return Number(TimeoutRentDay) > 0
+      ? t('or_pay_free_price_tip', { freeDays: TimeoutRentDay!, money: toMoney(accMul(TimeoutRentDay, Price)) })
+      : undefined;
+  if (!(Number(order.DelivererCancelSubletTimers) > 0)) return t('or_rent_for_new_renter_tip');
+  return SubletFailedReason ? t('or_reRent_fail_reason', { reason: SubletFailedReason }) : undefined;
+}
+
+/** Whether the renter may earn something by the sublet that is under way. */
+export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => {
+  const { SubletOrder: sub, SubletSellerFreeRentDay, SubletGiveOutVoucher, SubletGiveRentFreeTimes } = order;
+  const isOpen = Number(role) === LeaseRole.renter && !!sub && sub.Status === handOver && !isAhead(sub, now);
+  const isReset = statusOf({ Status: -1, ResetStatus: order.ResetStatus }) !== -1;
+  return isOpen && !isReset
+    ? {
+        freeDays: Number(SubletSellerFreeRentDay) || 0,
+        hasVoucher: !!SubletGiveOutVoucher,
+        hasChance: !!SubletGiveRentFreeTimes,
+      }
+    : undefined;
+};
+
+/** What the renter has lost, or may lose. */
+function warningsOf(order: RentOrderRecord, role: number, now: number, t: Say): string[] {
+  const bonuses = bonusesOf(order, role, now);
+  if (!bonuses) return [];
+  const hasNone = !bonuses.freeDays && !bonuses.hasVoucher && !bonuses.hasChance;
+  return [
+    ...(Number(order.SubletOrderBuyerCancelTimes) % 2 === 1 ? [t('missed_free_rent_tip_again')] : []),
+    ...(hasNone ? [t('rerent_faile_one_free_rent_time')] : []),
+  ];
+}
+
+/** The protection's end stands behind its name. */
+const protectionOf = ({ ProgressStatus, Tips }: RentOrderRecord) =>
+  ProgressStatus === LeaseStep.protected ? Tips?.split('保护到期时间:')[1]?.trim() || undefined : undefined;
+
+/** Whether the other party's age on Steam helps: an offer from them is due. */
+function isPartnerDue(order: RentOrderRecord, now: number): boolean {
+  const { SubletOrder: sub, Status, BuyerContractStatus } = order;
+  if (!sub) return Status === handOver && !isAhead(order, now);
+  return (
+    [running, returning, overdue].some((each) => each === Status) &&
+    sub.Status === handOver &&
+    !isAhead(sub, now) &&
+    BuyerContractStatus !== 1
+  );
+}
+
+/** Everything that an order's page shows for its state. */
+export function viewLease(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseView {
+  const isRenter = Number(role) === LeaseRole.renter;
+  const isSubletShown = followsSublet(order);
+  const isTraded = order.Status === handOver || order.Status === returning || order.Status === overdue;
+  const isReturning =
+    !isSubletShown && (order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus);
+  const buttons = isSubletShown
+    ? isRenter
+      ? subletButtons(order, now)
+      : []
+    : (isRenter ? rentersButtons : ownersButtons)(order, now);
+  const details = isSubletShown ? subletDetails(order, isRenter, now, t) : {};
+  const [warning, ...warnings] = warningsOf(order, role, now, t);
+  const tip =
+    details.tip ?? (isTraded && order.ProgressStatus === LeaseStep.pending ? t('ob_order_pending_tip') : undefined);
+  const since = (isSubletShown ? order.SubletOrder?.OtherJoinTime : undefined) ?? order.OtherJoinTime;
+  return {
+    title: rentOrderStateAll(role, order, t, now),
+    freeDays: 0,
+    line: leaseLine(order, role, now, t),
+    buttons,
+    protectedUntil: protectionOf(order),
+    offerOrderId: (isSubletShown && isRenter && order.SubletOrder?.OrderId) || order.OrderId,
+    isReturning,
+    partnerSince: isPartnerDue(order, now) ? since?.slice(0, 10) : undefined,
+    ...details,
+    tip: tip ?? warning,
+    warnings: tip && warning ? [warning, ...warnings] : warnings,
+  };
+}
+
+/** Whether the renter waits for an owner who is late, and may cancel or remind them. `left`: the seconds of the countdown. */
+export function isOwnerLate(order: RentOrderRecord, role: number, left: number, now: number): boolean {
+  if (Number(role) !== LeaseRole.renter || order.Status !== handOver || left <= 0) return false;
+  const { ProgressStatus: step, PayTime, DeliveryTime = 0 } = order;
+  if (order.BuyerContractStatus === 1) return false;
+  const isSending = isOffer(order) === 'renter';
+  if (step === LeaseStep.toSend) {
+    if (isSending || !PayTime) return false;
+    const due = Math.max(getTotalTime(PayTime) / 1000, Number(DeliveryTime));
+    return due + Number(order.SellerNotSendOfferCancelOrderTime ?? 0) < now;
+  }
+  const isWaiting = isSending ? step === LeaseStep.toAccept : step === LeaseStep.sendUnconfirmed;
+  const threshold =
+    secondsOf(order.ExceptionTime) +
+    secondsOf(order.SendOfferAfterCancelExpiry) -
+    secondsOf(order.SendOfferAfterCancelTotalTime);
+  return isWaiting && left < threshold;
+}
+
+/** Adds what can be done then. The owner can only be reminded once the item can be traded. */
+export const withLateOwner = (buttons: readonly OrderButton[], order: RentOrderRecord, now: number): OrderButton[] => [
+  ...buttons.filter((name) => name !== 'cancelOrder'),
+  'cancelOrder',
+  ...(Number(order.DeliveryTime ?? 0) < now ? (['reminder'] as const) : []),
+];
+
+/** Whether the page sends the Steam offer by itself: its viewer's turn, and nothing left to wait for. */
+export function isOfferDue(order: RentOrderRecord, role: number, now: number): boolean {
+  const isRenter = Number(role) === LeaseRole.renter;
+  const sub = order.SubletOrder;
+  const target = sub ?? order;
+  const isDue =
+    target.Status === handOver &&
+    target.ProgressStatus === LeaseStep.toSend &&
+    target.BuyerContractStatus !== 1 &&
+    Number(target.DeliveryTime ?? 0) < now;
+  // A sublet item is sent by the one who lets it on.
+  if (sub) return isDue && isRenter && followsSublet(order) && isOffer(sub) === 'owner';
+  return isDue && (isOffer(order) === 'renter') === isRenter && !(isSublet(order) && !isRenter);
+}

@@ -1,0 +1,32 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { stored } from '@/core/store';
+import { queryClient } from '@/core/net/queries';
+import { TestScreen } from '@/testing/renderScreen';
+import Sell, { type SellTabParams } from './Sell';
+
+testService();
+afterEach(() => queryClient.clear());
+
+const open = (params: SellTabParams) => (
+  <TestScreen name="/Sell" params={params}>
+    <Sell />
+  </TestScreen>
+);
+/** The page in front: its own tabs come after it. */
+const front = () => screen.getAllByRole('tab', { selected: true })[0];
+
+test('a push notice about another game opens its page, and a later change of the game the first page', async () => {
+  stored.set('LanguageAutoKey', false);
+  const cs2 = { SteamGameID: '730' } as never;
+  const dota = { SteamGameID: '570' } as never;
+  stored.set('SELECTGAME', cs2);
+  const { rerender } = render(open({}));
+  await act(async () => {
+    stored.set('SELECTGAME', dota);
+    rerender(open({ selectPos: 2 }));
+  });
+  expect(front()).toHaveTextContent('还价');
+  await act(async () => stored.set('SELECTGAME', cs2));
+  expect(front()).toHaveTextContent('在售');
+});

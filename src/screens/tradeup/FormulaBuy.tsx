@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import {
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  FailedView,
+  LoadingView,
+} from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { getAssetPreviews } from '@/core/api/market';
+import { useEvent } from '@/core/events';
+import { sum, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { isKnownToSteam, joinFacts } from '@/trade/listings/facts';
+import { ItemFacts, SellerLine } from '@/trade/listings/parts';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
+import { getPurchaseMaterials, type PurchaseMaterialListing } from './api';
+
+function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
+  const colours = useColours();
+  const { UserProfile, UserNickName, ...others } = listing;
+  const seller = { ...others, SteamHard: UserProfile ?? listing.SteamHard, UserName: UserNickName ?? listing.UserName };
+  return (
+    <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={styles.line}>
+        <GoodsPicOnGradientLayer
+          width={120}
+          height={70}
+          simplify
+          goodsPic={listing.GoodsImg}
+          propertyList={listing.Property}
+          gameId="730"
+        />
+        <View style={styles.words}>
+          <AppText size={13} numberOfLines={2}>
+            {listing.GoodsName}
+          </AppText>
+          <Price amount={listing.SellingPrice} size={17} />
+          <SellerLine listing={seller} />
+        </View>
+      </View>
+      <ItemFacts listing={listing} />
+    </View>
+  );
+}
+
+/** Buys listings that fit the materials of a saved formula, in one payment. Single ones can be left out. */
+export default function FormulaBuy() {
+  const { FormulaId } = useParams('/FormulaBuy');
+  const t = useTexts();
+  const [gone, setGone] = useState<readonly string[]>([]);
+  const [open, setOpen] = useState<string>();
+  const found = useApiQuery(
+    getPurchaseMaterials,
+    { FormulaID: String(FormulaId), GameId: '730' },
+    { fresh: true, empty: [] },
+  );
+  const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: '730', AssetIds },
+    { when: AssetIds.length > 0, empty: [] },
+  );
+  useCloseWithOrder();
+  useEvent('RemoveSellGoods', (nums) => setGone((now) => [...now, ...nums]));
+
+  const rows = joinFacts(found.data ?? [], facts.data ?? null, 'facts or none').filter(
+    (row) => isKnownToSteam(row) && !gone.includes(row.GoodsNum),
+  );
+  const total = sum(...rows.map(({ SellingPrice }) => SellingPrice));
+  const pay = useAction(async () => {
+    setOpen(undefined);
+    await getGotoCashDesk({
+      type: CashDeskType.buy,
+      money: toMoney(total),
+      returnUrl: '/TradeUpSimulateContainer',
+      params: {
+        goodsList: rows.map(({ GoodsNum, SellingPrice }) => ({ GoodsNum, Price: SellingPrice })),
+        IsFormulaBuy: true,
+        IsBatchBuy: true,
+      },
+      goodsNums: rows.map(({ GoodsNum }) => GoodsNum),
+      goodsImg: rows[0]?.GoodsImg,
+    });
+  });
+
+  const failed = [found, facts].find(({ failure }) => failure);
+  if (failed) return <FailedView failure={failed.failure!} onRetry={() => void failed.refresh()} />;
+  if (found.isLoading || facts.isLoading) return <LoadingView />;
+  return (
+    <View style={{ flex: 1 }}>
+      <FlatList
+        data={rows}
+        keyExtractor={({ GoodsNum }) => GoodsNum}
+        extraData={open}
+        contentContainerStyle={{ flexGrow: 1 }}
+        ItemSeparatorComponent={CommonSeparator}
+        ListEmptyComponent={<CommonLoadingEmptyView title={t('trade_up_no_listings')} />}
+        ListFooterComponent={<CommonListViewFooter state={rows.length ? 'end' : 'hidden'} />}
+        renderItem={({ item, index }) => (
+          <SwipeRow
+            actions={[
+              {
+                label: t('sy_delete'),
+                onPress: () => {
+                  setOpen(undefined);
+                  setGone([...gone, item.GoodsNum]);
+                },
+              },
+            ]}
+            buttonWidth={80}
+            isOpen={open === item.GoodsNum}
+            onChange={(isOpen) => setOpen(isOpen ? item.GoodsNum : undefined)}
+            showsHint={index === 0 && !gone.length}
+          >
+            <ListingRow listing={item} />
+          </SwipeRow>
+        )}
+      />
+      {rows.length > 0 && (
+        <BottomBar>
+          <View style={{ flex: 1 }}>
+            <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+              {`${t('sy_shangpin')} ${rows.length} · ${t('sy_totalprice')}`}
+            </AppText>
+            <Price amount={total} size={20} />
+          </View>
+          <Button
+            title={t('syt_confirm_payment')}
+            isBusy={pay.isBusy}
+            onPress={() => void pay.run()}
+            style={{ minWidth: 120 }}
+          />
+        </BottomBar>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { padding: space.m },
+  line: { gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  words: { flex: 1, gap: 5 },
+});

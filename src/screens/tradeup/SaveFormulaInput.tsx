@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+
+const LONGEST = 50;
+
+/** Asks for the name of a formula. It closes once the formula is saved, so that a refusal costs nobody the name. */
+export default function SaveFormulaInput() {
+  const { name = '', saveFormula } = useParams('/SaveFormulaInput');
+  const key = useScreenKey();
+  const t = useTexts();
+  const [text, setText] = useState(name);
+  const close = () => Router.close(key);
+  const { run: save, isBusy } = useAction(async () => {
+    if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));
+    if (await saveFormula(text.trim())) close();
+  });
+  return (
+    <Dialog isInScreen onClose={isBusy ? undefined : close} label={t('save_formula')}>
+      <View style={{ padding: space.xl, gap: space.l }}>
+        <AppText size="title" bold align="center">
+          {t('save_formula')}
+        </AppText>
+        <TextField
+          value={text}
+          onChangeText={setText}
+          placeholder={t('input_formula_description')}
+          maxLength={LONGEST}
+          returnKeyType="done"
+          onSubmitEditing={() => void save()}
+          autoFocus
+        />
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('sure')} isBusy={isBusy} onPress={() => void save()} style={{ flex: 1 }} />
+        </View>
+      </View>
+    </Dialog>
+  );
+}

@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { useBack } from '@/components/layout/useBack';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { measure } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import type { SteamAccount } from '@/core/api/steam';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { clearFormula, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
+import { FlyInArea } from './cart/AddMaterialAnimationModal';
+import { TradeUpFormulaFloatingView } from './cart/TradeUpFormulaFloatingView';
+import { TradeUpCustom } from './materials/TradeUpCustom';
+import { TradeUpInventory } from './materials/TradeUpInventory';
+import { TradeUpMarket } from './materials/TradeUpMarket';
+
+const HELP = 107;
+const TABS = 44;
+
+/** All accounts together: a choice, not an account. */
+const allAccounts = (name: string) => ({ SteamId: '-1', NickName: name }) as SteamAccount;
+
+/** Chooses whose items the inventory shows. */
+function AccountSwitch() {
+  const colours = useColours();
+  const t = useTexts();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const account = useStored('STEAMINFO');
+  const button = useRef<View>(null);
+  const [top, setTop] = useState<number>();
+  if (!accounts.length) return null;
+  const isAll = String(account?.SteamId) === '-1';
+  const isOpen = top !== undefined;
+  const Arrow = isOpen ? ChevronUp : ChevronDown;
+  const choose = (next: SteamAccount) => {
+    setTop(undefined);
+    stored.set('STEAMINFO', next);
+  };
+  return (
+    <>
+      <Touchable
+        ref={button}
+        kind="plain"
+        label={isAll ? t('steam_all_stock') : account?.NickName}
+        accessibilityState={{ expanded: isOpen }}
+        hitSlop={0}
+        onPress={() => void measure(button.current).then(({ y, height }) => setTop(y + height))}
+        style={{ height: TABS, paddingHorizontal: 15, gap: 2, flexDirection: 'row', alignItems: 'center' }}
+      >
+        {isAll ? (
+          <AppText size={13}>{t('ob_all')}</AppText>
+        ) : (
+          <Avatar address={account?.Img || account?.Avatar} size={24} />
+        )}
+        <Arrow size={16} color={colours.SubTitleColor} />
+      </Touchable>
+      <SteamAccountModal
+        visible={isOpen}
+        modalTop={top}
+        isShowAll
+        steamInfo={account}
+        tagSteam={choose}
+        onSelectAllSteam={() => choose(allAccounts(t('ob_all')))}
+        closeClick={() => setTop(undefined)}
+      />
+    </>
+  );
+}
+
+/** Puts a formula together, out of the user's own items, listings and made-up items. Leaving it ends the formula in progress. */
+export default function TradeUpSimulateContainer() {
+  const params = useParams('/TradeUpSimulateContainer');
+  const { formulaId } = params;
+  const colours = useColours();
+  const t = useTexts();
+  const key = useScreenKey();
+  const [index, setIndex] = useState(0);
+  const [isLeaving, setLeaving] = useState(false);
+
+  // It begins with the account that receives items. That one stays as it is, whatever is chosen here.
+  useEffect(() => {
+    const receiver = stored.get('RECEIVEGOODSSTEAMINFO');
+    if (receiver) stored.set('STEAMINFO', receiver);
+    return clearFormula;
+  }, []);
+
+  useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : Router.close(key)));
+  useHeader({
+    right: (
+      <HeaderButton
+        label={t('setting_help_document')}
+        icon={CircleQuestionMark}
+        onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: HELP })}
+      />
+    ),
+  });
+
+  return (
+    <FlyInArea>
+      <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+        <View style={{ height: TABS, gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+          <View style={{ flex: 1 }}>
+            <PageTabs
+              height={TABS}
+              index={index}
+              onPress={setIndex}
+              tabs={[{ title: t('inventory') }, { title: t('trade_up_market') }, { title: t('sy_zidingyi') }]}
+            />
+          </View>
+          <AccountSwitch />
+        </View>
+        <Pager
+          index={index}
+          onChange={setIndex}
+          pages={[
+            () => <TradeUpInventory params={params} />,
+            () => <TradeUpMarket params={params} />,
+            () => <TradeUpCustom />,
+          ]}
+        />
+      </View>
+      <TradeUpFormulaFloatingView {...params} startsUnfolded={!!formulaId} />
+      <CommonAlert
+        visible={isLeaving}
+        title={t('trade_up_exit_nosave')}
+        sure={t('sy_confirm')}
+        cancel={t('cancel')}
+        sureClick={() => {
+          setLeaving(false);
+          Router.close(key);
+        }}
+        cancelClick={() => setLeaving(false)}
+        closeClick={() => setLeaving(false)}
+      />
+    </FlyInArea>
+  );
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { SearchField } from '@/components/forms/SearchField';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { fitsFormula, useFormulaInProgress } from '@/trade/formulas/inProgress';
+import { findCustomItemTypes, type CustomItemType } from '../api';
+import { withRarity } from '../materials/useMaterialFilter';
+
+const idOf = ({ HashName }: CustomItemType) => HashName;
+
+/** What fits the formula: its rarity, and its quality, whose code only the filter's groups know. */
+function useFittingSelection(rarity = '', quality = ''): GoodsFilterSelection {
+  const group = useStored('GoodsPropertyDataKey')?.find(({ Key }) => Key === 'Quality');
+  const code = group?.Infos.find(({ ValueName }) => ValueName === quality)?.Value;
+  const selection = withRarity(noSelection, rarity);
+  return code ? { ...selection, property: [...selection.property, { Key: 'Quality', Values: [code] }] } : selection;
+}
+
+function ItemRow({ item }: { item: CustomItemType }) {
+  const colours = useColours();
+  const t = useTexts();
+  const isFitting = fitsFormula(item, useFormulaInProgress());
+  return (
+    <Touchable
+      hitSlop={0}
+      onPress={() =>
+        isFitting ? Router.push('/TradeUpWearInput', { goodsInfo: item }) : ToastUtil.showText(t('trade_up_add_same'))
+      }
+      style={[styles.row, { borderColor: colours.separatorColor }, !isFitting && { opacity: 0.5 }]}
+    >
+      <CommonSKUImg width={74} height={50} goodsPic={item.GoodsImg} propertyList={item.Property.slice(0, 1)} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <AppText numberOfLines={2}>{item.GoodsName}</AppText>
+        <AppText size="small" tone="light">
+          {t('trade_up_wear_of_type', { range: `${item.WearValueStart}-${item.WearValueEnd}` })}
+        </AppText>
+      </View>
+    </Touchable>
+  );
+}
+const renderRow = (item: CustomItemType) => <ItemRow item={item} />;
+
+/** Item types to make up an item of. It begins with those that fit the formula in progress. */
+export default function TradeUpAdd() {
+  const { category, quality } = useParams('/TradeUpAdd') ?? {};
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const [text, setText] = useState('');
+  const [word, setWord] = useState('');
+  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === '730');
+  const start = useFittingSelection(category, quality);
+  const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers'], {
+    start,
+    isAboutStart: true,
+    selectedGame,
+  });
+  const list = usePagedList(
+    findCustomItemTypes,
+    { ...filter.conditions, GameId: '730', ...(word && { GoodsName: word }) },
+    { idOf, pageSize: 50 },
+  );
+  return (
+    <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
+      <View style={styles.bar}>
+        <SearchField
+          text={text}
+          placeholder={t('sy_input_key')}
+          onChange={setText}
+          onSearch={() => setWord(text.trim())}
+          onClear={() => {
+            setText('');
+            setWord('');
+          }}
+          style={{ flex: 1 }}
+        />
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        loading={<GoodsRowsSkeleton pictureWidth={74} pictureHeight={50} rowHeight={70} />}
+        empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
+        contentStyle={{ paddingBottom: insets.bottom }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 48, paddingLeft: 15, flexDirection: 'row', alignItems: 'center' },
+  row: {
+    minHeight: 70,
+    marginHorizontal: 15,
+    paddingVertical: 10,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+  },
+});

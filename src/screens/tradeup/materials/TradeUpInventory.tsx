@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { MaterialSource } from '@/core/api/formulas';
+import type { StockOwner } from '@/core/api/stock';
+import { useTexts } from '@/core/i18n/texts';
+import { usePagedList } from '@/core/net/queries';
+import type { SearchResultParams } from '@/trade/formulas/search';
+import { useTradeUpSearch } from '@/trade/formulas/search';
+import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
+import { findStockMaterials, StockStateFilter, type StockMaterial } from '../api';
+import { add } from '../cart/add';
+import { useFlyIn } from '../cart/AddMaterialAnimationModal';
+import { GridSkeleton, GridTip, MaterialCard, useGridStyle } from './MaterialCard';
+import { headerRow } from './styles';
+import { useMaterialFilter } from './useMaterialFilter';
+
+const idOf = ({ StockId }: StockMaterial) => String(StockId);
+
+const states = [
+  ['ob_all', StockStateFilter.all],
+  ['stock_state_replacement', StockStateFilter.usable],
+  ['stock_state_trade_protect', StockStateFilter.protected],
+] as const;
+
+function Cell({ item }: { item: StockMaterial }) {
+  const fly = useFlyIn();
+  return (
+    <MaterialCard
+      kind="plain"
+      item={item}
+      price={item.ReferencePrice || item.LowestPrice}
+      isProtected={!item.Tradable && item.Sealed}
+      onPress={(picture) => add(item, MaterialSource.stock) && fly(picture, item.GoodsImg)}
+    />
+  );
+}
+const renderRow = (item: StockMaterial) => <Cell item={item} />;
+
+/** The user's own items, of one Steam account or of all. */
+function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultParams }) {
+  const t = useTexts();
+  const [state, setState] = useState(StockStateFilter.all);
+  const search = useTradeUpSearch('TradeUpInventory', params);
+  const filter = useMaterialFilter(['GoodsType', 'Property', 'Stickers', 'StartPaintWear', 'EndPaintWear']);
+  const contentStyle = useGridStyle();
+
+  // Another account starts without a filter.
+  const [owner, setOwner] = useState(SteamId);
+  if (owner !== SteamId) {
+    setOwner(SteamId);
+    filter.reset();
+  }
+
+  const list = usePagedList(
+    findStockMaterials,
+    {
+      ...filter.conditions,
+      SteamId,
+      StockStateFilter: state,
+      ...(search.text && { GoodsName: search.text }),
+    },
+    { idOf, scope: SteamId },
+  );
+  const choices = states.map(([key, value]) => ({ title: t(key), value }));
+  const selected = choices.findIndex(({ value }) => value === state);
+  return (
+    <>
+      <View style={headerRow}>
+        <MenuButton
+          title={choices[selected]!.title}
+          isOn={selected > 0}
+          choices={choices}
+          selected={selected}
+          isFirst
+          onChoose={({ value }) => setState(value)}
+        />
+        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={
+          <GridTip
+            text={t('trade_up_innvertory_repeat_add')}
+            note={list.rows.length ? t('trade_up_total_can_choose', { count: list.total }) : undefined}
+          />
+        }
+        loading={<GridSkeleton />}
+        empty={<CommonLoadingEmptyView title={search.text ? t('trade_up_search_try_again') : undefined} />}
+        contentStyle={contentStyle}
+      />
+    </>
+  );
+}
+
+export const TradeUpInventory = ({ params }: { params: SearchResultParams }) => (
+  <View style={{ flex: 1 }}>
+    <NeedsSteamAccount>
+      {({ SteamId }: StockOwner) => <StockGrid SteamId={SteamId} params={params} />}
+    </NeedsSteamAccount>
+  </View>
+);

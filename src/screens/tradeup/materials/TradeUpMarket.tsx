@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { useTradeUpSearch } from '@/trade/formulas/search';
+import { findMarketMaterials, type MarketItemType } from '../api';
+import type { SimulatorParams } from '../params';
+import { GridSkeleton, MaterialCard, useGridStyle } from './MaterialCard';
+import { headerRow } from './styles';
+import { useMaterialFilter } from './useMaterialFilter';
+
+const idOf = ({ HashName }: MarketItemType) => HashName;
+
+const sorts = [
+  { key: 'trade_up_filter_hot', Sort: 12, SortType: 2 },
+  { key: 'sale_jiage', Sort: 4, SortType: 1 },
+] as const;
+
+/** The item types on sale. Each opens its listings, of which single ones become materials. */
+export function TradeUpMarket({ params }: { params: SimulatorParams }) {
+  const { formulaId, describe } = params;
+  const t = useTexts();
+  const [sort, setSort] = useState(0);
+  const search = useTradeUpSearch('TradeUpMarket', params);
+  const filter = useMaterialFilter(['GoodsType', 'Property', 'Stickers']);
+  const contentStyle = useGridStyle();
+  const { Sort, SortType } = sorts[sort]!;
+  const list = usePagedList(
+    findMarketMaterials,
+    { ...filter.conditions, Sort, SortType, ...(search.text && { GoodsName: search.text }) },
+    { idOf, pageSize: 50 },
+  );
+  const choices = sorts.map(({ key }, index) => ({ title: t(key), index }));
+  const renderRow = (item: MarketItemType) => (
+    <MaterialCard
+      item={item}
+      price={item.LowestPrice || undefined}
+      onPress={() => Router.push('/TradeUpSKU', { goodsInfo: item, formulaId, describe })}
+    />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={[headerRow, { paddingLeft: 15 }]}>
+        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+        <MenuButton
+          title={choices[sort]!.title}
+          order={SortType}
+          choices={choices}
+          selected={sort}
+          onChoose={({ index }) => setSort(index)}
+        />
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        loading={<GridSkeleton />}
+        empty={<CommonLoadingEmptyView title={search.text ? t('trade_up_search_try_again') : undefined} />}
+        contentStyle={{ ...contentStyle, paddingTop: 8 }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import type { PropertyCondition } from '@/core/api/market';
+import { getGoodsPropertyData } from '@/core/helpers/tags';
+import { useStored } from '@/core/store';
+import { noSelection, type GoodsFilterFields, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { useFormulaInProgress } from '@/trade/formulas/inProgress';
+import { tagOf } from '@/trade/formulas/records';
+
+/** The selection with another rarity, or without any. All other conditions stay. */
+export function withRarity(selection: GoodsFilterSelection, rarity: string): GoodsFilterSelection {
+  const others = selection.property.filter(({ Key }) => Key !== 'Rarity');
+  const chosen: PropertyCondition[] = getGoodsPropertyData(rarity);
+  return {
+    ...selection,
+    property: [...others, ...chosen],
+    selectItemData: chosen.length ? 'Rarity' : selection.selectItemData,
+  };
+}
+
+/** The goods filter of a list of materials. It follows the rarity of the formula in progress, which the user may still change there. */
+export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: readonly Name[]) {
+  const [first] = useFormulaInProgress();
+  const rarity = (first && tagOf(first, 'Rarity')?.Value) ?? '';
+  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === '730');
+  const [followed, follow] = useState(rarity);
+  const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity), selectedGame });
+  if (followed !== rarity) {
+    follow(rarity);
+    filter.choose(withRarity(filter.selection, rarity));
+  }
+  return filter;
+}

@@ -1,0 +1,40 @@
+import type { SearchResultParams } from '@/trade/formulas/search';
+import type { CustomItemType, MarketItemType } from './api';
+
+/** The saved formula that is being changed, if any: its id, which is empty for a new one, and its name. */
+export interface EditedFormula {
+  formulaId?: string;
+  describe?: string;
+}
+
+/** Parameters of "/TradeUpSimulateContainer". */
+export type SimulatorParams = SearchResultParams & EditedFormula;
+
+/** Parameters of "/TradeUpSKU". */
+export interface TradeUpSKUParams extends EditedFormula {
+  goodsInfo: MarketItemType;
+}
+
+/** Parameters of "/TradeUpAdd": rarity and quality of the formula in progress, by name. */
+export interface TradeUpAddParams {
+  category?: string;
+  quality?: string;
+}
+
+/** Parameters of "/TradeUpWearInput". */
+export interface TradeUpWearInputParams {
+  goodsInfo: CustomItemType;
+}
+
+/** Parameters of "/SaveFormulaInput". */
+export interface SaveFormulaParams {
+  /** The name so far. */
+  name?: string;
+  /** Answers whether it was saved; shows itself why not. */
+  saveFormula: (name: string) => Promise<boolean>;
+}
+
+/** Parameters of "/FormulaBuy". */
+export interface FormulaBuyParams {
+  FormulaId: string;
+}

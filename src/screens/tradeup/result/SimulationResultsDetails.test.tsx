@@ -1,0 +1,101 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { simulationRecord } from '@service/trade/formulasRecord';
+import { formulasOf } from '@service/trade/formulas';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import type { CloudReplaceFormula } from '@/core/api/formulas';
+import { renderScreen } from '@/testing/renderScreen';
+import SimulationResultsDetails from './SimulationResultsDetails';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const visit = { world: service.world, user, language: '2', origin: '', headers: {} };
+const [formula] = formulasOf(service.world).values();
+const results = simulationRecord(formula!.materials, visit);
+
+beforeEach(() => {
+  stored.change({ TokenKey: makeToken(user.id), RefreshTokenKey: 'r', ISLOGIN: true, LanguageAutoKey: false });
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  service.before('*', undefined);
+  jest.useRealTimers();
+});
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+describe('a cloud replace', () => {
+  const groups = results.MaterialFromWeaponBoxs!.map((group) => ({
+    ...group,
+    FormulaMaterials: group.FormulaMaterials!.map((material, at) => ({ ...material, MaterialState: at ? 9 : 0 })),
+  }));
+  const open = async (more: CloudReplaceFormula) => {
+    service.before('YunReplace/YunReplaceDetail', () =>
+      reply({
+        YunNum: 'Y1',
+        TotalCost: 30,
+        CapRate: 0.5,
+        MaterialFromWeaponBoxs: groups,
+        ResultFromWeaponBoxs: results.ResultFromWeaponBoxs,
+        ...more,
+      }),
+    );
+    renderScreen(<SimulationResultsDetails />, { params: { type: '6', formulaID: `Y${JSON.stringify(more).length}` } });
+    await pass(500);
+  };
+
+  test('offers its open slots until it has ended', async () => {
+    const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+    await open({ IsEnd: false });
+    expect(screen.getAllByText('已添加').length).toBeGreaterThan(0);
+    fireEvent.press(screen.getByText('待供应'));
+    expect(push).toHaveBeenCalledWith('/FurnaceAddMaterialView', expect.objectContaining({ allowReplace: true }));
+    screen.unmount();
+    await open({ IsEnd: true });
+    expect(screen.queryByText('待供应')).toBeNull();
+    expect(screen.queryByText('供应材料')).toBeNull();
+  });
+
+  test('covers what has come out until its user has looked', async () => {
+    await open({ IsExistsReal: true, ResultEstimateCost: 40, RealResultInfo: results.ResultFromWeaponBoxs });
+    fireEvent.press(screen.getAllByText('查看结果')[0]!);
+    await pass(500);
+    fireEvent.press(screen.getByText('直接查看'));
+    fireEvent.press(screen.getByRole('button', { name: '关闭' }));
+    await pass(500);
+    expect(screen.queryByText('查看结果')).toBeNull();
+  });
+});
+
+describe('a trade-up for real', () => {
+  const open = async () => {
+    renderScreen(<SimulationResultsDetails />, {
+      params: { type: 4, results, isOneClickFurnace: true, stockIds: ['1', '2'] },
+    });
+    fireEvent.press(screen.getByRole('button', { name: '一键汰换' }));
+    fireEvent.press(screen.getByRole('button', { name: '确定' }));
+    await pass(300);
+  };
+
+  test('can be tried again when the game can’t be reached', async () => {
+    service.before('ReplaceDiagnosis/MNOneKeyReplace', () => reply({ Flag: 100 }));
+    await open();
+    await pass(2100);
+    fireEvent.press(screen.getByRole('button', { name: '重试' }));
+    await pass(2500);
+    expect(service.seen.filter(({ path }) => path.includes('MNOneKeyReplace'))).toHaveLength(2);
+    fireEvent.press(screen.getByRole('button', { name: '登录游戏汰换' }));
+    expect(screen.getByRole('button', { name: '一键汰换' })).toBeTruthy();
+  });
+
+  test('isn’t offered again when nobody knows whether it has happened', async () => {
+    service.isLost = true;
+    await open();
+    service.isLost = false;
+    await waitFor(() => expect(screen.getByText(/汰换可能已经完成/)).toBeTruthy());
+    fireEvent.press(screen.getByRole('button', { name: '知道了' }));
+    expect(screen.queryByRole('button', { name: '一键汰换' })).toBeNull();
+  });
+});

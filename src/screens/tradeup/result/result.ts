@@ -1,0 +1,118 @@
+import type { CloudReplaceFormula, RealTradeUpResult, TradeUpFormula, WeaponBoxGroup } from '@/core/api/formulas';
+import { ResultMode } from '@/trade/formulas/params';
+
+/** What the page shows, whichever record it comes from. */
+export interface Result {
+  /** Yuan. */
+  cost?: number | string;
+  /** How likely the costs come back. A fraction. */
+  breakEven?: number;
+  /** What has really come out is worth, in yuan. */
+  value?: number | string;
+  name: string;
+  materials: WeaponBoxGroup[];
+  outcomes: WeaponBoxGroup[];
+  /** The outcomes have really come out. */
+  isReal: boolean;
+  /** What could have come out besides. */
+  simulated: WeaponBoxGroup[];
+  /** "0" in review, "1" passed. */
+  auditStatus?: string;
+  score?: number;
+  advice?: string;
+  /** The number of a cloud replace, and whether nobody can supply it any more. */
+  number?: string;
+  isEnded: boolean;
+}
+
+const nothing = { name: '', simulated: [], isReal: false, isEnded: false };
+
+export const ofFormula = (formula: TradeUpFormula): Result => ({
+  ...nothing,
+  cost: formula.EstimatedCost,
+  breakEven: formula.CapitalPreservationRate,
+  name: formula.FormulaDescribe ?? '',
+  auditStatus: formula.AuditStatus,
+  materials: formula.MaterialFromWeaponBoxs ?? [],
+  outcomes: formula.ResultFromWeaponBoxs ?? [],
+});
+
+export const ofRealTradeUp = (real: RealTradeUpResult): Result => ({
+  ...nothing,
+  cost: real.MaterialPrice,
+  value: real.RealEstimateValue,
+  isReal: true,
+  score: real.OptimizationScore,
+  advice: real.OptimizationMsg,
+  materials: real.replaceBoxs ?? [],
+  outcomes: [
+    {
+      // The record's second name is that of the collection.
+      WeaponBoxName: real.WeaponBoxHashName,
+      WeaponBoxHashName: real.BoxHashName,
+      SimulationResults: [
+        {
+          HashName: real.RealHashName,
+          SPName: real.RealName,
+          GoodsImg: real.RealImg,
+          ReferencePrice: real.RealEstimateValue,
+          OutputProbability: real.RealProbability,
+          Property: real.Property,
+          WearValue: real.RealWear,
+        },
+      ],
+    },
+  ],
+});
+
+export const ofCloudReplace = (cloud: CloudReplaceFormula): Result => {
+  const isReal = !!cloud.IsExistsReal;
+  return {
+    ...nothing,
+    cost: cloud.TotalCost,
+    breakEven: cloud.CapRate,
+    ...(isReal && { value: cloud.ResultEstimateCost }),
+    isReal,
+    number: cloud.YunNum,
+    isEnded: !!cloud.IsEnd,
+    materials: cloud.MaterialFromWeaponBoxs ?? [],
+    outcomes: cloud.ResultFromWeaponBoxs ?? [],
+    simulated: (isReal && cloud.RealResultInfo) || [],
+  };
+};
+
+export type ResultAction = 'save' | 'tradeUp' | 'optimize' | 'edit' | 'publish';
+
+interface State {
+  result: Result;
+  isSaved: boolean;
+  isMySelf: boolean;
+  /** The materials lie in one Steam account, and haven't been traded up yet. */
+  canTradeUp: boolean;
+}
+
+/** Formulas that score no more than this can be improved. */
+const POOR = 7;
+export const canBeOptimized = ({ score }: Result, isMySelf: boolean): boolean =>
+  isMySelf && score !== undefined && score <= POOR;
+
+/** What can be done with a result, the main action last. */
+export function actionsOf(mode: ResultMode, { result, isSaved, isMySelf, canTradeUp }: State): ResultAction[] {
+  const saved: ResultAction[] = ['0', '1'].includes(result.auditStatus ?? '') ? ['edit'] : ['edit', 'publish'];
+  switch (mode) {
+    case ResultMode.own:
+    case ResultMode.detail:
+      return saved;
+    case ResultMode.real:
+      return [
+        ...(canBeOptimized(result, isMySelf) ? (['optimize'] as const) : []),
+        ...(isSaved ? [] : (['save'] as const)),
+      ];
+    case ResultMode.ai:
+      return isSaved ? saved : ['save'];
+    case ResultMode.simulation:
+      return canTradeUp ? ['save', 'tradeUp'] : ['save'];
+    case ResultMode.cloudReplace:
+      return [];
+  }
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import type { ListedFormula } from '@/core/api/formulas';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { generateFormulas, getWishPicture, type Wish } from '../api';
+
+type Phase = 'idle' | 'generating' | 'finishing' | 'done';
+
+/** How long the first phase lasts at least, and the second one. */
+export const [WORKING, FINISHING] = [4000, 1000];
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Has the AI look for formulas. After a failure everything is as it was before, but for the old results. */
+export function useGeneration() {
+  const [phase, setPhase] = useState<Phase>('idle');
+  const [picture, setPicture] = useState('');
+  const [results, setResults] = useState<readonly ListedFormula[]>([]);
+  const start = useAction(async (wish: Wish) => {
+    const { Image } = await callApi(getWishPicture, wish);
+    setPicture(Image);
+    setResults([]);
+    setPhase('generating');
+    try {
+      const [found] = await Promise.all([callApi(generateFormulas, wish), pause(WORKING)]);
+      setPhase('finishing');
+      await pause(FINISHING);
+      setResults(found ?? []);
+      setPhase('done');
+    } catch (error) {
+      setPhase('idle');
+      throw error;
+    }
+  });
+  return { phase, picture, results, start: start.run, isBusy: start.isBusy };
+}

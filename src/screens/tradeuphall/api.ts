@@ -1,0 +1,214 @@
+import { get, post, type Nothing, type Page } from '@/core/contract';
+import type { ListedFormula } from '@/core/api/formulas';
+import type { GoodsProperty } from '@/core/api/market';
+import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
+
+/** Trade-ups exist in CS2 alone, whichever game is selected. */
+export const CS2 = '730';
+
+export interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
+  /** Yuan, as it was typed; empty for any. */
+  EstimatedCost: string;
+  // fractions; 0 for any
+  CapitalPreservationRate: number;
+  SynthesisRate: number;
+  SPName: string;
+  Type: 1;
+  gameId: string;
+  /** The authors' grades; empty for any. */
+  Levels: readonly number[];
+  PageIndex: number;
+  PageSize: number;
+}
+
+export const findFormulas = post<SquareQuery, Page<ListedFormula>>('ReplaceSimulation/FormulaSquareList');
+
+interface Paged {
+  PageIndex: number;
+  PageSize: number;
+}
+
+/** `Type`: 1 the latest first, 2 the most popular. */
+export const getMyFormulas = get<{ SPName: string; Type: 1 | 2; GameId: string } & Paged, Page<ListedFormula>>(
+  'ReplaceSimulation/MyFormulaList',
+);
+
+/** `SortType`: 1 the most popular first, 2 the last collected. */
+export const getCollectedFormulas = get<
+  { SearchValue: string; SortType: 1 | 2; GameId: string } & Paged,
+  Page<ListedFormula>
+>('ReplaceSimulation/MyCollectionFormulaList');
+
+/** What is done with a formula; all of them return whether it was done. */
+type Done<Key extends string = 'formulaID'> = Record<Key, string>;
+
+export const deleteFormula = get<Done, boolean>('ReplaceSimulation/MyFormulaDelete');
+export const cancelPublishing = get<Done, boolean>('ReplaceSimulation/CancelPublishing');
+/** Switches between public and private: sent twice, nothing has changed. */
+export const switchVisibility = get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen');
+export const collectFormula = get<Done, boolean>('ReplaceSimulation/AddMyCollection');
+export const uncollectFormula = get<Done, boolean>('ReplaceSimulation/RemoveMyCollection');
+export const copyFormula = get<{ FormulaID: string; FormulaDescribe: string }, boolean>(
+  'ReplaceSimulation/MyFormulaAddFromSquare',
+);
+export const checkFurnace = get<Done<'formulaId'>, boolean>('Furnace/CreateFurnaceCheck');
+
+/** A real trade-up that somebody has made with a formula. */
+export interface FormulaRealResult {
+  /** The user's picture. */
+  Icon: string;
+  UserName: string;
+  ReplaceTiem: string;
+  Property: GoodsProperty[];
+  RealProbability: number;
+  RealImg: string;
+  RealValue: number;
+}
+
+export const getRealResults = get<Done<'formulaId'>, { PageResult: FormulaRealResult[] | null }>(
+  'ReplaceDiagnosis/RealReplaceResult',
+);
+
+export interface FormulaChangeRecord {
+  UserProfile: string;
+  UserNickName: string;
+  EditRecord: string;
+}
+
+export const getChangeRecords = get<Done, FormulaChangeRecord[]>('ReplaceSimulation/FormulaChangeRecordList');
+
+// a user's page
+
+export const getUserFormulas = get<
+  { UserID: string; SPName?: string; GameId: string; pageIndex: number; PageSize: number },
+  Page<ListedFormula>
+>('ReplaceSimulation/UserHomepageFormulaList');
+
+/** A public real trade-up: what its simulation promised, and what came out. */
+export interface UserRealResult {
+  Id: string;
+  SimulatedProperty: GoodsProperty[];
+  SimulationImg: string;
+  SimulatedProbability: number;
+  SimulatedValue: number;
+  Property: GoodsProperty[];
+  RealImg: string;
+  RealWear: number | string;
+  RealValue: number;
+}
+
+export const getUserResults = get<
+  { userKey: string; searchContent?: string; GameId: string } & Paged,
+  Page<UserRealResult>
+>('ReplaceDiagnosis/GetUserPublicReplaceDiagnosisResult');
+
+// the AI's recommendations
+
+/** A quality or an exterior: its name and the code that is sent. */
+export interface Choice {
+  ResourceName: string;
+  ResourceCode: string;
+}
+
+export const getQualities = get<Nothing, Choice[]>('AIRecommendation/GetOrnamentsTypeEnum');
+export const getExteriors = get<Nothing, Choice[]>('AIRecommendation/GetWeaponAppearanceEnum');
+
+export interface Wish {
+  /** The codes of both. */
+  Quality: string;
+  Exterior: string;
+  /** The item's English name. */
+  SPName: string;
+  /** "0" for any. */
+  WearValue: string;
+}
+
+export const getWishPicture = post<Wish, { Image: string }>('AIRecommendation/GetAIReResultImage');
+export const generateFormulas = post<Wish, ListedFormula[]>('AIRecommendation/StartAIGeneration');
+
+export interface FoundName {
+  GoodsName: string;
+  EnGoodsName: string;
+}
+
+export const searchNames = get<{ SearchValue: string; QualityEnum: string; gameId: string }, FoundName[]>(
+  'Goods/KeyWordSearch2',
+);
+
+// the diagnosis
+
+export interface DiagnosisGrade {
+  /** -1 not rated yet, 0 to 4. */
+  Level: number;
+  Description: string;
+  ReplaceCount: number;
+  // fractions
+  SuccessRate: number;
+  CapitalPreservationRate: number;
+  // yuan
+  TotalProfit: number;
+  TotalCost: number;
+  TotalValue: number;
+}
+
+/** `userid`: another user's grade. */
+export const getGrade = get<{ YearMonth: string; userid?: string }, DiagnosisGrade>('ReplaceDiagnosis/GetLevel');
+
+/** The month's grade as a picture: a data URL. */
+export const getGradePicture = get<{ YearMonth: string }, { Base64: string }>('ReplaceDiagnosis/QueryReplaceLevelView');
+
+export interface DiagnosisCurvePoint {
+  Time: string;
+  Price: number;
+}
+
+/** 1 the last week, 2 a month, 3 half a year. */
+export type Period = 1 | 2 | 3;
+
+export const getIncomeCurve = get<{ TimeType: Period; UserId?: string }, DiagnosisCurvePoint[]>(
+  'ReplaceDiagnosis/QueryReplaceDiagnosisPriceCurve',
+);
+
+export interface DiagnosisRecordMaterial {
+  GoodImg: string;
+  Property: GoodsProperty[] | null;
+}
+
+/** A real trade-up; money in yuan. */
+export interface DiagnosisRecord {
+  ReplaceId: string;
+  MatsPrice: number;
+  Income: number;
+  RecordRealMats: DiagnosisRecordMaterial[] | null;
+  RealGoodImg: string;
+  RealGoodName: string;
+  Property: GoodsProperty[] | null;
+}
+
+export interface DiagnosisDayGroup {
+  /** The day. */
+  ReplaceData: string;
+  IncomeForDay: number;
+  RecordResponseModels: DiagnosisRecord[] | null;
+}
+
+/** 1 and 2 by price, 3 and 4 by time; the odd ones ascending. */
+export type RecordSort = 1 | 2 | 3 | 4;
+
+interface RecordsQuery {
+  Type: 0;
+  SortType: RecordSort;
+  PageSize: number;
+  PageIndex?: number;
+  UserId?: string;
+}
+
+/** Days with their trade-ups; `TotalRecord` counts the days. */
+export const getDiagnosisRecords = get<RecordsQuery, Page<DiagnosisDayGroup>>(
+  'ReplaceDiagnosis/QueryReplaceDiagnosisRecordPageNew',
+);
+
+/** The server counts the real trade-ups again. `getUpdateState` says when it is done. */
+export const updateDiagnosis = get<Nothing, boolean>('ReplaceDiagnosis/UpdateReplaceData');
+/** `FetchStatus`: 0 while it goes on. */
+export const getUpdateState = get<Nothing, { FetchStatus?: number }>('ReplaceDiagnosis/GetProcessByRedis');

@@ -1,0 +1,205 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Info from 'lucide-react-native/icons/info';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { Segments } from '@/components/buttons/Segments';
+import { Touchable } from '@/components/buttons/Touchable';
+import { MonthFilter } from '@/components/forms/MonthFilter';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getCurDateWithOutDay } from '@/core/helpers/time';
+import { refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ResultMode } from '@/trade/formulas/params';
+import { carryOut } from '@/trade/payment/movements';
+import { getDiagnosisRecords, getGrade, getIncomeCurve, updateDiagnosis, type Period } from '../api';
+import { DiagnosisItemSon } from './cells';
+import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
+import { Figures, Grade } from './Grade';
+import { IncomeCurveView, periods } from './IncomeCurveView';
+
+export interface DiagnosisProps {
+  /** Another user; without them the diagnosis is the viewer's own. */
+  userId?: string;
+  userName?: string;
+  userImg?: string;
+}
+
+const PREVIEW = 5;
+
+function Section({ title, children }: { title: string; children?: ReactNode }) {
+  return (
+    <View style={styles.section}>
+      <AppText size="large" bold accessibilityRole="header">
+        {title}
+      </AppText>
+      {children}
+    </View>
+  );
+}
+
+/** How a user's real trade-ups went: the month's grade and figures, the income over time and the latest results. */
+export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const viewer = useStored('USERINFO')?.UserId;
+  const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
+  const [period, setPeriod] = useState<Period>(1);
+  const [dialog, setDialog] = useState<'update' | 'explain' | 'progress'>();
+  const isMySelf = !userId || userId === viewer;
+
+  const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) }, { keep: true });
+  const records = useApiQuery(getDiagnosisRecords, {
+    Type: 0,
+    SortType: 4,
+    PageSize: PREVIEW,
+    ...(userId && { UserId: userId }),
+  });
+  const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
+
+  const update = useAction(async () => {
+    setDialog(undefined);
+    await carryOut(updateDiagnosis);
+    setDialog('progress');
+  });
+  const close = () => setDialog(undefined);
+
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.top}>
+        {userId ? (
+          <View style={styles.user}>
+            <Avatar address={userImg} size={30} />
+            <AppText size="large" numberOfLines={1} style={styles.shrinks}>
+              {userName}
+            </AppText>
+          </View>
+        ) : (
+          <MonthFilter month={month} onChange={setMonth} title={t('trade_up_select_date')} />
+        )}
+        {userId ? (
+          <MonthFilter month={month} onChange={setMonth} title={t('trade_up_select_date')} />
+        ) : (
+          <Touchable disabled={update.isBusy} onPress={() => setDialog('update')} style={styles.update}>
+            <RefreshCw size={14} color={colours.ThemeColor} />
+            <AppText size={13} tone="theme">
+              {t('trade_up_updata')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+      {grade.failure ? (
+        <FailedView failure={grade.failure} onRetry={() => void grade.refresh()} />
+      ) : (
+        <Grade
+          grade={grade.data}
+          onPress={isMySelf ? () => Router.push('/DiagnosisGradeImage', { yearMonth: month }) : undefined}
+        />
+      )}
+
+      <Section title={t('trade_up_data')}>
+        <ClickImageView
+          icon={Info}
+          label={t('trade_up_updata_tip')}
+          size={16}
+          tintColor={colours.LightGrayTitleColor}
+          onPress={() => setDialog('explain')}
+        />
+      </Section>
+      <Figures grade={grade.data} />
+
+      <Section title={t('income_way')} />
+      <View style={styles.periods}>
+        <Segments
+          titles={periods.map((title) => t(title))}
+          index={period - 1}
+          onChange={(index) => setPeriod((index + 1) as Period)}
+        />
+      </View>
+      <IncomeCurveView period={period} userId={userId} />
+
+      <Section title={t('trade_up_result_show')}>
+        <View style={styles.grows} />
+        <Touchable
+          onPress={() => Router.push('/DiagnosisList', { comeType: userId ? 2 : 1, userId })}
+          style={styles.all}
+        >
+          <AppText size={13} tone="light">
+            {t('check_all')}
+          </AppText>
+          <ChevronRight size={15} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      </Section>
+      {records.failure ? (
+        <FailedView failure={records.failure} onRetry={() => void records.refresh()} />
+      ) : records.isLoading ? (
+        <LoadingView />
+      ) : latest?.length ? (
+        latest.map((record) => (
+          <DiagnosisItemSon
+            key={record.ReplaceId}
+            item={record}
+            onSonItemClick={({ ReplaceId }) =>
+              Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
+            }
+          />
+        ))
+      ) : (
+        <CommonLoadingEmptyView title={t('trade_up_no_results')} />
+      )}
+
+      <CommonAlert
+        visible={dialog === 'update'}
+        title={t('trade_up_statistics')}
+        message={t('trade_up_statistics_tip')}
+        cancel={t('cancel')}
+        cancelClick={close}
+        closeClick={close}
+        sure={t('trade_up_continue')}
+        sureClick={() => void update.run()}
+      />
+      <CommonAlert
+        visible={dialog === 'explain'}
+        message={t('trade_up_updata_tip')}
+        closeClick={close}
+        sure={t('trade_up_got_it')}
+        sureClick={close}
+      />
+      {dialog === 'progress' && (
+        <DiagnosisLoadingDiaolg
+          sureBack={(isDone) => {
+            close();
+            if (isDone) for (const call of [getGrade, getIncomeCurve, getDiagnosisRecords]) void refetch(call);
+          }}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: space.xl },
+  top: {
+    height: 44,
+    paddingHorizontal: 15,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  user: { flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  shrinks: { flexShrink: 1 },
+  update: { height: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
+  section: { minHeight: 48, paddingLeft: 15, paddingRight: space.s, flexDirection: 'row', alignItems: 'center' },
+  periods: { paddingHorizontal: 15, paddingBottom: space.s },
+  grows: { flex: 1 },
+  all: { height: 40, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { Segments } from '@/components/buttons/Segments';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { space } from '@/core/theme/design';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { ResultMode } from '@/trade/formulas/params';
+import { getDiagnosisRecords, type DiagnosisDayGroup, type Period, type RecordSort } from '../api';
+import { openHelp } from '../help';
+import { DiagnosisItemViewNew } from './cells';
+import { IncomeCurveView, periods } from './IncomeCurveView';
+
+export interface DiagnosisListParams {
+  /** 1 the user's own, 2 those of `userId`. */
+  comeType?: 1 | 2;
+  userId?: string;
+}
+
+const sorts: readonly TextKey[] = [
+  'trade_up_price_up',
+  'trade_up_price_down',
+  'trade_up_time_up',
+  'trade_up_time_down',
+];
+
+const idOfDay = ({ ReplaceData }: DiagnosisDayGroup) => ReplaceData;
+
+/** All real trade-ups of a user, day by day, below their income. */
+export default function DiagnosisList() {
+  const { comeType = 1, userId = '' } = useParams('/DiagnosisList') ?? {};
+  const t = useTexts();
+  const viewer = useStored('USERINFO')?.UserId;
+  const [period, setPeriod] = useState<Period>(1);
+  const [sort, setSort] = useState<RecordSort>(4);
+  const UserId = comeType === 2 ? userId : undefined;
+  const isMySelf = !UserId || UserId === viewer;
+  const list = usePagedList(
+    getDiagnosisRecords,
+    { Type: 0, SortType: sort, ...(UserId && { UserId }) },
+    { idOf: idOfDay, pageSize: 7 },
+  );
+  useHeader({ right: <HeaderButton label={t('setting_help_document')} icon={CircleHelp} onPress={openHelp} /> });
+
+  const renderRow = (item: DiagnosisDayGroup) => (
+    <DiagnosisItemViewNew
+      item={item}
+      onItemClick={({ ReplaceId }) =>
+        Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
+      }
+    />
+  );
+  const choices = sorts.map((title, index) => ({ title: t(title), value: (index + 1) as RecordSort }));
+  const header = (
+    <View>
+      <AppText size="large" bold accessibilityRole="header" style={styles.title}>
+        {t('income_way')}
+      </AppText>
+      <View style={styles.periods}>
+        <Segments
+          titles={periods.map((title) => t(title))}
+          index={period - 1}
+          onChange={(index) => setPeriod((index + 1) as Period)}
+        />
+      </View>
+      <IncomeCurveView period={period} userId={UserId} />
+      <View style={styles.results}>
+        <AppText size="large" bold accessibilityRole="header">
+          {t('trade_up_result_show')}
+        </AppText>
+        <MenuButton
+          title={choices[sort - 1]!.title}
+          choices={choices}
+          selected={sort - 1}
+          onChoose={({ value }) => setSort(value)}
+        />
+      </View>
+    </View>
+  );
+  return (
+    <PagedList
+      list={list}
+      idOf={idOfDay}
+      renderRow={renderRow}
+      header={header}
+      empty={<CommonLoadingEmptyView title={t('trade_up_no_results')} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: 15, lineHeight: 48 },
+  periods: { paddingHorizontal: 15, paddingBottom: space.s },
+  results: {
+    height: 48,
+    paddingLeft: 15,
+    paddingRight: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

@@ -1,0 +1,201 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import Ellipsis from 'lucide-react-native/icons/ellipsis';
+import Heart from 'lucide-react-native/icons/heart';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
+import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
+import { reportFormula } from '@/core/api/reports';
+import { emit } from '@/core/events';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { topBarHeight } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needLogin } from '@/trade/actions/checks';
+import { CollectionBlock } from '@/trade/formulas/CollectionBlock';
+import { editFormula } from '@/trade/formulas/inProgress';
+import { allMaterials, groupHashName } from '@/trade/formulas/records';
+import { Section } from '@/trade/formulas/Section';
+import { carryOut } from '@/trade/payment/movements';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { collectFormula, copyFormula, CS2, getChangeRecords, getRealResults, uncollectFormula } from '../api';
+import { setVisibility } from '../visibility';
+import { ChangeRecords, RealResults, RecipeHeader } from './parts';
+
+/** The server's codes for a formula that doesn't exist: a refusal, or an empty response. */
+const isGone = (code: number | string | undefined) => code === 'empty' || Number(code) === 3002;
+
+/** A saved formula: the user's own, or one that others can collect, copy and report. */
+export default function RecipeDetails() {
+  const { FormulaID, canPublishPurchase = false, isShowBottom = true } = useParams('/RecipeDetails');
+  const formulaID = String(FormulaID);
+  const t = useTexts();
+  const colours = useColours();
+  const screen = useScreenKey();
+  const [open, setOpen] = useState<'menu' | 'share' | 'report'>();
+  const close = () => setOpen(undefined);
+
+  const key = { FormulaID: formulaID, GameId: CS2 };
+  const { data: formula, failure, refresh } = useApiQuery(getFormula, key);
+  const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true }).data?.PageResult ?? [];
+  const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] }).data ?? [];
+  const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
+
+  const hasGone = isGone(failure?.code);
+  useEffect(() => {
+    if (!hasGone) return;
+    ToastUtil.showText(t('trade_up_formula_gone'));
+    emit('RefreshFormulaSquare', '');
+    Router.close(screen);
+  }, [hasGone, screen, t]);
+
+  const collect = useAction(async (isCollected: boolean) => {
+    needLogin();
+    await carryOut(isCollected ? uncollectFormula : collectFormula, { formulaID });
+    edit({ IsCollection: !isCollected });
+    ToastUtil.showText(t(isCollected ? 'trade_up_uncollected' : 'trade_up_collected'));
+    emit('RefreshMyFormulaCollect');
+  });
+  const hide = useAction(async () => {
+    await setVisibility(formulaID, false);
+    edit({ IsPublicStatus: false });
+    ToastUtil.showText(t('trade_make_private_tip'));
+    emit('RefreshMyFormula');
+  });
+  const copy = useAction(async (FormulaDescribe: string) => {
+    await carryOut(copyFormula, { FormulaID: formulaID, FormulaDescribe });
+    ToastUtil.showText(t('save_formula_tip'));
+    emit('RefreshMyFormula');
+  });
+
+  const isOwn = !!formula?.IsSelf;
+  const isCollected = !!formula?.IsCollection;
+  useHeader({
+    right: formula ? (
+      <View style={{ flexDirection: 'row' }}>
+        {!isOwn && (
+          <Touchable
+            label={t(isCollected ? 'trade_up_uncollect_formula' : 'trade_up_collect_formula')}
+            disabled={collect.isBusy}
+            hitSlop={0}
+            onPress={() => void collect.run(isCollected)}
+            style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+          >
+            <Heart
+              size={21}
+              color={isCollected ? CommonE6432D : colours.MainTitleColor}
+              fill={isCollected ? CommonE6432D : 'transparent'}
+            />
+          </Touchable>
+        )}
+        <HeaderButton label={t('trade_up_more_options')} icon={Ellipsis} onPress={() => setOpen('menu')} />
+      </View>
+    ) : null,
+  });
+
+  if (!formula)
+    return failure && !hasGone ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+
+  const options = [
+    ...(isOwn
+      ? []
+      : [
+          {
+            title: t('sy_save'),
+            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy.run })),
+          },
+        ]),
+    { title: t('share'), act: () => setOpen('share') },
+    ...(isOwn ? [] : [{ title: t('sy_report'), act: () => Router.whenSignedIn(() => setOpen('report')) }]),
+  ];
+  const { length } = allMaterials(formula.MaterialFromWeaponBoxs);
+  const isPublic = !!formula.IsPublicStatus;
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
+        <RecipeHeader formula={formula} />
+        <Section
+          isOpenFirst
+          title={`${t('materials')} ${length}/${length}`}
+          note={`${t('estimated_cost')}${RMB}${formula.EstimatedCost ?? ''}`}
+        >
+          {formula.MaterialFromWeaponBoxs?.map((group) => (
+            <CollectionBlock
+              key={groupHashName(group)}
+              group={group}
+              requestFor={canPublishPurchase ? formulaID : undefined}
+            />
+          ))}
+        </Section>
+        <Section isOpenFirst title={t('simulated_result')}>
+          {formula.ResultFromWeaponBoxs?.map((group) => (
+            <CollectionBlock key={groupHashName(group)} group={group} isOutcome />
+          ))}
+        </Section>
+        {/* Opens by itself once there are any. */}
+        <Section
+          key={results.length ? 'some' : 'none'}
+          isOpenFirst={!!results.length}
+          title={t('simulated_result_display')}
+        >
+          <RealResults results={results} />
+        </Section>
+        <Section title={t('amendant_record')}>
+          <ChangeRecords records={changes} />
+        </Section>
+      </ScrollView>
+      {isOwn && isShowBottom && (
+        <BottomBar>
+          <Button
+            title={t('trade_make_private')}
+            isMain={false}
+            isBusy={hide.isBusy}
+            onPress={() => (isPublic ? void hide.run() : ToastUtil.showText(t('trade_make_private_tip')))}
+            titleStyle={{ color: isPublic ? colours.MainTitleColor : colours.LightGrayTitleColor }}
+            style={{ flex: 1 }}
+          />
+          <Button
+            title={t('trade_edit')}
+            onPress={() => editFormula(formula.MaterialFromWeaponBoxs, formulaID, formula.FormulaDescribe)}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      )}
+      <PopupView
+        visible={open === 'menu'}
+        options={options.map(({ title }) => title)}
+        style={{ width: 130 }}
+        showNoticeY={topBarHeight}
+        showNoticeX={12}
+        arrowPosition={ArrowPosition.TopRight}
+        closePopup={close}
+        onTapOption={(_title, index) => {
+          close();
+          options[index]?.act();
+        }}
+      />
+      <ShareGoodsModal
+        visible={open === 'share'}
+        codeType={6}
+        codeWord={formulaID}
+        goodsName={formula.FormulaDescribe}
+        imgUrl={formula.MaxResultImg}
+        tapClose={close}
+      />
+      <ReportRecipeDetailAlert
+        visible={open === 'report'}
+        closeClick={close}
+        sendReport={(ReportType, ReportDesscribe) => callApi(reportFormula, { formulaID, ReportType, ReportDesscribe })}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,158 @@
+import { StyleSheet, View } from 'react-native';
+import Flame from 'lucide-react-native/icons/flame';
+import PackageX from 'lucide-react-native/icons/package-x';
+import { Touchable } from '@/components/buttons/Touchable';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { useCardWidth } from '@/components/goods/GoodsCard';
+import { tileHeight } from '@/components/goods/Tile';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import type { ListedFormula } from '@/core/api/formulas';
+import { accMul } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours, useIsDark } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { GradeBadge } from '@/trade/formulas/GradeBadge';
+import { percentage } from '@/trade/formulas/records';
+
+interface FormulaGridItemProps {
+  item: ListedFormula;
+  onTapGoodsItem: (item: ListedFormula) => void;
+}
+
+/** Behind the orange figure; on a dark picture a light band would swallow it. */
+const band = (tone: string) => gradient(`linear-gradient(90deg, rgba(${tone}, 0), rgba(${tone}, 0.4) 48%)`);
+const [lightBand, darkBand] = [band('255, 255, 255'), band('0, 0, 0')];
+
+/** Over the picture: how popular the formula is, and who has made it. */
+function Author({ item }: { item: ListedFormula }) {
+  const isDark = useIsDark();
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={styles.author}>
+      <View
+        style={[styles.hot, isDark ? darkBand : lightBand]}
+        accessible
+        accessibilityLabel={t('trade_up_hot_count', { count: item.Hot ?? 0 })}
+      >
+        <Flame size={10} color={colours.PriceColor} fill={colours.PriceColor} />
+        <AppText size="tiny" tone="price" style={tabularNums}>
+          {item.Hot ?? 0}
+        </AppText>
+      </View>
+      <View style={styles.strip}>
+        <Avatar address={item.UserProfile} size={16} />
+        <AppText size="tiny" colour="rgba(255, 255, 255, 0.8)" numberOfLines={1} style={styles.grows}>
+          {item.UserNickName}
+        </AppText>
+        <GradeBadge level={item.Level} size={16} />
+      </View>
+    </View>
+  );
+}
+
+function Gone({ width }: { width: number }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={[styles.gone, { height: tileHeight(width), backgroundColor: colours.TagBackGroundColor }]}>
+      <View style={styles.goneText}>
+        <PackageX size={24} strokeWidth={1.5} color={colours.LightGrayTitleColor} />
+        <AppText size="small" tone="light" align="center" numberOfLines={1}>
+          {t('trade_up_expired')}
+        </AppText>
+      </View>
+      <View style={[styles.remove, { backgroundColor: colours.PlateGrayColor }]}>
+        <AppText size="small" colour={CommonE6432D}>
+          {t('sy_delete')}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+/** A formula in the square or among the collected ones, two in a row. One that is gone offers to remove itself. */
+export function FormulaGridItem({ item, onTapGoodsItem }: FormulaGridItemProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useCardWidth();
+  const isGone = !!item.FormulaListStatus;
+  return (
+    <Touchable
+      onPress={() => onTapGoodsItem(item)}
+      throttleTime={1000}
+      hitSlop={0}
+      pressedOpacity={0.8}
+      style={[styles.card, { width, backgroundColor: colours.ItemBackGroundColor }]}
+    >
+      {isGone ? (
+        <Gone width={width} />
+      ) : (
+        <CommonSKUImg
+          width={width}
+          propertyList={item.Property}
+          goodsPic={item.Icon}
+          probability={accMul(item.SynthesisRate, 100)}
+          child={<Author item={item} />}
+        />
+      )}
+      <View style={[styles.facts, isGone && { opacity: 0.4 }]}>
+        <AppText size="tiny" tone="price" numberOfLines={1} style={tabularNums}>
+          {t('trade_up_highest_return')}
+          <AppText size={13} bold tone="price">
+            {` ${RMB}${item.SimulateMaxPrice ?? ''}`}
+          </AppText>
+        </AppText>
+        <AppText size="tiny" tone="sub" numberOfLines={1} style={tabularNums}>
+          {t('trade_up_material_cost')}
+          <AppText size="small" tone="sub">
+            {` ${RMB}${item.EstimatedCost ?? ''}`}
+          </AppText>
+        </AppText>
+        <View style={styles.last}>
+          <AppText size="tiny" tone="sub" numberOfLines={1} style={tabularNums}>
+            {`${t('trade_up_break_even_rate')}: `}
+            <AppText size="tiny" tone="theme">
+              {percentage(item.CapitalPreservationRate)}
+            </AppText>
+          </AppText>
+          <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, styles.time]}>
+            {item.PublishTime ?? item.ShowTime}
+          </AppText>
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: corner.m, overflow: 'hidden' },
+  author: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  hot: {
+    alignSelf: 'flex-end',
+    height: 14,
+    paddingLeft: space.m,
+    paddingRight: space.xs,
+    gap: 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  strip: {
+    height: 20,
+    paddingHorizontal: space.xs,
+    gap: space.xs,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  grows: { flex: 1 },
+  gone: { justifyContent: 'space-between' },
+  goneText: { flex: 1, gap: space.xs, alignItems: 'center', justifyContent: 'center' },
+  remove: { height: 25, alignItems: 'center', justifyContent: 'center' },
+  facts: { padding: space.s, gap: 3 },
+  last: { gap: space.xs, flexDirection: 'row', justifyContent: 'space-between' },
+  time: { flexShrink: 1 },
+});

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { firstGame } from '@/core/account/games';
+import type { ListedFormula } from '@/core/api/formulas';
+import { useEvent } from '@/core/events';
+import { accDiv } from '@/core/helpers/money';
+import { usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { CS2, findFormulas } from '../api';
+import { formulaCell, FormulaGridSkeleton, grid, idOfFormula } from './grid';
+import { hasLimits, noLimits } from './limits';
+import { SelectHeader } from './SelectHeader';
+
+const open = ({ FormulaID }: ListedFormula) => Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true });
+const renderRow = formulaCell(open);
+
+const rate = (percent: string) => accDiv(percent || 0, 100);
+
+/** The formulas that users have published. */
+export function FormulaSquare() {
+  const t = useTexts();
+  const [word, setWord] = useState('');
+  const [limits, setLimits] = useState(noLimits);
+  const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers'], { selectedGame: firstGame });
+  const list = usePagedList(
+    findFormulas,
+    {
+      EstimatedCost: limits.cost,
+      CapitalPreservationRate: rate(limits.breakRate),
+      SynthesisRate: rate(limits.synthRate),
+      SPName: word,
+      Type: 1,
+      gameId: CS2,
+      GoodsType: [],
+      Property: [],
+      Stickers: [],
+      Levels: limits.levels,
+      ...filter.conditions,
+    },
+    { idOf: idOfFormula },
+  );
+  useEvent('FormulaSquareSearch', setWord);
+
+  const isFiltered = !!word || hasLimits(limits) || filter.isOn;
+  return (
+    <View style={{ flex: 1 }}>
+      <SelectHeader
+        scope="配方广场"
+        word={word}
+        onClear={() => setWord('')}
+        limits={limits}
+        onLimits={setLimits}
+        showLevel
+      >
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </SelectHeader>
+      <PagedList
+        list={list}
+        idOf={idOfFormula}
+        columns={2}
+        renderRow={renderRow}
+        loading={<FormulaGridSkeleton />}
+        empty={<CommonLoadingEmptyView title={isFiltered ? t('trade_up_no_fit') : undefined} />}
+        contentStyle={grid}
+      />
+      <NewFormulaButton />
+    </View>
+  );
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import type { ListedFormula } from '@/core/api/formulas';
+import { useEvent } from '@/core/events';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
+import { CS2, getCollectedFormulas, uncollectFormula } from '../api';
+import { carryOut } from '@/trade/payment/movements';
+import { formulaCell, FormulaGridSkeleton, grid, idOfFormula } from './grid';
+import { TradeUpSearchView } from './TradeUpSearchView';
+
+type Sort = 1 | 2;
+
+/** The formulas of others that the user has collected. A tap on one that is gone removes it. */
+export function MyCollectionList() {
+  const t = useTexts();
+  const [word, setWord] = useState('');
+  const [sort, setSort] = useState<Sort>(2);
+  const list = usePagedList(
+    getCollectedFormulas,
+    { SearchValue: word, SortType: sort, GameId: CS2 },
+    { idOf: idOfFormula },
+  );
+  useEvent('MyClolltionFormulaSearch', setWord);
+  useEvent('RefreshMyFormulaCollect', () => void list.refresh({ quiet: true }));
+
+  const remove = useAction(async (formulaID: string) => {
+    await carryOut(uncollectFormula, { formulaID });
+    list.edit(formulaID, null);
+  });
+  const tap = (item: ListedFormula) => {
+    if (item.FormulaListStatus) void remove.run(item.FormulaID);
+    else Router.push('/RecipeDetails', { FormulaID: item.FormulaID, canPublishPurchase: true });
+  };
+
+  const sorts: { title: string; value: Sort }[] = [
+    { title: t('trade_up_hot'), value: 1 },
+    { title: t('trade_up_collect'), value: 2 },
+  ];
+  const selected = sorts.findIndex(({ value }) => value === sort);
+  return (
+    <View style={{ flex: 1 }}>
+      <TradeUpSearchView scope="我的收藏" word={word} onClear={() => setWord('')}>
+        <MenuButton
+          title={sorts[selected]!.title}
+          choices={sorts}
+          selected={selected}
+          onChoose={({ value }) => setSort(value)}
+        />
+      </TradeUpSearchView>
+      <PagedList
+        list={list}
+        idOf={idOfFormula}
+        columns={2}
+        renderRow={formulaCell(tap)}
+        loading={<FormulaGridSkeleton />}
+        empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')} />}
+        endTip={t('trade_up_no_more_collect')}
+        contentStyle={grid}
+      />
+      <NewFormulaButton />
+    </View>
+  );
+}

@@ -1,0 +1,174 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { MenuButton } from '@/components/buttons/MenuButton';
+import { PagedList } from '@/components/lists/PagedList';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { FormulaStatus, getFormula, publishFormula, type ListedFormula } from '@/core/api/formulas';
+import { emit, useEvent } from '@/core/events';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { usePagedList } from '@/core/net/queries';
+import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
+import { editFormula } from '@/trade/formulas/inProgress';
+import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
+import { ResultMode } from '@/trade/formulas/params';
+import { atWork } from '@/trade/links/atWork';
+import { carryOut } from '@/trade/payment/movements';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { cancelPublishing, CS2, deleteFormula, getMyFormulas } from '../api';
+import { setVisibility } from '../visibility';
+import { FormulaItemView } from './FormulaItemView';
+import { FormulaRowsSkeleton, idOfFormula } from './grid';
+import { stageOf, type Step } from './status';
+import { TradeUpSearchView } from './TradeUpSearchView';
+import { useFurnace } from './useFurnace';
+
+type Sort = 1 | 2;
+
+const open = ({ FormulaID }: ListedFormula) =>
+  Router.push('/SimulationResultsDetails', { type: ResultMode.own, formulaID: FormulaID, canPublishPurchase: true });
+
+const edit = ({ FormulaID }: ListedFormula) =>
+  atWork(async () => {
+    const formula = await unlessLeft(callApi(getFormula, { FormulaID, GameId: CS2 }));
+    if (!formula) throw emptyResponse();
+    editFormula(formula.MaterialFromWeaponBoxs, FormulaID, formula.FormulaDescribe);
+  });
+
+/** The user's own formulas. Each row hides buttons that lead it into the square, and out of it. */
+export function MyFormulaList() {
+  const t = useTexts();
+  const colours = useColours();
+  const [word, setWord] = useState('');
+  const [sort, setSort] = useState<Sort>(1);
+  const [opened, setOpened] = useState<string>();
+  const [shared, setShared] = useState<ListedFormula>();
+  const [question, setQuestion] = useState<{ title: TextKey; goOn: () => void }>();
+  const furnace = useFurnace();
+  const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
+  useEvent('MyFormulaSearch', setWord);
+  useEvent('RefreshMyFormula', () => void list.refresh({ quiet: true, inPlace: true }));
+
+  const remove = ({ FormulaID: formulaID }: ListedFormula) =>
+    atWork(async () => {
+      await carryOut(deleteFormula, { formulaID });
+      list.edit(formulaID, null);
+      emit('RefreshFormulaSquare', '');
+    });
+  const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
+    edit,
+    publish: ({ FormulaID: formulaID }) =>
+      atWork(async () => {
+        await carryOut(publishFormula, { formulaID });
+        list.edit(formulaID, { FormulaStatus: FormulaStatus.inReview });
+      }),
+    withdraw: ({ FormulaID: formulaID }) =>
+      atWork(async () => {
+        await carryOut(cancelPublishing, { formulaID });
+        list.edit(formulaID, { FormulaStatus: FormulaStatus.withdrawn });
+      }),
+    switch: ({ FormulaID, IsPublicStatus }) =>
+      atWork(async () => {
+        await setVisibility(FormulaID, !IsPublicStatus);
+        list.edit(FormulaID, { IsPublicStatus: !IsPublicStatus });
+      }),
+  };
+  /** Asks first where there is something to ask. */
+  const ask = (title: TextKey | undefined, goOn: () => void) => (title ? setQuestion({ title, goOn }) : goOn());
+
+  const renderRow = (item: ListedFormula) => {
+    const stage = stageOf(item);
+    const closing = (act: (item: ListedFormula) => unknown) => () => {
+      setOpened(undefined);
+      void act(item);
+    };
+    return (
+      <SwipeRow
+        isOpen={opened === item.FormulaID}
+        onChange={(isOpen) => setOpened((now) => (isOpen ? item.FormulaID : now === item.FormulaID ? undefined : now))}
+        actions={[
+          {
+            label: t('buy'),
+            colour: colours.ThemeColor,
+            onPress: closing(({ FormulaID }) => Router.push('/FormulaBuy', { FormulaId: FormulaID })),
+          },
+          { label: t('share'), colour: CommonF08E17, onPress: closing(setShared) },
+          ...(stage && !item.NoWear
+            ? [{ label: t(stage.button), colour: '#359B13', onPress: closing(steps[stage.step]) }]
+            : []),
+          {
+            label: t('sy_delete'),
+            colour: CommonE6432D,
+            onPress: closing(() => ask(stage?.deleteTip, () => void remove(item))),
+          },
+        ]}
+      >
+        <FormulaItemView
+          item={item}
+          onItemClick={closing(open)}
+          editClick={closing(() => ask(stage?.editTip, () => void edit(item)))}
+          createFurnace={closing(furnace.start)}
+          createBountyFurnace={closing(({ FormulaID }) =>
+            Router.push('/CreateBountyFurnaceView', { formulaID: FormulaID }),
+          )}
+          onMore={() => setOpened(opened === item.FormulaID ? undefined : item.FormulaID)}
+        />
+      </SwipeRow>
+    );
+  };
+
+  const sorts: { title: string; value: Sort }[] = [
+    { title: t('sy_default'), value: 1 },
+    { title: t('trade_up_hot'), value: 2 },
+  ];
+  return (
+    <View style={{ flex: 1 }}>
+      <TradeUpSearchView scope="我的配方" word={word} onClear={() => setWord('')}>
+        <MenuButton
+          title={sorts[sort - 1]!.title}
+          choices={sorts}
+          selected={sort - 1}
+          onChoose={({ value }) => setSort(value)}
+        />
+      </TradeUpSearchView>
+      <PagedList
+        list={list}
+        idOf={idOfFormula}
+        renderRow={renderRow}
+        loading={<FormulaRowsSkeleton />}
+        empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_own')} />}
+        endTip={t('trade_up_no_more_formula')}
+        contentStyle={{ paddingBottom: NEW_FORMULA_ROOM }}
+      />
+      <NewFormulaButton />
+      {furnace.dialog}
+      {shared && (
+        <ShareGoodsModal
+          visible
+          codeType={6}
+          codeWord={shared.FormulaID}
+          goodsName={shared.FormulaDescription}
+          imgUrl={shared.Icon}
+          tapClose={() => setShared(undefined)}
+        />
+      )}
+      {question && (
+        <CommonAlert
+          visible
+          title={t(question.title)}
+          cancel={t('cancel')}
+          cancelClick={() => setQuestion(undefined)}
+          closeClick={() => setQuestion(undefined)}
+          sureClick={() => {
+            setQuestion(undefined);
+            question.goOn();
+          }}
+        />
+      )}
+    </View>
+  );
+}

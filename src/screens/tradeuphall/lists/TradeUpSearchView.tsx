@@ -1,0 +1,77 @@
+import type { ReactNode, Ref } from 'react';
+import { View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import type { SearchScope } from '@/core/searchHistory';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+
+export const HEADER_HEIGHT = 48;
+
+interface TradeUpSearchViewProps {
+  /** Names the list to the search page, which returns the word by the list's event. */
+  scope: SearchScope;
+  word: string;
+  onClear: () => void;
+  /** The sort or filter controls, at the end of the row. */
+  children?: ReactNode;
+}
+
+/** The row above each of the hall's lists: its search, its sort and its filters. */
+export function TradeUpSearchView({ scope, word, onClear, children }: TradeUpSearchViewProps) {
+  const t = useTexts();
+  return (
+    <View
+      style={{
+        height: HEADER_HEIGHT,
+        paddingLeft: 15,
+        paddingRight: space.s,
+        gap: space.xs,
+        flexDirection: 'row',
+        alignItems: 'center',
+      }}
+    >
+      <SearchButton
+        text={word}
+        placeholder={t('sy_input_key')}
+        onPress={() => Router.push('/PublicSearch', { userName: scope, searchName: word })}
+        onClear={onClear}
+      />
+      {children}
+    </View>
+  );
+}
+
+interface SelectButtonProps {
+  isOpen: boolean;
+  /** A condition is set. */
+  isOn: boolean;
+  onPress: () => void;
+  ref?: Ref<View>;
+}
+
+/** Opens the sheet with the conditions of formulas. */
+export function SelectButton({ isOpen, isOn, onPress, ref }: SelectButtonProps) {
+  const t = useTexts();
+  const colours = useColours();
+  const Arrow = isOpen ? ChevronUp : ChevronDown;
+  return (
+    <Touchable
+      ref={ref}
+      kind="plain"
+      accessibilityState={{ selected: isOn, expanded: isOpen }}
+      onPress={onPress}
+      style={{ height: 40, paddingHorizontal: 6, gap: 2, flexDirection: 'row', alignItems: 'center' }}
+    >
+      <AppText size={13} bold={isOn} tone={isOn ? 'theme' : 'main'}>
+        {t('screen')}
+      </AppText>
+      <Arrow size={14} strokeWidth={2.6} color={isOn ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import type { ListedFormula } from '@/core/api/formulas';
+import { getTip } from '@/core/api/tips';
+import { callApi, Failure } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { TipDialog } from '@/trade/formulas/TipDialog';
+import { atWork } from '@/trade/links/atWork';
+import { carryOut } from '@/trade/payment/movements';
+import { checkFurnace } from '../api';
+
+/** The explanation of furnaces, and the code of an explanation that doesn't exist. */
+const [TIP, NO_TIP] = [18, 3002];
+
+const create = async (formulaID: string) => {
+  await unlessLeft(carryOut(checkFurnace, { formulaId: formulaID }));
+  Router.push('/CreateFurnaceView', { formulaID });
+};
+
+/** Opens a furnace from one of the user's formulas, after an explanation that can be silenced. */
+export function useFurnace() {
+  const t = useTexts();
+  const [tip, setTip] = useState<{ formulaID: string; html: string }>();
+  const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: ListedFormula) => {
+    if (!rate || rate <= 0) return ToastUtil.showText(t('capitalPreservationRateTip'));
+    return void atWork(async () => {
+      if (stored.get('CREATEFURNACETIP') === 'true') return create(formulaID);
+      const html = await unlessLeft(callApi(getTip, { tipType: TIP })).then(
+        (found) => found?.tipContent,
+        (error: unknown) => {
+          if (error instanceof Failure && error.is(NO_TIP)) return undefined;
+          throw error;
+        },
+      );
+      if (!html) return create(formulaID);
+      setTip({ formulaID, html });
+    });
+  };
+  const dialog = tip && (
+    <TipDialog
+      html={tip.html}
+      onClose={() => setTip(undefined)}
+      onSure={(isSilenced) => {
+        setTip(undefined);
+        if (isSilenced) stored.set('CREATEFURNACETIP', 'true');
+        void atWork(() => create(tip.formulaID));
+      }}
+    />
+  );
+  return { start, dialog };
+}

@@ -1,0 +1,149 @@
+import { useState, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
+import { HeaderLink } from '@/components/layout/HeaderLink';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { Pager } from '@/components/layout/Pager';
+import { useHeader } from '@/components/layout/useHeader';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { AppText } from '@/components/text/AppText';
+import type { ListedFormula } from '@/core/api/formulas';
+import { getSeller } from '@/core/api/sellers';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
+import { GradeBadge } from '@/trade/formulas/GradeBadge';
+import { ResultMode } from '@/trade/formulas/params';
+import { useTradeUpSearch } from '@/trade/formulas/search';
+import { CS2, getUserFormulas, getUserResults, type UserRealResult } from '../api';
+import { FormulaRow, ResultRow } from './rows';
+
+interface TabProps<Row> {
+  search: ReturnType<typeof useTradeUpSearch>;
+  list: PagedResult<Row>;
+  idOf: (row: Row) => string;
+  renderRow: (row: Row) => ReactElement;
+  end: TextKey;
+}
+
+function Tab<Row>({ search, list, idOf, renderRow, end }: TabProps<Row>) {
+  const t = useTexts();
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.search}>
+        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        loading={<GoodsRowsSkeleton pictureWidth={120} pictureHeight={81} rowHeight={112} />}
+        empty={<CommonLoadingEmptyView title={t(end)} />}
+        endTip={t(end)}
+      />
+    </View>
+  );
+}
+
+const idOfFormula = ({ FormulaID }: ListedFormula) => FormulaID;
+const idOfResult = ({ Id }: UserRealResult) => Id;
+
+const renderFormula = (item: ListedFormula) => (
+  <FormulaRow
+    item={item}
+    onPress={({ FormulaID }) => Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true })}
+  />
+);
+const renderResult = (item: UserRealResult) => (
+  <ResultRow
+    item={item}
+    onPress={({ Id }) =>
+      Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: Id, from: 'TradeUpUserResults' })
+    }
+  />
+);
+
+function TradeUpUserFormula({ userNum }: { userNum: string }) {
+  const search = useTradeUpSearch('TradeUpUserFormula', useParams('/TradeUpUserPage'));
+  const list = usePagedList(
+    getUserFormulas,
+    { UserID: userNum, GameId: CS2, ...(search.text && { SPName: search.text }) },
+    { idOf: idOfFormula, paging: (pageIndex, PageSize) => ({ pageIndex, PageSize }) },
+  );
+  return <Tab search={search} list={list} idOf={idOfFormula} renderRow={renderFormula} end="trade_up_nomore_collect" />;
+}
+
+function TradeUpUserResults({ userNum }: { userNum: string }) {
+  const search = useTradeUpSearch('TradeUpUserResults', useParams('/TradeUpUserPage'));
+  const list = usePagedList(
+    getUserResults,
+    { userKey: userNum, GameId: CS2, ...(search.text && { searchContent: search.text }) },
+    { idOf: idOfResult },
+  );
+  return <Tab search={search} list={list} idOf={idOfResult} renderRow={renderResult} end="trade_up_nomore_results" />;
+}
+
+/** What a user has made public: formulas, and real trade-ups. */
+export default function TradeUpUserPage() {
+  const { userNum, nickName, avatar, level } = useParams('/TradeUpUserPage');
+  const t = useTexts();
+  const colours = useColours();
+  const isDark = useIsDark();
+  const { insets } = useScreen();
+  const [index, setIndex] = useState(0);
+  const top = insets.top + topBarHeight;
+
+  const shop = useAction(async () => {
+    const userInfo = await unlessLeft(callApi(getSeller, { UserID: userNum }));
+    if (!userInfo) throw emptyResponse();
+    Router.push('/SellerStoreContainer', { userInfo });
+  });
+  useHeader({ right: <HeaderLink title={t('go_user_shop')} onPress={() => void shop.run()} /> });
+
+  return (
+    <View style={{ flex: 1, paddingTop: top }}>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: top + 156 },
+          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      <View style={styles.user}>
+        <Avatar address={avatar} size={64} />
+        <AppText size="head" bold numberOfLines={1} style={styles.shrinks}>
+          {nickName}
+        </AppText>
+        <GradeBadge level={level} size={30} />
+      </View>
+      <View style={styles.tabs}>
+        <PageTabs
+          tabs={[{ title: t('trade_up_formula') }, { title: t('trade_up_result_show') }]}
+          index={index}
+          onPress={setIndex}
+          height={45}
+        />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={[() => <TradeUpUserFormula userNum={userNum} />, () => <TradeUpUserResults userNum={userNum} />]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  user: { height: 84, paddingHorizontal: 15, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  shrinks: { flexShrink: 1 },
+  tabs: { height: 45 },
+  search: { height: 48, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' },
+});

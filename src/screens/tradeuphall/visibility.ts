@@ -1,0 +1,25 @@
+import { getFormula } from '@/core/api/formulas';
+import { callApi, Failure } from '@/core/net/callApi';
+import { carryOut } from '@/trade/payment/movements';
+import { CS2, switchVisibility } from './api';
+
+/** Formulas whose last switch had no response: nobody knows whether they are public. */
+const unsure = new Set<string>();
+
+/**
+ * Makes a published formula public or private. The server only knows "the other state", so after a lost response the formula is loaded
+ * before anything is sent again: the same tap would undo what it has done.
+ */
+export async function setVisibility(formulaID: string, isPublic: boolean): Promise<void> {
+  if (unsure.has(formulaID)) {
+    const formula = await callApi(getFormula, { FormulaID: formulaID, GameId: CS2 });
+    unsure.delete(formulaID);
+    if (formula?.IsPublicStatus === isPublic) return;
+  }
+  try {
+    await carryOut(switchVisibility, { formulaID });
+  } catch (error) {
+    if (error instanceof Failure && error.is(-1)) unsure.add(formulaID);
+    throw error;
+  }
+}

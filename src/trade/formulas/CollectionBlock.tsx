@@ -1,0 +1,157 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { requestFromCase } from './caseRequest';
+import {
+  chanceOf,
+  entryName,
+  entryPicture,
+  entryPrice,
+  groupHashName,
+  groupName,
+  materialsOf,
+  outcomesOf,
+  wearText,
+} from './records';
+
+type Entry = TradeUpMaterial | SimulationOutcome;
+
+const GAP = 13;
+const MARGIN = 15;
+
+/** How wide one of three cells in a row is. */
+export const useEntryWidth = (): number => Math.floor((useScreen().width - 2 * MARGIN - 2 * GAP) / 3);
+export const entryHeight = (width: number): number => Math.round(width * 0.717);
+
+interface EntryCardProps {
+  entry: Entry;
+  onPress?: () => void;
+  /** For screen readers, with `onPress`. */
+  hint?: string;
+  /** In place of the picture: the item isn't to be seen yet. */
+  cover?: ReactElement;
+  /** Over the picture. */
+  tag?: ReactNode;
+  /** Stands before the price. */
+  priceLabel?: string;
+}
+
+/** A material or an outcome: picture with chance and wear, name and price. */
+export function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardProps) {
+  const width = useEntryWidth();
+  const price = entryPrice(entry);
+  const name = entryName(entry);
+  const content = (
+    <>
+      {cover ?? (
+        <CommonSKUImg
+          width={width}
+          height={entryHeight(width)}
+          goodsPic={entryPicture(entry)}
+          propertyList={entry.Property}
+          probability={chanceOf(entry)}
+          wearAmount={wearText(entry.WearValue)}
+        />
+      )}
+      {tag}
+      <AppText size={11} tone="sub" numberOfLines={1} style={styles.name}>
+        {cover ? '' : name}
+      </AppText>
+      <View style={styles.price}>
+        {!!priceLabel && (
+          <AppText size="tiny" tone="light">
+            {priceLabel}
+          </AppText>
+        )}
+        <Price amount={cover || !price ? null : price} size={13} />
+      </View>
+    </>
+  );
+  return onPress ? (
+    <Touchable label={`${cover ? '' : name} ${hint ?? ''}`.trim()} hitSlop={0} onPress={onPress} style={{ width }}>
+      {content}
+    </Touchable>
+  ) : (
+    <View style={{ width }}>{content}</View>
+  );
+}
+
+interface CollectionBlockProps {
+  group: WeaponBoxGroup;
+  isOutcome?: boolean;
+  /** Offers to ask for this collection's materials; the formula that needs them. */
+  requestFor?: string;
+  /** More props for a card. */
+  cardOf?: (entry: Entry) => Omit<EntryCardProps, 'entry'>;
+}
+
+/** The materials or the outcomes that a formula takes from one collection. The heading opens what its case holds. */
+export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }: CollectionBlockProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { run, isBusy } = useAction(requestFromCase);
+  const entries: readonly Entry[] = isOutcome ? outcomesOf(group) : materialsOf(group);
+  const name = groupName(group);
+  const hashName = groupHashName(group);
+  return (
+    <View style={styles.block}>
+      <View style={styles.heading}>
+        <Touchable
+          hitSlop={0}
+          disabled={!hashName}
+          onPress={() => Router.push('/GoodsBoxDetail', { title: name, hashName, tradeType: 'buy', gameId: '730' })}
+          style={styles.name}
+        >
+          <View style={styles.title}>
+            <AppText size={13} bold numberOfLines={1} style={{ flexShrink: 1 }}>
+              {name}
+            </AppText>
+            <AppText size="small" tone="light">
+              {` (${entries.length})`}
+            </AppText>
+            {!!hashName && <ChevronRight size={15} color={colours.LightGrayTitleColor} />}
+          </View>
+        </Touchable>
+        {!!requestFor && !!hashName && (
+          <Button
+            title={t('ask_publish')}
+            isMain={false}
+            isBusy={isBusy}
+            height={28}
+            onPress={() => void run(hashName, requestFor)}
+            style={{ minWidth: 68 }}
+          />
+        )}
+      </View>
+      <View style={styles.cards}>
+        {entries.map((entry, at) => (
+          <EntryCard
+            key={('ID' in entry && entry.ID) || `${entry.HashName} ${at}`}
+            entry={entry}
+            {...cardOf?.(entry)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { paddingHorizontal: MARGIN, paddingBottom: space.m },
+  heading: { minHeight: 40, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flexShrink: 1 },
+  title: { height: 40, flexDirection: 'row', alignItems: 'center' },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: space.m },
+  price: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },
+});

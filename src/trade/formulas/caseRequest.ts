@@ -1,0 +1,37 @@
+import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
+import { callApi } from '@/core/net/callApi';
+import { getGoodsPropertyData } from '@/core/helpers/tags';
+import { Router } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
+
+export interface CaseRarityGroup {
+  name: string;
+  isUnusual: false;
+  color?: string;
+  list: (RelatedGoods & { isUnusual: false })[];
+}
+
+/** What a case holds, by rarity, in the order of the response. Only weapons' rarities can be asked for. */
+export function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarityGroup[] {
+  const groups = new Map<string, CaseRarityGroup>();
+  for (const item of goods ?? []) {
+    if (!getGoodsPropertyData(item.Rarity).length) continue;
+    const color = item.Property?.findLast(({ Value }) => Value === item.Rarity)?.Color;
+    const group = groups.get(item.Rarity) ?? { name: item.Rarity, isUnusual: false, color, list: [] };
+    group.list.push({ ...item, isUnusual: false });
+    groups.set(item.Rarity, group);
+  }
+  return [...groups.values()];
+}
+
+/** Opens the purchase request for what a formula needs of one case. */
+export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
+  const { CurrentGoods, RelationshipGoods } = await unlessLeft(
+    callApi(getRelationship, { steamGameId: '730', hashName }),
+  );
+  Router.push('/PublishWeaponCasePurchase', {
+    caseInfo: CurrentGoods ?? undefined,
+    listData: byRarity(RelationshipGoods),
+    formulaId,
+  });
+}

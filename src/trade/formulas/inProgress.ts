@@ -1,0 +1,108 @@
+import {
+  MaterialSource,
+  type SimulationMaterial,
+  type TradeUpMaterial,
+  type WeaponBoxGroup,
+} from '@/core/api/formulas';
+import { getGoodsPropertyData } from '@/core/helpers/tags';
+import { Router } from '@/core/navigation/router';
+import { stored, useStored } from '@/core/store';
+import { allMaterials, materialLimit, materialsOf, tagOf } from './records';
+
+/**
+ * The formula in progress: the materials that the user has put together so far, in this order. It is stored under one key that nothing
+ * else writes, ends with the run of the app, and goes with the user.
+ */
+
+const none: TradeUpMaterial[] = [];
+
+export const formulaInProgress = (): TradeUpMaterial[] => stored.get('MyFormulaDatas') ?? none;
+export const useFormulaInProgress = (): TradeUpMaterial[] => useStored('MyFormulaDatas') ?? none;
+
+const keep = (materials: TradeUpMaterial[]): void =>
+  materials.length ? stored.set('MyFormulaDatas', materials) : stored.remove('MyFormulaDatas');
+
+const qualities = [
+  ['普通', 'Normal'],
+  ['纪念品', 'Souvenir'],
+];
+
+/** Rows keep the language that they were loaded in, so a name counts like its translation. */
+function kindOf(material: TradeUpMaterial): string | undefined {
+  const rarity = tagOf(material, 'Rarity')?.Value;
+  const quality = tagOf(material, 'Quality')?.Value;
+  if (!rarity || !quality) return undefined;
+  const known = qualities.find((names) => names.includes(quality))?.[1];
+  return `${getGoodsPropertyData(rarity)[0]?.Values[0] ?? rarity} ${known ?? quality}`;
+}
+
+const isSouvenir = (material: TradeUpMaterial): boolean => !!kindOf(material)?.endsWith(' Souvenir');
+
+/** Only items of one rarity and one quality can be traded up together. */
+export function fitsFormula(material: TradeUpMaterial, formula: readonly TradeUpMaterial[]): boolean {
+  const kind = kindOf(material);
+  return !!kind && (!formula[0] || kind === kindOf(formula[0]));
+}
+
+/** Why a material can't be added: it differs from the others, the formula is full, or it is a souvenir. */
+export function refusalOf(
+  material: TradeUpMaterial,
+  formula: readonly TradeUpMaterial[],
+): 'differs' | 'full' | 'souvenir' | undefined {
+  if (!fitsFormula(material, formula)) return 'differs';
+  if (formula.length >= materialLimit(formula)) return 'full';
+  return isSouvenir(material) ? 'souvenir' : undefined;
+}
+
+/** Adds a material, or says why not. The same item can be added several times. */
+export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
+  const formula = formulaInProgress();
+  const refusal = refusalOf(material, formula);
+  if (!refusal) keep([...formula, { ...material, MaterialSource: source }]);
+  return refusal;
+}
+
+export const removeMaterial = (index: number): void => keep(formulaInProgress().filter((_, at) => at !== index));
+export const clearFormula = (): void => keep([]);
+export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ isSave }) => !isSave);
+
+/** Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name. */
+export function editFormula(
+  groups: readonly WeaponBoxGroup[] | null | undefined,
+  formulaId: string,
+  describe?: string,
+): void {
+  keep(allMaterials(groups).filter((material) => !isSouvenir(material)));
+  Router.push('/TradeUpSimulateContainer', { formulaId, describe });
+}
+
+/** The materials of a simulation, as the server wants them. */
+export const simulationLines = (formula: readonly TradeUpMaterial[]): SimulationMaterial[] =>
+  formula.map(({ HashName, PaintWear, WearValue, MaterialSource: source }, Sort) => ({
+    HashName,
+    WearValue: PaintWear || WearValue,
+    Sort,
+    MaterialSource: source,
+  }));
+
+/** The materials of a formula that is saved: they keep their ids and places. */
+export const savedLines = (groups: readonly WeaponBoxGroup[]): SimulationMaterial[] =>
+  groups.flatMap((group) =>
+    materialsOf(group).map(({ HashName, WearValue, Sort, MaterialSource: source, ID }, at) => ({
+      HashName,
+      WearValue,
+      Sort: Sort || at,
+      MaterialSource: source ?? MaterialSource.other,
+      MatId: ID ?? '',
+    })),
+  );
+
+const written = (value: unknown): string => String(value ?? '').trim();
+
+/** The stock ids of materials that lie in one Steam account, each item once: they can be traded up for real. Otherwise none. */
+export function stockIdsOf(formula: readonly TradeUpMaterial[]): string[] {
+  const account = written(formula[0]?.SteamId);
+  const ids = new Set(formula.map(({ StockId }) => written(StockId)));
+  const isOneAccount = !!account && formula.every(({ SteamId }) => written(SteamId) === account);
+  return isOneAccount && !ids.has('') && ids.size === formula.length ? formula.map(({ StockId }) => StockId!) : [];
+}

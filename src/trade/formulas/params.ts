@@ -1,0 +1,48 @@
+import type { TradeUpFormula } from '@/core/api/formulas';
+
+/** What "/SimulationResultsDetails" shows. */
+export enum ResultMode {
+  own = 1,
+  real = 2,
+  ai = 3,
+  simulation = 4,
+  detail = 5,
+  cloudReplace = 6,
+}
+
+export interface SimulationResultsParams {
+  /** Links pass it as text. */
+  type: ResultMode | `${ResultMode}`;
+  /** What is shown: a formula, a real trade-up or a cloud replace. */
+  formulaID?: string;
+  /** Fresh simulations: the saved formula that is being changed. */
+  formulaId?: string;
+  results?: TradeUpFormula;
+  /** The name that it has already. */
+  describe?: string;
+  /** All materials lie in one Steam account: they can be traded up for real. */
+  isOneClickFurnace?: boolean;
+  stockIds?: string[];
+  from?: 'TradeUpUserResults';
+  /** The real trade-up is the viewer's own. */
+  isMySelf?: boolean;
+  canPublishPurchase?: boolean;
+  isShowBottom?: boolean;
+}
+
+export interface RecipeDetailsParams {
+  FormulaID: string | number;
+  canPublishPurchase?: boolean;
+  /** `false` hides the owner's buttons. */
+  isShowBottom?: boolean;
+}
+
+export interface TradeUpUserPageParams {
+  userNum: string;
+  nickName?: string;
+  avatar?: string;
+  level?: number;
+  /** Set by the search page: the tab's key, followed by the text. */
+  searchText?: string;
+  from?: 'TradeUpUserFormula' | 'TradeUpUserResults';
+}

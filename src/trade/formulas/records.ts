@@ -1,0 +1,61 @@
+import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
+import type { GoodsProperty } from '@/core/api/market';
+import { accMul, compareMoney, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
+import { chanceText } from '@/components/goods/CommonSKUImg';
+
+/** What formulas, their materials and outcomes are called, look like and cost: their records differ by where they come from. */
+
+type Entry = TradeUpMaterial | SimulationOutcome;
+
+/** A fraction in per cent, exactly and in full: 0.12345 is "12.345%". */
+export const percentage = (fraction: number | string | null | undefined): string => `${accMul(fraction, 100)}%`;
+
+/** A fraction in per cent with one decimal at most: "50%", "12.3%"; "0%" for none. */
+export const shortPercentage = (fraction: number | string | null | undefined): string =>
+  chanceText(accMul(fraction, 100)) || '0%';
+
+/** For the badge of a picture: nothing without a chance. */
+export const chanceOf = ({ OutputProbability }: SimulationOutcome): number | undefined =>
+  OutputProbability && OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
+
+export const groupName = (group: WeaponBoxGroup): string => group.WeaponBoxName || group.BoxName || '';
+/** Of the case: it opens the contents. */
+export const groupHashName = (group: WeaponBoxGroup): string => group.WeaponBoxHashName || group.BoxHashName || '';
+export const materialsOf = (group: WeaponBoxGroup): TradeUpMaterial[] =>
+  group.FormulaMaterials ?? group.GoodsList ?? [];
+export const outcomesOf = (group: WeaponBoxGroup): SimulationOutcome[] => group.SimulationResults ?? [];
+
+/** All materials of a formula, in the order of its collections. */
+export const allMaterials = (groups: readonly WeaponBoxGroup[] | null | undefined): TradeUpMaterial[] =>
+  (groups ?? []).flatMap(materialsOf);
+
+export const entryName = (entry: Entry): string =>
+  entry.SPName || ('Name' in entry && entry.Name) || ('GoodsName' in entry && entry.GoodsName) || '';
+export const entryPicture = (entry: Entry): string =>
+  entry.GoodsImg || entry.Icon || ('Img' in entry && entry.Img) || '';
+
+/** "12.00"; empty when no price is known. */
+export const entryPrice = ({ MinPrice, ReferencePrice }: Entry): string => {
+  const price = MinPrice ?? ReferencePrice;
+  return price === undefined || price === null || price === '' ? '' : toMoney(price);
+};
+
+/** The wear without zeros at its end; empty when there is none. */
+export const wearText = (wear: number | string | null | undefined): string =>
+  wear === undefined || wear === null || wear === '' ? '' : removeTrailingZerosWithRegex(wear);
+
+/** A material's wear, whoever sent it. */
+export const wearOf = ({ WearAmount, PaintWear, WearValue }: TradeUpMaterial): string =>
+  wearText(WearAmount || PaintWear || WearValue);
+
+/** What a material costs: the first of its prices that isn't 0. */
+export const costOf = ({ MinPrice, ReferencePrice, SellingPrice, LowestPrice }: TradeUpMaterial): number =>
+  Number([MinPrice, ReferencePrice, SellingPrice, LowestPrice].find((price) => compareMoney(price, 0) !== 0) ?? 0);
+
+export const tagOf = (entry: { Property?: readonly GoodsProperty[] | null }, category: GoodsProperty['Category']) =>
+  entry.Property?.find(({ Category }) => Category === category);
+
+/** Covert formulas have five materials, all others ten. */
+export const isCovert = (rarity: string | undefined): boolean => /隐秘|Covert/.test(rarity ?? '');
+export const materialLimit = (materials: readonly TradeUpMaterial[]): 5 | 10 =>
+  isCovert(materials[0] && tagOf(materials[0], 'Rarity')?.Value) ? 5 : 10;

@@ -1,0 +1,222 @@
+import { useImperativeHandle, useLayoutEffect, useState, type Ref } from 'react';
+import { Animated, Easing, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import Hand from 'lucide-react-native/icons/hand';
+import Star from 'lucide-react-native/icons/star';
+import X from 'lucide-react-native/icons/x';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Picture } from '@/components/images/Picture';
+import { gradient } from '@/components/layout/GradientView';
+import { ModalContainer } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import type { SimulationOutcome } from '@/core/api/formulas';
+import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+
+/** What came out of a trade-up. */
+export interface RevealedItem extends Partial<SimulationOutcome> {
+  /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
+  Rarity?: number;
+  GoodsImage?: string;
+  GoodsName?: string;
+}
+
+export interface RevealHandle {
+  showModal: (result: RevealedItem & { HashName: string }) => void;
+  showHashNameModal: (hashName: string, rarity: number | undefined) => void;
+  hideModal: () => void;
+}
+
+/** A light and a dark colour for each rarity. */
+const looks: Record<number, [light: string, dark: string]> = {
+  6: ['#F0685F', '#5E1418'],
+  5: ['#E565F2', '#54105C'],
+  4: ['#A678FF', '#2F1466'],
+  3: ['#6F8BFF', '#152664'],
+  2: ['#7FB2E8', '#16324F'],
+};
+
+/** How far the cover has to be moved, sideways by half of its width. */
+const UP_OR_DOWN = 130;
+
+// A browser would scroll instead.
+const dragged = { touchAction: 'none', cursor: 'grab', userSelect: 'none' } as unknown as ViewStyle;
+
+/** The star behind the item: it fades in, then beats and turns. */
+function Glow({ colour }: { colour: string }) {
+  const [{ opacity, scale, turn }] = useState(() => ({
+    opacity: new Animated.Value(0),
+    scale: new Animated.Value(1),
+    turn: new Animated.Value(0),
+  }));
+  useLayoutEffect(() => {
+    const to = (value: Animated.Value, toValue: number, duration: number, easing = Easing.linear) =>
+      Animated.timing(value, { toValue, duration, easing, ...nativeDriver });
+    const beat = Animated.loop(Animated.sequence([to(scale, 1.2, 300), to(scale, 0.8, 300), to(scale, 1, 150)]));
+    const spin = Animated.loop(to(turn, 1, 6000));
+    const appear = to(opacity, 1, 1000, Easing.ease);
+    appear.start(({ finished }) => {
+      if (!finished) return;
+      beat.start();
+      spin.start();
+    });
+    return () => [appear, beat, spin].forEach((each) => each.stop());
+  }, [opacity, scale, turn]);
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  return (
+    <Animated.View style={[styles.glow, { opacity, transform: [{ scale }, { rotate }] }]}>
+      <Star size={190} strokeWidth={0.4} color={colour} fill={colour} fillOpacity={0.3} />
+    </Animated.View>
+  );
+}
+
+/** Lies over the card until it is dragged away. */
+function Cover({ width, height, onAway }: { width: number; height: number; onAway: () => void }) {
+  const t = useTexts();
+  const [place] = useState(() => new Animated.ValueXY());
+  const [rest, setRest] = useState({ x: 0, y: 0 });
+  const pan = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_event, { dx, dy }) => place.setValue({ x: rest.x + dx, y: rest.y + dy }),
+    onPanResponderRelease: (_event, { dx, dy }) => {
+      const end = { x: rest.x + dx, y: rest.y + dy };
+      if (Math.abs(end.x) > width / 2 || Math.abs(end.y) > UP_OR_DOWN) onAway();
+      else setRest(end);
+    },
+  });
+  return (
+    <Animated.View
+      {...pan.panHandlers}
+      style={[
+        styles.cover,
+        dragged,
+        { width, height, transform: place.getTranslateTransform() },
+        gradient('linear-gradient(135deg, #3B4CB8, #1B2250 60%, #3B2A78)'),
+      ]}
+    >
+      <Hand size={38} strokeWidth={1.4} color={CommonWhite} />
+      <AppText size="large" bold colour={CommonWhite}>
+        {t('reveal_drag')}
+      </AppText>
+    </Animated.View>
+  );
+}
+
+/** Shows what has come out of a trade-up, below a cover that the user drags away. It opens once the item is known. */
+export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHandle>; onClosed?: () => void }) {
+  const t = useTexts();
+  const screen = useScreen();
+  const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
+  const [isRevealed, setRevealed] = useState(false);
+  const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
+    ToastUtil.showLoading();
+    const found = await unlessLeft(callApi(getRelationship, { steamGameId: '730', hashName })).finally(
+      ToastUtil.hideLoading,
+    );
+    setRevealed(false);
+    setShown({ item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem), box: found.RelationshipGoods?.[0] });
+  });
+  useImperativeHandle(ref, () => ({
+    showModal: (result) => void open(result.HashName, result),
+    showHashNameModal: (hashName, rarity) => void open(hashName, undefined, rarity),
+    hideModal: () => setShown(undefined),
+  }));
+
+  if (!shown) return null;
+  const { item, box } = shown;
+  const width = Math.min(screen.width - 30, 420);
+  const height = (width * 260) / 345;
+  const [light, dark] = looks[item.Rarity ?? 2] ?? looks[2]!;
+  const name = item.SPName || item.Name || item.GoodsName || '';
+  const close = () => {
+    setShown(undefined);
+    if (isRevealed) onClosed?.();
+  };
+  return (
+    <ModalContainer
+      maskClosable={false}
+      onClose={close}
+      label={t('reveal_result')}
+      overlayBackgroundColor="rgba(0, 0, 0, 0.82)"
+      style={{ alignItems: 'center', justifyContent: 'center' }}
+      contentStyle={{ overflow: 'visible' }}
+    >
+      <View
+        style={[styles.card, { width, height }, gradient(`radial-gradient(circle at 50% 40%, ${light}, ${dark} 75%)`)]}
+      >
+        {isRevealed && <Glow colour={light} />}
+        <View style={styles.item} aria-hidden={!isRevealed}>
+          <Picture
+            address={item.GoodsImg || item.GoodsImage || item.Img || item.Icon}
+            width={211}
+            height={height - 100}
+            fit="contain"
+          />
+        </View>
+        <View style={styles.words} aria-hidden={!isRevealed}>
+          <AppText colour={CommonWhite} align="center" numberOfLines={2}>
+            {name}
+          </AppText>
+          {box && (
+            <View style={styles.box}>
+              <Picture address={box.Icon} width={30} height={24} fit="contain" />
+              <AppText size="small" colour={CommonWhite} numberOfLines={1}>
+                {box.Name}
+              </AppText>
+            </View>
+          )}
+        </View>
+        {!isRevealed && <Cover width={width} height={height} onAway={() => setRevealed(true)} />}
+      </View>
+      <View style={styles.foot}>
+        {isRevealed ? (
+          <Touchable label={t('close')} onPress={close} style={styles.close}>
+            <X size={18} color={CommonWhite} />
+          </Touchable>
+        ) : (
+          // For those who can't drag.
+          <Touchable onPress={() => setRevealed(true)} style={styles.direct}>
+            <AppText size="small" colour={CommonWhite}>
+              {t('reveal_directly')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+    </ModalContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The cover is dragged over what stands below.
+  card: { borderRadius: corner.l, alignItems: 'center', zIndex: 1 },
+  glow: { position: 'absolute', top: 10, width: 200, height: 200, alignItems: 'center', justifyContent: 'center' },
+  item: { marginTop: 24, alignItems: 'center' },
+  words: { position: 'absolute', left: space.l, right: space.l, bottom: space.s, gap: space.xs, alignItems: 'center' },
+  box: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  cover: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    gap: space.m,
+    borderRadius: corner.l,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  foot: { height: 64, alignItems: 'center', justifyContent: 'flex-end' },
+  close: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.6)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  direct: { height: 40, paddingHorizontal: space.l, justifyContent: 'center' },
+});

@@ -1,0 +1,75 @@
+import type { RentOrderRecord } from '@/core/api/rentOrders';
+import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
+
+/** What buying a rented item comes to, in yuan. The deposit is shown, and never added: it is paid or vouched for already. */
+export interface BuyOutSums {
+  total: number;
+  rent: number;
+  deposit: number;
+  overtime: number;
+}
+
+/** `early`: the days that are left. A lease on credit hasn't paid its rent yet. */
+export function buyOutSums(
+  order: Pick<RentOrderRecord, 'DepositsType' | 'Deposits' | 'Price' | 'RentDay' | 'ReletDay'>,
+  { PayAmount, EarlyDay }: { PayAmount: Amount; EarlyDay: number },
+): BuyOutSums {
+  const { Deposits, Price, RentDay, ReletDay = 0 } = order;
+  const overtime = Number(PayAmount) || 0;
+  if (String(order.DepositsType) !== '301') return { total: overtime, rent: 0, deposit: 0, overtime };
+  const rent = accMul(RentDay - (EarlyDay > ReletDay ? EarlyDay : ReletDay), Price);
+  return { total: sum(rent, overtime), rent, deposit: Number(Deposits) || 0, overtime };
+}
+
+/** What a renter may still renew, and at which price. */
+export interface RenewalOffer {
+  day: number;
+  /** These days cost three times the rent. */
+  isMax3Multiple: boolean;
+}
+
+/** The days at the plain price come first; those at three times the rent follow once they are used up. */
+export function renewalOf({
+  MaxRentDay = 0,
+  RentDay,
+  RentDayMax3Multiple = 0,
+}: Pick<RentOrderRecord, 'MaxRentDay' | 'RentDay' | 'RentDayMax3Multiple'>): RenewalOffer {
+  const plain = MaxRentDay - RentDay;
+  if (plain > 0) return { day: plain, isMax3Multiple: false };
+  return { day: Math.max(0, plain + RentDayMax3Multiple), isMax3Multiple: RentDayMax3Multiple > 0 };
+}
+
+export interface RentTotals {
+  total: number;
+  /** Days that were renewed at three times the rent, and at the plain one. */
+  tripleDays: number;
+  renewedDays: number;
+  /** Without renewals. */
+  days: number;
+  /** A day's rent; 0 for a renter who has used a rent-free chance. */
+  price: number;
+}
+
+/** The rent of a whole lease. A rent-free chance covers the first days of its renter, and no renewals. */
+export function rentTotals(
+  order: Pick<RentOrderRecord, 'Price' | 'RentDay' | 'ReletDay' | 'ReletOrders' | 'IsRentFree'>,
+  isRenter: boolean,
+): RentTotals {
+  const { Price, RentDay, ReletDay = 0, ReletOrders } = order;
+  const isFree = isRenter && !!order.IsRentFree;
+  const renewals = ReletOrders ?? [];
+  const days = renewals.length ? RentDay - ReletDay : RentDay;
+  const tripleDays = renewals
+    .filter(({ Multiple }) => Number(Multiple) === 3)
+    .reduce((total, each) => total + Number(each.RentDay), 0);
+  return {
+    total: sum(isFree ? 0 : accMul(Price, days), ...renewals.map(({ Amont }) => Amont)),
+    tripleDays,
+    renewedDays: Math.max(0, ReletDay - tripleDays),
+    days: RentDay - ReletDay,
+    price: isFree && !ReletDay ? 0 : Number(Price),
+  };
+}
+
+/** What a penalty still comes to. */
+export const isOwed = (claimed: Amount, recovered: Amount): boolean => compareMoney(claimed, recovered) > 0;

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { Keyboard, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
+import { TickRow } from '@/components/forms/TickRow';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import type { Amount } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+
+interface ConfirmFrameProps {
+  /** Stays in place while the rest scrolls. */
+  header?: ReactNode;
+  /** The terms that have to be accepted first. */
+  agreement: { title: string; isOn: boolean; onChange: (isOn: boolean) => void; onOpen: () => void };
+  totalTitle?: string;
+  price: Amount;
+  /** Small print under the price. */
+  terms?: string;
+  /** Shows above the agreement. */
+  notice?: ReactNode;
+  buttons: ReactNode;
+  /** The buttons need a line of their own. */
+  hasManyButtons?: boolean;
+  children: ReactNode;
+}
+
+/** The frame of the confirmation pages: the order, the agreement, what it costs, and the buttons. */
+export function ConfirmFrame(props: ConfirmFrameProps) {
+  const { header, agreement, totalTitle, price, terms, notice, buttons, hasManyButtons = false, children } = props;
+  const colours = useColours();
+  const t = useTexts();
+  const total = (
+    <View style={hasManyButtons ? { paddingTop: space.xs } : { flex: 1 }}>
+      <View style={{ gap: 6, flexDirection: 'row', alignItems: 'baseline' }}>
+        <AppText size="small" tone="light">
+          {totalTitle ?? t('sy_totalprice')}
+        </AppText>
+        <Price amount={price} size={20} />
+      </View>
+      {!!terms && (
+        <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+          {terms}
+        </AppText>
+      )}
+    </View>
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonNavigationHeader
+        title={t('sy_confirmorder')}
+        titleColor={colours.MainTitleColor}
+        backgroundColor={colours.ItemBackGroundColor}
+        onGoBack={() => Router.pop()}
+      />
+      {header}
+      <FormScroll style={{ flex: 1 }} contentContainerStyle={{ padding: space.m, gap: space.m }}>
+        {children}
+      </FormScroll>
+      <BottomBar
+        above={
+          <>
+            {notice}
+            <View style={{ marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+              <TickRow
+                label={t('spb_read_and_agree')}
+                isOn={agreement.isOn}
+                onChange={(isOn) => {
+                  Keyboard.dismiss();
+                  agreement.onChange(isOn);
+                }}
+              />
+              <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={agreement.onOpen}>
+                <AppText size="small" colour={colours.AgreementColor}>
+                  {agreement.title}
+                </AppText>
+              </Touchable>
+            </View>
+            {hasManyButtons && total}
+          </>
+        }
+      >
+        {!hasManyButtons && total}
+        {buttons}
+      </BottomBar>
+    </View>
+  );
+}

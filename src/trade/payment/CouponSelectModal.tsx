@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { space, useScreen } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { VoucherInfo } from './api';
+import { VoucherCard } from './VoucherCard';
+
+interface CouponSelectModalProps {
+  vouchers: readonly VoucherInfo[];
+  chosen: VoucherInfo | undefined;
+  /** `undefined`: no voucher. */
+  sureClick: (voucher: VoucherInfo | undefined) => void;
+  closeClick: () => void;
+}
+
+/** Lets the user choose a voucher, or none. */
+export function CouponSelectModal({ vouchers, chosen, sureClick, closeClick }: CouponSelectModalProps) {
+  const t = useTexts();
+  const { height } = useScreen();
+  const [selected, setSelected] = useState(chosen);
+  return (
+    <Sheet isInScreen label={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
+      <SheetHeader title={t('sy_canusecoupon')} onClose={closeClick} />
+      <ScrollView
+        style={{ flex: 1 }}
+        contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}
+      >
+        {vouchers.map((voucher) => {
+          const isOn = voucher.ID === selected?.ID;
+          return (
+            <VoucherCard
+              key={voucher.ID}
+              voucher={voucher}
+              isOn={isOn}
+              onPress={() => setSelected(isOn ? undefined : voucher)}
+            />
+          );
+        })}
+      </ScrollView>
+      <Button
+        title={t('sure')}
+        height={48}
+        onPress={() => sureClick(selected)}
+        style={{ margin: 15, marginTop: space.s }}
+      />
+    </Sheet>
+  );
+}

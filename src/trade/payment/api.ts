@@ -1,0 +1,33 @@
+import { get, type Nothing } from '@/core/contract';
+
+/** Without configs, nothing can be paid in instalments. */
+export interface InstalmentConfig {
+  MinPrice: number;
+  MaxPrice: number;
+  HBFQNumConfigs: { FQNum: number }[] | null;
+}
+
+export const getInstalmentConfig = get<Nothing, { HBFQPayConfigs: InstalmentConfig | null }>('Pay/GetHBFQConfig');
+
+export interface VoucherInfo {
+  ID: string;
+  /** Yuan: the discount, and the minimum price for it. */
+  Face: number;
+  MeetMoney: number;
+  VoucherName: string;
+  /** The names of the trade types that it is for. */
+  TreadType: string[];
+  EffectiveTime: string;
+  IsAllType: boolean;
+  UsedRange: Record<string, string>[] | null;
+  /** Whether the buyer's account and the seller allow vouchers. */
+  BuyerSupport: boolean;
+  SellerSupport: boolean;
+}
+
+export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>(
+  'Voucher/GetVoucherList',
+);
+
+/** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
+export const banUser = get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser');

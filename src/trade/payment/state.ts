@@ -1,0 +1,29 @@
+import type { PayState } from '@/core/api/payments';
+
+const INTERVAL = 1000;
+const ATTEMPTS = 5;
+/** Aborts the last query. */
+const TIMEOUT = 6000;
+
+export const pause = () => new Promise((resolve) => setTimeout(resolve, INTERVAL));
+
+/**
+ * Polls whether the money has arrived, until the server says yes or no; with `once`, until it says anything. Failed queries are
+ * repeated. `undefined`: there was no response at all.
+ */
+export async function pollState(
+  query: (signal: AbortSignal) => Promise<{ State: PayState } | null>,
+  once = false,
+): Promise<PayState | undefined> {
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  let state: PayState | undefined;
+  for (let count = 0; count < ATTEMPTS && !late.signal.aborted; count++) {
+    if (count) await pause();
+    const response = await query(late.signal).catch(() => undefined);
+    state = response?.State ?? state;
+    if (response && (once || state !== '等待支付')) break;
+  }
+  clearTimeout(timer);
+  return state;
+}
