@@ -49,7 +49,7 @@ export const isTop = ({ box, type }: Pick<Drop, 'box' | 'type'>): boolean =>
 
 /** From the most common rarity to the rarest. */
 const order = [1, 2, 3, 14, 4, 12, 5, 13, 6, 11];
-const SPECIAL = 0.004;
+const SPECIAL = 0.007;
 const STATTRAK = 0.1;
 /** How much rarer each rarity is than the one before it. */
 const STEP = 0.2;
@@ -131,7 +131,7 @@ function makeMarket(world: World): Market {
       price: Math.round(box.type!.price * random.between(0.98, 1.12)),
       minimum,
       // Some have less than their minimum left: these are sold whole.
-      stock: random.chance(0.15) ? random.whole(1, Math.max(2, minimum - 1)) : minimum + random.whole(2, 320),
+      stock: minimum > 1 && random.chance(0.2) ? random.whole(1, minimum - 1) : minimum + random.whole(2, 320),
       since: world.start - random.whole(5, 9 * 24 * 60) * minute,
     };
     const own = drops.get(account.steamId) ?? [];

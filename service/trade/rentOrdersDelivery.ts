@@ -188,8 +188,9 @@ export function returnItem(world: World, order: RentOrder, isByHand = false): vo
 
 /** The renter keeps the item for longer after all. */
 export function withdrawReturn(world: World, order: RentOrder): void {
+  if (order.state === overdue) return moveRentOrder(world, order, overdue, { until: order.until });
   if (order.state !== returning) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
-  moveRentOrder(world, order, running, { step: LeaseStep.plain, until: Math.max(order.endsAt, Date.now() + minute) });
+  return moveRentOrder(world, order, running, { step: LeaseStep.plain, until: Math.max(order.endsAt, Date.now() + minute) });
 }
 
 /** The owner has the item again. */
@@ -232,9 +233,10 @@ Object.assign(afterRentTime, {
   [unpaid]: (world, order) => cancelRentOrder(world, order, notPaid),
   [handOver]: (world, order) => cancelRentOrder(world, order, order.signBy ? notSigned : notHandedOver),
   [running]: (world, order) => {
-    if (order.step === LeaseStep.protected)
+    if (order.step === LeaseStep.protected) {
+      order.protectedUntil = undefined;
       moveRentOrder(world, order, running, { step: LeaseStep.plain, until: order.endsAt });
-    else {
+    } else {
       order.endsAt = Math.min(order.endsAt, Date.now());
       returnItem(world, order);
     }

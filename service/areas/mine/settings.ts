@@ -1,10 +1,8 @@
 import {
   getCanModifyTime,
-  getFreezeMoneyFirst,
   modifyHeadAvatar,
   modifyUserName,
   switchBargaining,
-  switchFreezeMoneyFirst,
   switchTokenConfirm,
   switchTradeCard,
 } from '@/screens/mine/api';
@@ -15,7 +13,6 @@ import { day } from '@service/world/time';
 
 /** What a user has decided in the preferences, and when the name was changed. */
 interface Preferences {
-  freezeMoneyFirst: boolean;
   /** Until it is chosen, whoever has the authenticator in the app confirms there. */
   tokenConfirm: boolean;
   renamedAt: number;
@@ -23,7 +20,6 @@ interface Preferences {
 
 export const preferencesOf = (world: World, user: User): Preferences =>
   world.part(`preferences ${user.id}`, () => ({
-    freezeMoneyFirst: false,
     tokenConfirm: user.accounts.some(({ guarded }) => guarded),
     renamedAt: 0,
   }));
@@ -41,14 +37,6 @@ serveSignedIn(switchTokenConfirm, (_sent, { world, user }) => {
   preferences.tokenConfirm = !preferences.tokenConfirm;
   return true;
 });
-serveSignedIn(switchFreezeMoneyFirst, (_sent, { world, user }) => {
-  const preferences = preferencesOf(world, user);
-  preferences.freezeMoneyFirst = !preferences.freezeMoneyFirst;
-  return true;
-});
-serveSignedIn(getFreezeMoneyFirst, (_sent, { world, user }) => ({
-  IsFreezeMoney: preferencesOf(world, user).freezeMoneyFirst,
-}));
 
 const WAIT = 30 * day;
 

@@ -91,6 +91,7 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
     },
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },
     response: { OrderNum: order.num },
+    voucher: order.voucher,
   };
 }
 
@@ -114,13 +115,10 @@ payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, ...sent }, visit) 
     listing,
     price: amount - discount,
     discount,
+    voucher: voucher?.id,
     receiver: receiverOf(sent, visit),
   });
-  return {
-    ...billFor(offer, visit),
-    voucher: voucher?.id,
-    created: () => placeCounterOffer(visit.world, offer),
-  };
+  return { ...billFor(offer, visit), created: () => placeCounterOffer(visit.world, offer) };
 });
 
 payable(payCalls.counterOfferPayOrders, ({ OrderIds }, visit) => {
@@ -173,7 +171,8 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
     GoodsName: record.GoodsName,
     GoodsImg: record.GoodsImg,
     OriginalPrice: yuan(listing.price),
-    Price: yuan(order.price + (order.discount ?? 0)),
+    // What is still to be paid, or what was offered.
+    Price: yuan(isUnpaid(offer) ? order.price : order.price + (order.discount ?? 0)),
     ...(isSeller && { MinPrice: reserve === undefined ? '' : yuan(reserve) }),
     SellerNickname: seller.name,
     SellerHeadSculpture: seller.avatar,

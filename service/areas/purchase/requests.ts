@@ -1,16 +1,15 @@
+import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
 import { stopPurchase } from '@/core/api/purchases';
 import {
   changeCounts,
   checkPublishing,
   editRequest,
-  flipQgFreezeMoneyFirst,
   getOwnRequests,
   getPricingList,
   getPricingProgress,
   getPurchaseInfo,
   getPurchasePriceInfo,
   getPurchaseState,
-  getQgFreezeMoneyFirst,
   getSignStates,
   getWearSeedIndexModel,
   openRequests,

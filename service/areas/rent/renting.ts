@@ -14,8 +14,6 @@ import {
 import { LeaseState, type LeaseSecurity } from '@/core/api/rentOrders';
 import { TradeType } from '@/core/api/orders';
 import { getContractState } from '@/trade/leases/api';
-import { agreements } from '@service/articles/agreements';
-import { guides } from '@service/articles/guides';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { pages } from '@service/core/pages';
 import { makePdf } from '@service/core/pdf';

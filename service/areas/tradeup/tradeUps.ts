@@ -74,7 +74,7 @@ serve(getRealTradeUp, ({ replaceId }, visit) => {
     BoxHashName: box?.WeaponBoxHashName,
     WeaponBoxHashName: box?.WeaponBoxName,
     replaceBoxs: materialGroups(materials, visit),
-    OptimizationScore: Math.max(1, Math.round(10 - saving * 20)),
+    OptimizationScore: Math.max(1, Math.round(10 - saving * 30)),
     IsOptimization: false,
     OptimizationMsg: say(['同收藏品中有更便宜的材料可以替换', 'The same collections have cheaper materials'], visit),
   };

@@ -50,8 +50,8 @@ export function usePictureSource(): {
       closeClick={close}
       sureClick={() => {
         close();
-        if (refusal!.isBlocked) void openSettings();
-        else void withPermission(refusal!.from, refusal!.open);
+        if (refusal?.isBlocked) void openSettings();
+        else if (refusal) void withPermission(refusal.from, refusal.open);
       }}
     />
   );

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
@@ -54,7 +54,8 @@ export function SwipeRow({
   const width = actions.length > 1 ? Math.min(EACH * actions.length, screen.width - LEFT) : buttonWidth;
   const rest = isOpen ? -width : 0;
 
-  useEffect(() => {
+  // A layout effect runs again when the screen is uncovered: covering it may have stopped the row halfway.
+  useLayoutEffect(() => {
     Animated.timing(shift, { toValue: rest, duration: 180, ...nativeDriver }).start();
   }, [shift, rest]);
   useEffect(() => {

@@ -67,3 +67,8 @@ export const refreshToken = post<
   { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
   { Token: string; RefreshToken: string }
 >('Login/RefreshToken');
+
+/** Whether money of unsettled sales pays first. */
+export const getQgFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
+/** Turns that over. */
+export const flipQgFreezeMoneyFirst = get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst');

@@ -261,7 +261,7 @@ function pagedQuery<Sent, Row, Read>(
         const page =
           (await callApi(
             call as Call<unknown, Read>,
-            { ...conditions, ...paging(pageParam, size) },
+            { ...conditions, ...paging(Math.abs(pageParam), size) },
             { signal, quiet, isQuery: true },
           )) ?? (null as Read);
         const whole = page && options.complete ? await options.complete(page, signal) : page;
@@ -277,8 +277,11 @@ function pagedQuery<Sent, Row, Read>(
         return whole;
       },
       initialPageParam: 1,
-      getNextPageParam: (_last: Read, pages: Read[], index: number, asked: number[]) =>
-        isGuest || isWhole(pages, index === asked.at(-2)) ? undefined : hasGap(pages) ? index : index + 1,
+      // A page that is asked for again has a negative number: -1 doesn't start the list again.
+      getNextPageParam: (_last: Read, pages: Read[], asked: number) => {
+        if (isGuest || isWhole(pages, asked < 0)) return undefined;
+        return hasGap(pages) ? -Math.abs(asked) : Math.abs(asked) + 1;
+      },
     },
   };
 }
@@ -351,13 +354,12 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     });
   };
 
-  const hasNext = ({ pages, pageParams: asked }: InfiniteData<Read, number>) =>
-    !!pages.length && paged.getNextPageParam(pages.at(-1)!, pages, asked.at(-1)!, asked) !== undefined;
+  const hasNext = ({ pages, pageParams }: InfiniteData<Read, number>) =>
+    !!pages.length && paged.getNextPageParam(pages.at(-1)!, pages, pageParams.at(-1)!) !== undefined;
   const fetchNext = async () => {
     const { data } = await query.fetchNextPage({ cancelRefetch: false });
-    const asked = data?.pageParams ?? [];
     // A page that was asked for again has hardly brought anything.
-    return data && asked.length > 1 && asked.at(-1) === asked.at(-2) && hasNext(data)
+    return data && data.pageParams.at(-1)! < 0 && hasNext(data)
       ? (await query.fetchNextPage({ cancelRefetch: false })).data
       : data;
   };

@@ -27,7 +27,7 @@ const bare = { headerShown: false } as const;
 export const boxRoutes = {
   '/BoxHall': dark(() => import('./hall/BoxHall'), bare),
   '/BoxSearch': dark<{ searchText?: string } | undefined>(() => import('./hall/BoxSearch'), bare),
-  '/BoxHallSearchList': dark<{ searchContent: string }>(() => import('./hall/BoxHallSearchList')),
+  '/BoxHallSearchList': dark<{ searchContent: string }>(() => import('./hall/BoxHallSearchList'), bare),
 
   '/WeaponCaseDetail': dark<{ goodsInfo: CaseListing }>(() => import('./case/WeaponCaseDetail'), bare),
   '/WeaponCaseOwnerContainer': dark<CaseOwnerParams>(() => import('./owner/WeaponCaseOwnerContainer'), bare),

@@ -91,11 +91,8 @@ export const setChannels = post<{ configs: (NotifyChannels & { CategoryNum: numb
 
 /** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
 export const switchBargaining = get<Nothing, boolean>('Customer/SetUserIsBuyerBargain');
-export const switchFreezeMoneyFirst = get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst');
 export const switchTradeCard = get<Nothing, boolean>('Customer/SetIsTradeMsgInfo');
 export const switchTokenConfirm = get<Nothing, boolean>('Customer/SetIsTokenConfirmShow');
-/** Whether purchase requests use unsettled money first. */
-export const getFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
 
 /** Whether the user may change something now: "1" is the name. */
 export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(

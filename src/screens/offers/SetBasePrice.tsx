@@ -80,7 +80,7 @@ export default function SetBasePrice() {
 const styles = StyleSheet.create({
   card: {
     minHeight: 52,
-    paddingVertical: space.xs,
+    paddingVertical: space.s,
     paddingHorizontal: space.m,
     columnGap: space.m,
     flexDirection: 'row',

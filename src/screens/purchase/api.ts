@@ -116,11 +116,6 @@ export const getPurchasePriceInfo = post<
 
 export const getPurchaseInfo = get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo');
 
-/** Whether money of unsettled sales pays first. */
-export const getQgFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
-/** Turns that over. */
-export const flipQgFreezeMoneyFirst = get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst');
-
 /** A request as it is published or, with its `Id`, changed. */
 export interface RequestBody extends Requirements {
   Id?: string;

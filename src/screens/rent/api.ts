@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { get, post, type Nothing } from '@/core/contract';
 
 // renting
 

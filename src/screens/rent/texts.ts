@@ -131,6 +131,7 @@ export const rentTexts = {
   ],
   transfer_sum: ['合计：', 'Total:'],
   transfer_income: ['预期收益', 'Expected income'],
+  transfer_income_of: ['预期收益{{money}}', 'you can expect {{money}}'],
   transfer_income_about: [
     '预期收益：截止到租赁到期时实际产生的租金收益。\n\n预期收益 = 租赁天数（除赠送天数）× 租金',
     'Expected income: the rent that is earned until the lease ends.\n\nIt is the days of the lease (without free ones) × the daily rent.',

@@ -164,7 +164,15 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     },
     giveBack,
   };
-  const deed = useAction(async (name: keyof typeof deeds) => deeds[name]());
+  const deed = useAction(async (name: keyof typeof deeds) => {
+    try {
+      await deeds[name]();
+    } catch (error) {
+      // The lease may have moved on, or only the response was lost.
+      void loaded.refresh();
+      throw error;
+    }
+  });
 
   const price = useAction(askPrice);
   const renewed = (go: () => unknown) => {

@@ -2,6 +2,7 @@ import { act } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { toDeliver } from '@service/trade/orders';
+import { rentsToDeliver, whoseRentTurn } from '@service/trade/rentOrders';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { queryClient } from '@/core/net/queries';
@@ -33,7 +34,8 @@ test('pushes make the deliveries load again, but not one by one; the badge count
   const badge = jest.fn();
   renderScreen(<AwaitingDelivery refreshBadge={badge} />);
   await wait(500);
-  expect(badge.mock.calls).toEqual([[toDeliver(world, me).length]]);
+  const leases = rentsToDeliver(world, me).filter((lease) => whoseRentTurn(lease) === me);
+  expect(badge.mock.calls).toEqual([[toDeliver(world, me).length + leases.length]]);
 
   const before = service.count(LIST);
   act(() => {

@@ -93,7 +93,7 @@ function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) 
           propertyList={order.Property}
           showTipIcon={!isEmpty(order.FrauDwarnings)}
         />
-        <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
+        <AppText numberOfLines={3} style={{ flex: 1, alignSelf: 'flex-start', lineHeight: 20 }}>
           {order.GoodsName}
         </AppText>
         <View style={{ alignItems: 'flex-end' }}>

@@ -84,7 +84,7 @@ function FailureRow({ item, onOpen }: { item: ShelfFailure & ListingRecord; onOp
         style={{ marginBottom: space.s, flexDirection: 'row', gap: space.m }}
       >
         <SmallGoodsPicOnGradientLayer propertyList={item.Property} goodsPic={item.GoodsImg || item.Icon} />
-        <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+        <AppText numberOfLines={3} style={{ flex: 1, alignSelf: 'flex-start', lineHeight: 20 }}>
           {item.GoodsName}
         </AppText>
       </Touchable>

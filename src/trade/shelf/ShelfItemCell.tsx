@@ -105,7 +105,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
             </Touchable>
             <View style={styles.words}>
               <View style={{ flexDirection: 'row', gap: space.s }}>
-                <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 19 }}>
+                <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 19 }}>
                   {row.GoodsName}
                 </AppText>
                 {!!onDelete && hasMouse() && (

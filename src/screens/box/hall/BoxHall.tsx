@@ -56,7 +56,7 @@ export default function BoxHall() {
           {t('box_search_weapon_case')}
         </AppText>
       </Touchable>
-      <FilterBar data={sorts.map((key) => t(key))} onFilter={setSort} style={{ marginVertical: 10 }} />
+      <FilterBar data={sorts.map((key) => t(key))} onFilter={setSort} style={{ marginTop: 10 }} />
       <CaseGrid
         list={list}
         onScroll={({ contentOffset }) => {

@@ -16,6 +16,7 @@ import { openCountOf } from './caseCard';
 
 const PICTURE = 120;
 const GAP = 10;
+const EDGE = 15;
 
 /** Two cards side by side, with 15 beside them. */
 export const useCardWidth = (): number => (useScreen().width - 40) / 2;
@@ -47,7 +48,7 @@ export function CaseCard({ item, index, onPress }: CaseCardProps) {
       disabled={!onPress}
       hitSlop={0}
       onPress={onPress}
-      style={{ width, marginBottom: GAP, marginLeft: index % 2 ? GAP / 2 : 0 }}
+      style={{ width, marginBottom: GAP, marginLeft: index % 2 ? GAP / 2 : EDGE }}
     >
       <View style={[styles.picture, { width }, count.isSingle ? grounds.single : grounds.normal]}>
         <Picture address={item.BoxImage} width={width * 0.9} height={PICTURE * 0.85} />
@@ -122,7 +123,7 @@ function Strip({ width, isOrange, children }: { width: number; isOrange: boolean
 export function CaseCardSkeleton() {
   const width = useCardWidth();
   return (
-    <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP }}>
+    <Skeleton style={{ paddingHorizontal: EDGE, flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP }}>
       {Array.from({ length: 6 }, (_, place) => (
         <View key={place} style={{ width, height: 216, alignItems: 'center', gap: 8 }}>
           <Bone height={PICTURE} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { NativeScrollEvent } from 'react-native';
+import { View, type NativeScrollEvent } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Router } from '@/core/navigation/router';
@@ -30,7 +30,7 @@ export const CaseGrid = ({ list, empty, onScroll, hasButton }: CaseGridProps) =>
     renderRow={renderRow}
     loading={<CaseCardSkeleton />}
     empty={empty ?? <CommonLoadingEmptyView />}
-    contentStyle={{ paddingHorizontal: 15, paddingTop: 10 }}
+    header={<View style={{ height: 10 }} />}
     onScroll={onScroll}
     hasButton={hasButton}
   />

@@ -115,7 +115,7 @@ export default function MyBoxOpeningView() {
         )
       ) : (
         <ScrollView contentContainerStyle={{ paddingBottom: 90 }}>
-          <NoticeBanner text={t(isFinished ? 'box_detali_result_tip' : 'box_leave_tip')} />
+          <NoticeBanner text={t(isFinished || isReview ? 'box_detali_result_tip' : 'box_leave_tip')} />
           {animation && (
             <View style={styles.row}>
               <CasePicture address={animation.BoxImg} />

@@ -88,11 +88,11 @@ export default function MyBoxOrderDetail() {
         renderItem={renderItem}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setFarDown(nativeEvent.contentOffset.y > headerHeight - 80)}
-        contentContainerStyle={{ padding: space.m, paddingBottom: space.xl }}
+        contentContainerStyle={{ paddingBottom: space.xl }}
         ListHeaderComponent={
           <View
             onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
-            style={{ gap: 10, paddingBottom: 10 }}
+            style={{ paddingBottom: 10 }}
           >
             <StateLine order={order} since={query.answeredAt} onEnd={() => void query.refresh()} />
             {factsOf(order, roleType, t).map((group) => (
@@ -246,14 +246,23 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
 const styles = StyleSheet.create({
   state: {
     minHeight: 40,
+    paddingTop: space.m,
+    paddingHorizontal: space.m,
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'center',
     columnGap: 6,
   },
-  block: { padding: space.m, gap: space.m, borderRadius: corner.l },
-  item: { padding: 8, marginBottom: 1, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  block: { margin: space.m, marginBottom: 0, padding: space.m, gap: space.m, borderRadius: corner.l },
+  item: {
+    marginHorizontal: space.m,
+    padding: 8,
+    marginBottom: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+  },
   floating: {
     position: 'absolute',
     alignSelf: 'center',

@@ -71,8 +71,9 @@ export default function InviteFriends() {
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
 
   const isUsable = data?.CodeEnable ?? true;
+  const { InvitationCode = '', InvitationNumber, RewardNumber } = data ?? {};
   const copy = async () => {
-    if (await copyText(data!.InvitationCode)) ToastUtil.showText(t('sy_copy_success'));
+    if (await copyText(InvitationCode)) ToastUtil.showText(t('sy_copy_success'));
   };
   return (
     <ScrollView contentContainerStyle={{ padding: 15, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
@@ -84,7 +85,7 @@ export default function InviteFriends() {
       </View>
       <Card title={t('invite_code')}>
         <AppText size={28} bold align="center" style={[tabularNums, { letterSpacing: 6 }]}>
-          {data && isUsable ? data.InvitationCode : '--'}
+          {(isUsable && InvitationCode) || '--'}
         </AppText>
         <Button
           title={t(isUsable ? 'invite_code_copy' : 'invite_code_disabled')}
@@ -93,14 +94,12 @@ export default function InviteFriends() {
         />
       </Card>
       <Card title={t('invite_my_invite')}>
-        <InviteCounts invited={data?.InvitationNumber} rewards={data?.RewardNumber} />
+        <InviteCounts invited={InvitationNumber} rewards={RewardNumber} />
         <Button
           title={t('invite_check_my_invite')}
           isMain={false}
           isDisabled={!data}
-          onPress={() =>
-            Router.push('/InviteFriendsList', { inviteNUm: data!.InvitationNumber, rewardNUm: data!.RewardNumber })
-          }
+          onPress={() => Router.push('/InviteFriendsList', { inviteNUm: InvitationNumber, rewardNUm: RewardNumber })}
         />
       </Card>
       {!!rules && (

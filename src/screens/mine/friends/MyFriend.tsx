@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -20,6 +19,7 @@ import { Failure } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -97,28 +97,25 @@ export default function MyFriend() {
       scope: account?.SteamId,
     },
   );
-  const { refresh } = list;
   const [isLoaded, setLoaded] = useState(false);
   const [accountsFailure, setAccountsFailure] = useState<Failure>();
-  const reload = useCallback(async () => {
+  const loadAccounts = () => {
     getSteamGroupForSteamList({ quiet: true }).catch(() => undefined);
-    try {
-      await getQuerySteamAccountList(false, false, { quiet: true });
-      setAccountsFailure(undefined);
-    } catch (error) {
-      if (error instanceof Failure) setAccountsFailure(error);
-    }
-    setLoaded(true);
-  }, []);
-  const isFirst = useRef(true);
-  useFocusEffect(
-    useCallback(() => {
-      void reload();
-      // The list loads by itself at first. Later the profile may have been made public meanwhile.
-      if (!isFirst.current) void refresh({ quiet: true });
-      isFirst.current = false;
-    }, [reload, refresh]),
-  );
+    getQuerySteamAccountList(false, false, { quiet: true })
+      .then(
+        () => setAccountsFailure(undefined),
+        (error: unknown) => setAccountsFailure(error instanceof Failure ? error : undefined),
+      )
+      .finally(() => setLoaded(true));
+  };
+  const start = useEffectEvent(loadAccounts);
+  useEffect(() => start(), []);
+  // The profile may have been made public meanwhile.
+  const reload = () => {
+    loadAccounts();
+    void list.refresh({ quiet: true });
+  };
+  useOnReturn(reload);
 
   const failure = list.failure ?? accountsFailure;
   const instead =
@@ -133,13 +130,7 @@ export default function MyFriend() {
     ) : failure?.is(UNBOUND) ? (
       <BindSteamBindSteamView type="好友" />
     ) : failure ? (
-      <FailedView
-        failure={failure}
-        onRetry={() => {
-          void reload();
-          void refresh();
-        }}
-      />
+      <FailedView failure={failure} onRetry={reload} />
     ) : undefined;
 
   const hasChoice = accounts.length > 1;

@@ -1,4 +1,4 @@
-import { Linking, Platform, ScrollView } from 'react-native';
+import { Linking, Platform, ScrollView, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { Picture } from '@/components/images/Picture';
@@ -11,7 +11,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { copyText } from '@/platform/clipboard';
-import { View } from 'react-native';
 import { getWechatCode } from '../api';
 
 const ACCOUNT = 'TAVRolin';
@@ -21,8 +20,9 @@ const WECHAT = 'weixin://';
 export default function WechatPublicAccount() {
   const t = useTexts();
   const { data, failure, refresh } = useApiQuery(getWechatCode, undefined);
+  const address = data?.QrcodeImgUrl ?? '';
   const save = useAction(async () => {
-    if (!(await savePictureFrom(data!.QrcodeImgUrl))) return;
+    if (!(await savePictureFrom(address))) return;
     if (Platform.OS === 'web') ToastUtil.showText(t('wechat_code_saved'));
     else if (await Linking.canOpenURL(WECHAT).catch(() => false)) await Linking.openURL(WECHAT);
     else ToastUtil.showText(t('wechat_missing'));
@@ -37,7 +37,7 @@ export default function WechatPublicAccount() {
       <RowGroup>
         <View style={{ padding: space.l, gap: space.m, alignItems: 'center' }}>
           <View style={{ padding: 6, borderRadius: 6, backgroundColor: CommonWhite }}>
-            <Picture address={data?.QrcodeImgUrl} width={100} height={100} label={t('wechat_code')} />
+            <Picture address={address} width={100} height={100} label={t('wechat_code')} />
           </View>
           <AppText size="large" bold accessibilityRole="header" align="center">
             {t('wechat_follow_account')}
@@ -57,7 +57,7 @@ export default function WechatPublicAccount() {
       </RowGroup>
       <Button
         title={t('save_picture_to_wechat')}
-        isDisabled={!data}
+        isDisabled={!address}
         isBusy={save.isBusy}
         onPress={() => void save.run()}
       />

@@ -4,7 +4,7 @@ import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
-import { getUser } from '@/core/api/user';
+import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
 import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi, shownFailure } from '@/core/net/callApi';
@@ -16,14 +16,7 @@ import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { UserDealInfoCard, type DealInfoHandle } from '@/trade/listings/UserDealInfoCard';
-import {
-  getFreezeMoneyFirst,
-  switchBargaining,
-  switchBasePrices,
-  switchFreezeMoneyFirst,
-  switchTokenConfirm,
-  switchTradeCard,
-} from '../api';
+import { switchBargaining, switchBasePrices, switchTokenConfirm, switchTradeCard } from '../api';
 import { useThemeName } from './themeName';
 
 interface PreferenceProps {
@@ -36,18 +29,14 @@ interface PreferenceProps {
 }
 
 function Preference({ title, isOn, turnRound, read }: PreferenceProps) {
-  const change = useAction(async () => {
-    try {
-      if ((await callApi(turnRound)) !== true) {
-        ToastUtil.showText(t('action_not_taken'));
-        throw shownFailure();
-      }
-    } finally {
-      // Also without a response: it may have been done all the same.
-      await read();
-    }
-  });
   const t = useTexts();
+  const change = useAction(async () => {
+    // It may have been done without a response, too.
+    const isDone = await callApi(turnRound).finally(read);
+    if (isDone === true) return;
+    ToastUtil.showText(t('action_not_taken'));
+    throw shownFailure();
+  });
   return (
     <SwitchRow
       title={title}
@@ -62,7 +51,7 @@ function TradePreferences() {
   const colours = useColours();
   const t = useTexts();
   const user = useApiQuery(getUser, undefined);
-  const money = useApiQuery(getFreezeMoneyFirst, undefined);
+  const money = useApiQuery(getQgFreezeMoneyFirst, undefined);
   // Other screens read the stored user.
   const readUser = () => Promise.all([user.refresh(), getUserInfoData({ quiet: true }).catch(() => undefined)]);
   const { data } = user;
@@ -90,7 +79,7 @@ function TradePreferences() {
         <Preference
           title={t('setting_unsettled_first')}
           isOn={money.data?.IsFreezeMoney}
-          turnRound={switchFreezeMoneyFirst}
+          turnRound={flipQgFreezeMoneyFirst}
           read={money.refresh}
         />
       </RowGroup>

@@ -25,6 +25,17 @@ type Question = 'signOut' | 'cache' | 'restart';
 
 const load = () => getUserInfoData({ quiet: true }).catch(() => undefined);
 
+async function emptyCache(): Promise<void> {
+  ToastUtil.showLoading();
+  try {
+    await clearCache();
+    // A downloaded update lies there, too.
+    stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
+  } finally {
+    ToastUtil.hideLoading();
+  }
+}
+
 /** The settings, with the account switcher and the sign-out. */
 export default function Setting() {
   const colours = useColours();
@@ -64,14 +75,8 @@ export default function Setting() {
 
   const [cacheSize, setCacheSize] = useState(getCacheSize);
   const clearing = useAction(async () => {
-    ToastUtil.showLoading();
-    try {
-      await clearCache();
-      stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
-      setCacheSize('0 KB');
-    } finally {
-      ToastUtil.hideLoading();
-    }
+    await emptyCache();
+    setCacheSize('0 KB');
   });
 
   const leaving = useAction(signOut);

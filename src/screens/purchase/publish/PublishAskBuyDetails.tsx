@@ -1,3 +1,4 @@
+import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -33,10 +34,8 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut } from '@/trade/payment/movements';
 import { setStreamStyleName } from '@/trade/supply/demands';
 import {
-  flipQgFreezeMoneyFirst,
   getPurchaseInfo,
   getPurchasePriceInfo,
-  getQgFreezeMoneyFirst,
   getWearSeedIndexModel,
   type OwnRequest,
   type RequestBody,

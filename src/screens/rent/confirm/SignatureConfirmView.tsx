@@ -10,6 +10,7 @@ import { emit } from '@/core/events';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -52,7 +53,11 @@ export default function SignatureConfirmView() {
     else Router.close(key);
     emit('OrderRentDetailNoti');
   };
-  const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, openOrder);
+  const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {
+    if (Router.getCurrentKey() === key) openOrder();
+  });
+  // The time may run out while the contract is being read.
+  useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
 
   const sign = useAction(async (Sign: string) => {
     if (!hasAgreed) return ToastUtil.showText(t('rent_sign_agree_first'));

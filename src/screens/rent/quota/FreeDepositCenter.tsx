@@ -16,7 +16,7 @@ import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
 import { getHelpPages } from '@/core/api/help';
-import { getDepositFreeQuota, openDepositFreeQuota } from '../api';
+import { getDepositFreeQuota, openDepositFreeQuota, type RentFreeDepositUserDetail } from '../api';
 import { grouped, leftOf } from './quota';
 import { Wave } from './Wave';
 
@@ -41,14 +41,16 @@ export default function FreeDepositCenter() {
   );
   const [isTold, setTold] = useState(false);
   const [isOpening, setOpening] = useState(false);
+  const [answer, setAnswer] = useState<RentFreeDepositUserDetail>();
 
   const open = useAction(async () => {
     const opened = await callApi(openDepositFreeQuota);
     if (!opened) throw emptyResponse();
+    setAnswer(opened);
     setOpening(true);
-    setTimeout(() => void quota.refresh().then(() => setOpening(false)), OPENING);
+    setTimeout(() => setOpening(false), OPENING);
   });
-  const record = isOpening ? undefined : quota.data;
+  const record = isOpening ? undefined : (answer ?? quota.data);
   const left = record && leftOf(record);
   const isClosed = !!record && Number(record.Status) === 0;
   const close = () => setTold(false);

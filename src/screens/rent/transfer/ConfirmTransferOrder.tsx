@@ -173,7 +173,7 @@ export default function ConfirmTransferOrder() {
       <Section title={t('transfer_income')} onExplain={() => setTold('income')}>
         <Case title={t('transfer_case_1')}>
           {t('transfer_case_1_returned')}
-          {high(`${t('transfer_income')}${money(RentTotalAmount)}`)}
+          {high(t('transfer_income_of', { money: money(RentTotalAmount) }))}
           {t('transfer_case_1_more')}
         </Case>
         <Case title={t('transfer_case_2')}>
@@ -236,7 +236,7 @@ export default function ConfirmTransferOrder() {
         <SureDialog
           total={`${RMB}${total}`}
           rent={money(wholeRent(goodsInfo))}
-          claim={t(byDeposit ? 'claims_by_deposit' : 'claims_ordinary')}
+          claim={t(byDeposit ? 'shop_claims_by_deposit' : 'shop_claims_ordinary')}
           most={most}
           onSure={() => void order.run()}
           onClose={close}

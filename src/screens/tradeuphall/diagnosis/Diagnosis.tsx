@@ -12,7 +12,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -97,7 +97,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         )}
       </View>
       {grade.failure ? (
-        <FailedView failure={grade.failure} onRetry={() => void grade.refresh()} />
+        <FailedView failure={grade.failure} onRetry={() => void retryFailedQueries()} />
       ) : (
         <Grade
           grade={grade.data}
@@ -139,7 +139,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         </Touchable>
       </Section>
       {records.failure ? (
-        <FailedView failure={records.failure} onRetry={() => void records.refresh()} />
+        <FailedView failure={records.failure} onRetry={() => void retryFailedQueries()} />
       ) : records.isLoading ? (
         <LoadingView />
       ) : latest?.length ? (

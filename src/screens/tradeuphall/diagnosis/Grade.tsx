@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
@@ -35,7 +36,7 @@ export function Grade({ grade, onPress }: GradeProps) {
       onPress={onPress}
       style={[styles.grade, gradient(`linear-gradient(180deg, rgba(57, 89, 220, 0), ${ground})`)]}
     >
-      {grade && <Medal level={level} size={MEDAL} />}
+      {grade ? <Medal level={level} size={MEDAL} /> : <LoadingView />}
       {grade && name && level < 0 && (
         <View style={[styles.pill, gradient(linearGradient(mainGradient))]}>
           <AppText size="large" bold colour={CommonWhite}>

@@ -57,6 +57,7 @@ export function FormulaItemView(props: FormulaItemViewProps) {
   );
   return (
     <Touchable
+      label={[item.FormulaDescription, stage && t(stage.tag)].filter(Boolean).join(', ')}
       onPress={() => props.onItemClick(item)}
       throttleTime={1000}
       hitSlop={0}

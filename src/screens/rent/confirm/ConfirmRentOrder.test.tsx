@@ -1,0 +1,102 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import type { Payment } from '@/trade/payment/shortcuts';
+import ConfirmRentOrder from './ConfirmRentOrder';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+
+const service = testService();
+const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+const name = '/ConfirmRentOrder';
+const goodsInfo = { GoodsNum: '7', Price: 1, Deposits: 100, RentMinDay: 8, RentMaxDay: 60 };
+const types = (Status: number, isAvailable: boolean) =>
+  reply({
+    Status,
+    DepositsTypes: ['101', '302', '301'].map((DepositsType) => ({
+      DepositsType,
+      Available: DepositsType !== '301' || isAvailable,
+      Error: '额度不足',
+    })),
+  });
+const press = (title: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name: title })));
+const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
+
+beforeEach(() => {
+  service.seen = [];
+  mockPay.mockClear();
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', user.id),
+    RECEIVEGOODSSTEAMINFO: { SteamId: user.accounts[0]!.steamId, NickName: '' },
+    '-rent': true,
+  });
+  service.before('Rent/QueryOrders', () => reply({ TotalRecord: 3, PageResult: [] }));
+  service.before('Customer/CheckUserCertificateAndBindPhone', undefined);
+  service.before('SteamUserProfile/CheckStockIsOK', () => reply([{ CheckResult: true }]));
+  service.before('Rent/QueryDepositsType', () => types(1, true));
+  service.before('Rent/CreateOrders', () => reply({ Orders: [{ OrderId: '5', Amount: 107 }] }));
+});
+
+test('a deposit in instalments cuts the days no further than the listing allows, and is paid as it was ordered', async () => {
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('增加一天');
+  await press('押金分期');
+  await press('继续');
+  await waitFor(() => expect(mockPay).toHaveBeenCalled());
+  expect(sentTo('Rent/CreateOrders')).toMatchObject([
+    { Goods: [{ GoodsNum: '7', RentDay: 8, RentFree: false }], DepositsType: 302 },
+  ]);
+  expect(mockPay.mock.calls[0]![0]).toMatchObject({
+    money: '107.00',
+    orderIds: ['5'],
+    params: { from: '租赁', DepositsType: 302, maxHirePurchaseDay: 7 },
+  });
+});
+
+test('right after the quota was opened, the new answer decides whether the item can be had on credit', async () => {
+  let isOpen = false;
+  service.before('Rent/QueryDepositsType', () => types(isOpen ? 1 : 0, isOpen));
+  service.before('CreditAuth/ApplyRentFreeDepositUser', () => {
+    isOpen = true;
+    return reply({ Status: 1, Quota: 1, UsedQuota: 0 });
+  });
+  service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate: false }));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('免押租');
+  await screen.findByText('未实名认证，不支持使用芝麻信用');
+  expect(sentTo('Rent/CreateOrders')).toEqual([]);
+});
+
+test('what somebody else has rented meanwhile leaves the lists, and its confirmation closes', async () => {
+  const gone = jest.fn();
+  const end = listen('RemoveRentGoods', gone);
+  service.before('Rent/CreateOrders', () => reply(null, 300201, '已被租走'));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('余额支付');
+  await press('继续');
+  await screen.findByText('已被租走');
+  expect(gone).toHaveBeenCalledWith(['7']);
+  expect(closed).toHaveBeenCalledWith(name);
+  end();
+});
+
+test('without a rent-free chance nothing is sent', async () => {
+  service.before('CreditAuth/QueryRentFreeUserDetail', () => reply({ RentFreeTimes: 0 }));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo, from: '免租专区' } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('免租金');
+  await screen.findByText('暂无可用的免租次数，每周一0点发放');
+  expect(sentTo('SteamUserProfile/CheckStockIsOK')).toEqual([]);
+});

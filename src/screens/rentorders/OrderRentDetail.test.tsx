@@ -1,0 +1,101 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
+import { demoPhone } from '@service/world';
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import OrderRentDetail from './OrderRentDetail';
+
+const service = testService();
+const me = service.world.userByPhone(demoPhone);
+const SEND = 'Rent/SendOffer';
+const refused = reply(null, 500, '服务器繁忙');
+
+const rented = (matches: (order: RentOrder) => boolean) =>
+  [...rentOrdersOf(service.world).values()].find((order) => order.renter === me && matches(order))!;
+const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (name: string, time = 500) => {
+  fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+  await wait(time);
+};
+async function open(order: RentOrder, more: object = {}) {
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/OrderRentDetail');
+  renderScreen(<OrderRentDetail />, {
+    name: '/OrderRentDetail',
+    params: { orderId: order.num, roleType: 1, ...more },
+  });
+  await wait(500);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  service.seen.length = 0;
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));
+});
+afterEach(() => {
+  for (const path of [SEND, 'Rent/Revert', 'Rent/QueryOrderDetail']) service.before(path, undefined);
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const isToSend = ({ state, step, sender, signBy }: RentOrder) =>
+  state === LeaseState.handOver && step === LeaseStep.toSend && sender === 'renter' && !signBy;
+
+test('after a payment the renter’s offer goes out by itself, and only once', async () => {
+  const order = rented(isToSend);
+  service.before(SEND, () => refused);
+  await open(order, { from: '租赁' });
+  await wait(5000);
+  act(() => emit('OrderRentDetailNoti'));
+  await wait(5000);
+  expect(asked(SEND)).toEqual([{ OrderId: order.num }]);
+  screen.getByText(t('co_resend_offer_fail_tip'));
+});
+
+test('whoever comes back from the cash desk, or opens the order later, sends it by hand', async () => {
+  await open(rented(isToSend), { type: 2, isRefresh: true, from: '详情' });
+  await wait(3000);
+  expect(asked(SEND)).toEqual([]);
+});
+
+test('a sublet item is sent on the new renter’s order', async () => {
+  const lease = rented(({ sublet }) => !!sublet);
+  await open(lease);
+  await press(t('os_send_offer'), 3000);
+  expect(asked(SEND)).toEqual([{ OrderId: lease.sublet!.num }]);
+});
+
+test('an early return is confirmed first, and can be tried again when it fails', async () => {
+  const lease = rented(
+    ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',
+  );
+  await open(lease);
+  await press(t('os_back'));
+  await press(t('ob_early_return'));
+  expect(asked('Rent/Revert')).toEqual([]);
+  service.before('Rent/Revert', () => refused);
+  await press(t('ob_make_sure_back'));
+  screen.getByText('服务器繁忙');
+  service.before('Rent/Revert', undefined);
+  await press(t('ob_make_sure_back'));
+  expect(lease.state).toBe(LeaseState.returning);
+  expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
+});
+
+test('a failed reload keeps the lease on the page', async () => {
+  const lease = rented(({ state }) => state === LeaseState.returned);
+  await open(lease);
+  service.before('Rent/QueryOrderDetail', () => refused);
+  act(() => emit('LeaseOfferChangeNoti'));
+  await wait(500);
+  screen.getByText(lease.num);
+});
