@@ -83,6 +83,8 @@ export const levelOf = ({ id }: User): number => hash(`${id} level`) % 5;
 /** From the plainest rarity to the rarest. */
 const ranks = Object.values(rarities).map(({ key }) => key);
 export const covert = rarities.covert.key;
+/** 1 consumer up to 6 covert; special items count as that, too. */
+export const gradeOf = ({ rarity }: ItemType): number => Math.min(6, ranks.indexOf(rarity.key) + 1);
 
 export const priceOf = (type: ItemType, world: World): number => world.offers(type, 'sale').bottom || type.price;
 

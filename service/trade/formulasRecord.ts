@@ -9,7 +9,7 @@ import { levelOf, priceOf, simulate, type Formula, type Material, type Outcome, 
 /** API records of formulas. Each list adds what only its rows carry, such as the name. */
 
 /** The collection that an item is from: with the name of its case, where it has one. */
-const boxOf = (type: ItemType, { world }: Visit) =>
+export const boxOf = (type: ItemType, { world }: Visit) =>
   boxesOf(world).find(({ type: box }) => box?.holds && box.holds === type.collection?.key) ??
   boxesOf(world).find(({ hashName }) => hashName === type.collection?.name[1]);
 
@@ -27,7 +27,7 @@ export const materialRecord = ({ id, type, wear, source, sort }: Material, visit
   Sort: sort,
 });
 
-const outcomeRecord = ({ type, wear, chance }: Outcome, visit: Visit): SimulationOutcome => ({
+export const outcomeRecord = ({ type, wear, chance }: Outcome, visit: Visit): SimulationOutcome => ({
   HashName: type.hashName,
   SPName: say(type.name, visit),
   GoodsImg: iconOf(type),

@@ -133,9 +133,14 @@ export const toDeliver = (world: World, user: User, game?: string): Order[] =>
 
 export const countToDeliver = (world: World, user: User): number => toDeliver(world, user).length;
 
+/** Leases count their own. */
+export const offerCounters: ((world: World, user: User) => number)[] = [];
 /** The Steam offers that a user still has to send, accept or confirm. */
 export const countOffers = (world: World, user: User): number =>
-  allOf(world).filter((order) => whoseTurn(order) === user).length;
+  offerCounters.reduce(
+    (sum, count) => sum + count(world, user),
+    allOf(world).filter((order) => whoseTurn(order) === user).length,
+  );
 
 /** Tells the open apps of both sides that an order has changed. */
 function tellBoth(world: World, { buyer, listing }: Order): void {

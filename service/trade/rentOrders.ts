@@ -6,6 +6,7 @@ import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { LONG_RENT } from '../world/shelves';
 import { day, minute } from '../world/time';
+import { countOffers, offerCounters } from './orders';
 import { demoRentOrders } from './rentOrdersDemo';
 
 export interface Renewal {
@@ -165,11 +166,22 @@ export const countRented = (world: World, user: User) => ({
 export const rentsToDeliver = (world: World, user: User): RentOrder[] =>
   allOf(world).filter((order) => order.state === handOver && !order.source && order.owner === user);
 
+offerCounters.push((world, user) => allOf(world).filter((order) => whoseRentTurn(order) === user).length);
+
 /** Tells the open apps of both sides that a lease has changed. */
-function tellBoth(world: World, { renter, owner, asset }: RentOrder): void {
+function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): void {
   const gameId = asset.type.game;
-  hub.push(renter.id, { type: 2, gameId, content: { ...countRented(world, renter) } });
-  hub.push(owner.id, { type: 6, gameId, content: { FaHuoOrderNumber: rentsToDeliver(world, owner).length } });
+  for (const each of source ? [renter, source.renter] : [renter])
+    hub.push(each.id, {
+      type: 2,
+      gameId,
+      content: { OfferCount: countOffers(world, each), ...countRented(world, each) },
+    });
+  hub.push(owner.id, {
+    type: 6,
+    gameId,
+    content: { OfferCount: countOffers(world, owner), FaHuoOrderNumber: rentsToDeliver(world, owner).length },
+  });
 }
 
 type Listener = (world: World, order: RentOrder) => void;

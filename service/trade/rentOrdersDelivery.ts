@@ -147,10 +147,12 @@ export function beginLease(world: World, order: RentOrder): void {
   if (order.source) endSublet(world, order.source);
 }
 
-/** The first renter is free of the lease, with the deposit: the new renter has the item now. */
+/** The first renter is free of the lease, with the deposit and a day's rent: the new renter has the item now. */
 function endSublet(world: World, lease: RentOrder): void {
   lease.endedAt = Date.now();
   settle(world, lease);
+  lease.refund = (lease.refund ?? 0) + lease.price;
+  moveMoney(world, lease.renter, lease.price, { flow: Flow.refund, ...about(lease, 'buyer') });
   moveRentOrder(world, lease, LeaseState.returned);
 }
 
@@ -190,7 +192,10 @@ export function returnItem(world: World, order: RentOrder, isByHand = false): vo
 export function withdrawReturn(world: World, order: RentOrder): void {
   if (order.state === overdue) return moveRentOrder(world, order, overdue, { until: order.until });
   if (order.state !== returning) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
-  return moveRentOrder(world, order, running, { step: LeaseStep.plain, until: Math.max(order.endsAt, Date.now() + minute) });
+  return moveRentOrder(world, order, running, {
+    step: LeaseStep.plain,
+    until: Math.max(order.endsAt, Date.now() + minute),
+  });
 }
 
 /** The owner has the item again. */

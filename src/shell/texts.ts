@@ -19,6 +19,7 @@ import { loginTexts } from '@/screens/login/texts';
 import { messagesTexts } from '@/screens/messages/texts';
 import { mineTexts } from '@/screens/mine/texts';
 import { offersTexts } from '@/screens/offers/texts';
+import { openplatformTexts } from '@/screens/openplatform/texts';
 import { ordersTexts } from '@/screens/orders/texts';
 import { rentordersTexts } from '@/screens/rentorders/texts';
 import { packagesTexts } from '@/screens/packages/texts';
@@ -65,6 +66,7 @@ export const allTexts = {
   ...messagesTexts,
   ...mineTexts,
   ...offersTexts,
+  ...openplatformTexts,
   ...ordersTexts,
   ...rentordersTexts,
   ...packagesTexts,

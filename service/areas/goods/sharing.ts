@@ -14,11 +14,9 @@ import { findListing } from './listings';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
-import { levelOf } from '@service/trade/formulas';
 import { findPackage } from '../packages/packages';
 import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
 import { levelOf } from '@service/trade/formulas';
-import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 /** Most sellers have named their shop. */

@@ -1,9 +1,11 @@
 import { getMyOrders, OrderState, type OrderListQuery } from '@/core/api/orders';
+import { LeaseStep } from '@/core/api/rentOrders';
 import {
   getOrderStatistics,
   getWaitingOffers,
   OfferStep,
   resolveOffers,
+  type OneClickOfferItem,
   type ResolvedOffer,
 } from '@/screens/orders/api';
 import { isInTab } from '@/trade/orders/list/current';
@@ -12,6 +14,9 @@ import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { isOpen, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
 import { acceptOffer, sendOffer } from '@service/trade/ordersDelivery';
 import { orderRecord, partnerOf, steamProfile } from '@service/trade/ordersRecord';
+import { rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/rentOrders';
+import { acceptRentedItem, sendRentedItem } from '@service/trade/rentOrdersDelivery';
+import { rentPartnerOf } from '@service/trade/rentOrdersRecord';
 import { itemsOf, type ItemType } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 
@@ -88,8 +93,41 @@ const waitingFor = ({ world, user }: SignedVisit): Order[] =>
       !(order.state === OrderState.toAccept && order.buyer === user && order.receiver?.owner !== user),
   );
 
-serveSignedIn(getWaitingOffers, (_sent, visit) =>
-  waitingFor(visit).map((order) => {
+/** The steps of hand-overs and returns of leases. */
+const rentSteps: Partial<Record<LeaseStep, number>> = {
+  [LeaseStep.toSend]: OfferStep.toSend,
+  [LeaseStep.plain]: OfferStep.toSend,
+  [LeaseStep.toAccept]: OfferStep.toAccept,
+  [LeaseStep.sendUnconfirmed]: OfferStep.toConfirm,
+  [LeaseStep.returnUnconfirmed]: OfferStep.toConfirm,
+};
+const waitingRents = ({ world, user }: SignedVisit): RentOrder[] =>
+  [...rentOrdersOf(world).values()].filter((lease) => whoseRentTurn(lease) === user);
+
+function rentOffer(lease: RentOrder, visit: SignedVisit): OneClickOfferItem {
+  const { type } = lease.asset;
+  const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(rentPartnerOf(lease, visit));
+  const own = lease.owner === visit.user ? lease.from : (lease.source ?? lease).receiver;
+  return {
+    OrderNum: lease.num,
+    Type: 1,
+    State: rentSteps[lease.step]!,
+    GoodsName: say(type.name, visit),
+    GoodsIcon: iconOf(type),
+    Count: 1,
+    GameId: type.game,
+    CurrentSteamId: own?.steamId ?? '',
+    JoinTime,
+    Avatar: SteamHead,
+    NickName: SteamName,
+    Level,
+    LevelIcon,
+  };
+}
+
+serveSignedIn(getWaitingOffers, (_sent, visit) => [
+  ...waitingRents(visit).map((lease) => rentOffer(lease, visit)),
+  ...waitingFor(visit).map((order) => {
     const { type } = order.listing.asset;
     const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(partnerOf(order, visit));
     const own = order.buyer === visit.user ? order.receiver : order.from;
@@ -109,7 +147,7 @@ serveSignedIn(getWaitingOffers, (_sent, visit) =>
       LevelIcon,
     };
   }),
-);
+]);
 
 serveSignedIn(resolveOffers, async (numbers, visit) => {
   await new Promise((resolve) => setTimeout(resolve, 1500));
@@ -117,9 +155,16 @@ serveSignedIn(resolveOffers, async (numbers, visit) => {
     waitingFor(visit)
       .filter((order) => order.state === state && numbers.includes(order.num))
       .map((order) => ({ OrderNum: order.num, NeedMobileConfirmation: go(visit.world, order) }));
+  const resolveRents = (step: number, go: typeof sendRentedItem): ResolvedOffer[] =>
+    waitingRents(visit)
+      .filter((lease) => rentSteps[lease.step] === step && numbers.includes(lease.num))
+      .map((lease) => ({ OrderNum: lease.num, NeedMobileConfirmation: go(visit.world, lease) }));
   // Those to be accepted first: an offer that was just sent isn't the user's to accept.
   return {
-    acceptOfferResults: resolve(OrderState.toAccept, acceptOffer),
-    sendOfferResults: resolve(OrderState.toSend, sendOffer),
+    acceptOfferResults: [
+      ...resolve(OrderState.toAccept, acceptOffer),
+      ...resolveRents(OfferStep.toAccept, acceptRentedItem),
+    ],
+    sendOfferResults: [...resolve(OrderState.toSend, sendOffer), ...resolveRents(OfferStep.toSend, sendRentedItem)],
   };
 });

@@ -3,6 +3,7 @@ import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import {
   drawOutcome,
+  gradeOf,
   isMaterial,
   priceOf,
   recordTradeUp,
@@ -12,11 +13,10 @@ import {
 } from '@service/trade/formulas';
 import { materialGroups, outcomeGroups } from '@service/trade/formulasRecord';
 import { isCooling, statusOf } from '@service/trade/stock';
-import { demoPhone, type Asset, type ItemType, type World } from '@service/world';
+import { demoPhone, type Asset, type World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { demoAccount } from '@service/world/demoAccounts';
 import { randomFrom } from '@service/world/random';
-import { rarities } from '@service/world/terms';
 import { day } from '@service/world/time';
 
 /** Trade-ups in the game: making one, and looking at those that were made. */
@@ -94,10 +94,6 @@ serveSignedIn(optimizeFormula, ({ formulaId }, visit) => {
   };
 });
 
-const ranks = [rarities.industrial, rarities.milspec, rarities.restricted, rarities.classified];
-/** 2 industrial up to 5 classified, 6 covert and special items. */
-const rankOf = ({ rarity }: ItemType): number => (ranks.includes(rarity) ? ranks.indexOf(rarity) + 2 : 6);
-
 const random = randomFrom(`trade-ups ${Date.now()}`);
 
 serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
@@ -132,5 +128,5 @@ serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
     tradableAt: Date.now() + 7 * day,
   });
   recordTradeUp(user, items, simulation, product, world);
-  return { Flag: 900, HashName: product.type.hashName, Rarity: rankOf(product.type) };
+  return { Flag: 900, HashName: product.type.hashName, Rarity: gradeOf(product.type) };
 });

@@ -2,7 +2,6 @@ import { FormulaStatus, type ListedFormula } from '@/core/api/formulas';
 import type { Page } from '@/core/contract';
 import {
   cancelPublishing,
-  checkFurnace,
   collectFormula,
   copyFormula,
   deleteFormula,
@@ -16,6 +15,7 @@ import {
   switchVisibility,
   uncollectFormula,
 } from '@/screens/tradeuphall/api';
+import { checkFurnace } from '@/trade/furnace/api';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import {

@@ -1,4 +1,4 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
 import type { HelpNumberParams } from './HelpByTypeDetails';
 import type { InviteFriendsListParams } from './friends/InviteFriendsList';
 import type { HelpDetailParams } from './help/CommonProblem';
@@ -15,14 +15,8 @@ export const mineRoutes = {
   }),
   '/NotionPermisonView': overlay<NoticePermissionParams>(() => import('./notices/NotionPermisonView')),
   '/AboutMe': page(() => import('./AboutMe'), { title: 'setting_about_us' }),
-  '/ApplyOpenMouth': page<AnyParams>(comingSoon),
-  '/ApplyOpenService': page<AnyParams>(comingSoon),
-  '/ApplyOpenServiceUnBind': page<AnyParams>(comingSoon),
-  '/ApplyOpenSetting': page<AnyParams>(comingSoon),
-  '/ApplySuccessId': page<AnyParams>(comingSoon),
   '/CDKExchange': page(() => import('./more/CDKExchange'), { title: 'mine_cdk_exchange', login: true }),
   '/CDKExchangeList': page(() => import('./more/CDKExchangeList'), { title: 'cdk_cdk_list', login: true }),
-  '/CallbackAddress': page<AnyParams>(comingSoon),
   '/ChangeHeaderImgView': overlay(() => import('./settings/ChangeHeaderImgView'), { login: true }),
   '/ChangeNickNamePageView': page<NickNameParams | undefined>(() => import('./settings/ChangeNickNamePageView'), {
     title: 'setting_user_name',

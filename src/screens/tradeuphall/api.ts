@@ -51,7 +51,6 @@ export const uncollectFormula = get<Done, boolean>('ReplaceSimulation/RemoveMyCo
 export const copyFormula = get<{ FormulaID: string; FormulaDescribe: string }, boolean>(
   'ReplaceSimulation/MyFormulaAddFromSquare',
 );
-export const checkFurnace = get<Done<'formulaId'>, boolean>('Furnace/CreateFurnaceCheck');
 
 /** A real trade-up that somebody has made with a formula. */
 export interface FormulaRealResult {

@@ -16,6 +16,7 @@ import { luckyfurnaceRoutes } from '@/screens/luckyfurnace/routes';
 import { messagesRoutes } from '@/screens/messages/routes';
 import { mineRoutes } from '@/screens/mine/routes';
 import { offersRoutes } from '@/screens/offers/routes';
+import { openplatformRoutes } from '@/screens/openplatform/routes';
 import { ordersRoutes } from '@/screens/orders/routes';
 import { packagesRoutes } from '@/screens/packages/routes';
 import { privateRoutes } from '@/screens/private/routes';
@@ -57,6 +58,7 @@ export const areas = {
   messages: messagesRoutes,
   mine: mineRoutes,
   offers: offersRoutes,
+  openplatform: openplatformRoutes,
   orders: ordersRoutes,
   packages: packagesRoutes,
   private: privateRoutes,
@@ -99,6 +101,7 @@ export const registry = {
   ...messagesRoutes,
   ...mineRoutes,
   ...offersRoutes,
+  ...openplatformRoutes,
   ...ordersRoutes,
   ...packagesRoutes,
   ...privateRoutes,

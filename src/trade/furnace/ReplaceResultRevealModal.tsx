@@ -17,6 +17,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { gradeOfOutcome } from './grades';
 
 /** What came out of a trade-up. */
 export interface RevealedItem extends Partial<SimulationOutcome> {
@@ -31,15 +32,6 @@ export interface RevealHandle {
   showHashNameModal: (hashName: string, rarity: number | undefined) => void;
   hideModal: () => void;
 }
-
-/** A light and a dark colour for each rarity. */
-const looks: Record<number, [light: string, dark: string]> = {
-  6: ['#F0685F', '#5E1418'],
-  5: ['#E565F2', '#54105C'],
-  4: ['#A678FF', '#2F1466'],
-  3: ['#6F8BFF', '#152664'],
-  2: ['#7FB2E8', '#16324F'],
-};
 
 /** How far the cover has to be moved, sideways by half of its width. */
 const UP_OR_DOWN = 130;
@@ -132,7 +124,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHan
   const { item, box } = shown;
   const width = Math.min(screen.width - 30, 420);
   const height = (width * 260) / 345;
-  const [light, dark] = looks[item.Rarity ?? 2] ?? looks[2]!;
+  const { light, dark } = gradeOfOutcome(item.Rarity);
   const name = item.SPName || item.Name || item.GoodsName || '';
   const close = () => {
     setShown(undefined);

@@ -8,9 +8,9 @@ import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { TipDialog } from '@/trade/formulas/TipDialog';
+import { checkFurnace } from '@/trade/furnace/api';
 import { atWork } from '@/trade/links/atWork';
 import { carryOut } from '@/trade/payment/movements';
-import { checkFurnace } from '../api';
 
 /** The explanation of furnaces, and the code of an explanation that doesn't exist. */
 const [TIP, NO_TIP] = [18, 3002];

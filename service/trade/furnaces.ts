@@ -1,0 +1,313 @@
+import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import type { Asset, ItemType, SteamAccount, User, World } from '../world';
+import { rollAsset } from '../world/assets';
+import { hash, randomFrom, type Random } from '../world/random';
+import type { Name } from '../world/terms';
+import { day, hour, minute } from '../world/time';
+import {
+  drawOutcome,
+  newFormulaId,
+  priceOf,
+  simulate,
+  tradeUpsOf,
+  type Formula,
+  type Material,
+  type Outcome,
+  type Simulation,
+  type TradeUp,
+} from './formulas';
+import { demoFurnaces } from './furnacesDemo';
+import { actForTraders } from './furnacesTraders';
+import { Flow, moveMoney } from './wallets';
+
+/** Furnaces: trade-ups whose materials several users add. Money in fen. */
+
+export interface Slot {
+  id: string;
+  /** What it asks for. */
+  material: Material;
+  /** The wear that it takes, and that of a substitute. */
+  wear: readonly [number, number];
+  substituteWear: readonly [number, number];
+  state: SlotState;
+  by?: User;
+  item?: { type: ItemType; wear?: number };
+  /** The income is shared out by it. */
+  value: number;
+  /** The item itself, where it is one of the service's: it is gone after the trade-up. */
+  asset?: Asset;
+  /** It is being bought. */
+  order?: { num: string; canCancelAt: number };
+}
+
+interface Change {
+  by: User;
+  at: number;
+  slot?: Slot;
+  text?: Name;
+}
+
+export interface Furnace {
+  id: string;
+  /** Shown to users. */
+  num: string;
+  title: string;
+  owner: User;
+  /** Where the materials go, and what comes out. */
+  receiver: SteamAccount;
+  formula: Formula;
+  simulation: Simulation;
+  /** "calculating": its deposit isn't known yet. */
+  state: FurnaceState | 'calculating' | 'unpaid';
+  createdAt: number;
+  /** When its present state ends by itself. */
+  endsAt: number;
+  deposit: number;
+  /** The result is worth more than the deposit. `isBeingPaid`: a payment is under way. */
+  topUp?: { due: number; isBeingPaid?: boolean };
+  /** A top-up that has been paid. */
+  extra: number;
+  /** Per cent. */
+  openRate: number;
+  isPublic: boolean;
+  /** Without an open fee after a loss. */
+  isFreeAfterLoss: boolean;
+  /** The platform trades up. */
+  isCloud: boolean;
+  takesSubstitutes: boolean;
+  slots: Slot[];
+  changes: Change[];
+  result?: Outcome & { value: number; at: number };
+  /** Ids of users. */
+  confirmedBy: Set<string>;
+  seenBy: Set<string>;
+}
+
+interface State {
+  furnaces: Map<string, Furnace>;
+  random: Random;
+}
+
+/** How long each state lasts at most. */
+const lasts: Partial<Record<Furnace['state'], number>> = {
+  calculating: 6_000,
+  unpaid: hour,
+  [FurnaceState.pooling]: 2 * day,
+  [FurnaceState.tradingUp]: day,
+  [FurnaceState.onDisplay]: 5 * minute,
+};
+
+function stateOf(world: World): State {
+  const state = world.part('furnaces', () => {
+    const made: State = { furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) };
+    setInterval(() => actForTraders(world), 4_000).unref();
+    return made;
+  });
+  if (!state.furnaces.size)
+    for (const furnace of demoFurnaces(world, state.random)) state.furnaces.set(furnace.id, furnace);
+  return state;
+}
+
+/** All furnaces, the newest last. */
+export function furnacesOf(world: World): Map<string, Furnace> {
+  const { furnaces } = stateOf(world);
+  for (const furnace of furnaces.values()) if (furnace.endsAt <= Date.now()) endState(furnace, world);
+  return furnaces;
+}
+
+export function moveFurnace(furnace: Furnace, state: Furnace['state']): void {
+  furnace.state = state;
+  furnace.endsAt = Date.now() + (lasts[state] ?? Infinity);
+}
+
+/** Formulas that take any wear have a deposit at once. New ones never do. */
+export const takesAnyWear = ({ createdAt, id }: Formula, world: World): boolean =>
+  createdAt < world.start && hash(id) % 5 < 3;
+
+/** A formula of the first user's whose outcome is always worth more than the deposit. */
+export const SURPRISE = '常用配方';
+
+interface Terms {
+  owner: User;
+  formula: Formula;
+  receiver?: SteamAccount;
+  title?: string;
+  openRate?: number;
+  isPublic?: boolean;
+  isFreeAfterLoss?: boolean;
+  isCloud?: boolean;
+  takesSubstitutes?: boolean;
+}
+
+/** A furnace that isn't stored yet: `openFurnace` does that. */
+export function makeFurnace(terms: Terms, world: World, random: Random = stateOf(world).random): Furnace {
+  const { owner, formula, title = '', openRate = 0, isPublic = true } = terms;
+  const simulation = simulate(formula.materials, world);
+  const isEasy = takesAnyWear(formula, world);
+  return {
+    id: random.digits(9),
+    num: `HL${random.digits(10)}`,
+    title,
+    owner,
+    receiver: terms.receiver ?? owner.accounts[0]!,
+    formula,
+    simulation,
+    state: 'unpaid',
+    createdAt: Date.now(),
+    endsAt: Infinity,
+    deposit: priceOf(simulation.best.type, world),
+    extra: 0,
+    openRate,
+    isPublic,
+    isFreeAfterLoss: !!terms.isFreeAfterLoss,
+    isCloud: !!terms.isCloud,
+    takesSubstitutes: !!terms.takesSubstitutes,
+    slots: formula.materials.map((material) => {
+      const [from, to] = material.type.wear!;
+      const wish = material.wear ?? to;
+      return {
+        id: random.digits(9),
+        material,
+        wear: [from, isEasy ? to : Math.min(to, Number((wish + (to - from) * 0.15).toFixed(4)))],
+        substituteWear: [0, Math.min(1, Number((wish + 0.1).toFixed(4)))],
+        state: SlotState.empty,
+        value: 0,
+      };
+    }),
+    changes: [],
+    confirmedBy: new Set(),
+    seenBy: new Set(),
+  };
+}
+
+export function openFurnace(furnace: Furnace, state: 'calculating' | 'unpaid' | '100', world: World): void {
+  moveFurnace(furnace, state);
+  stateOf(world).furnaces.set(furnace.id, furnace);
+}
+
+export const isFull = ({ slots }: Furnace): boolean => slots.every(({ state }) => state === SlotState.added);
+
+/** Whether an item is what a slot asks for. */
+export const fits = ({ material, wear }: Slot, item: { type: ItemType; wear?: number }): boolean =>
+  item.type === material.type && item.wear !== undefined && wear[0] <= item.wear && item.wear < wear[1];
+
+/** Whether an item may stand in for what a slot asks for. */
+export const canReplace = ({ material, substituteWear: [from, to] }: Slot, item: { type: ItemType; wear?: number }) =>
+  item.type.collection?.key === material.type.collection?.key &&
+  item.type.rarity === material.type.rarity &&
+  item.type.quality === material.type.quality &&
+  item.wear !== undefined &&
+  from <= item.wear &&
+  item.wear < to;
+
+/** Somebody adds a material: until it has arrived, nobody else can fill the slot. */
+export function reserve(slot: Slot, by: User, order?: Slot['order']): void {
+  Object.assign(slot, { state: SlotState.adding, by, order });
+}
+
+export function freeSlot(slot: Slot): void {
+  Object.assign(slot, {
+    state: SlotState.empty,
+    value: 0,
+    by: undefined,
+    item: undefined,
+    asset: undefined,
+    order: undefined,
+  });
+}
+
+/** The material is in. The last one makes the furnace ready to trade up. */
+export function fillSlot(
+  furnace: Furnace,
+  slot: Slot,
+  by: User,
+  item: { type: ItemType; wear?: number },
+  world: World,
+  asset?: Asset,
+): void {
+  Object.assign(slot, { state: SlotState.added, by, item, asset, order: undefined, value: priceOf(item.type, world) });
+  furnace.changes.unshift({ by, at: Date.now(), slot });
+  if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp);
+}
+
+/** Trades up what is in the furnace, in the game. Nobody sees the result before `showResult`. */
+export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
+  const { owner, slots, formula, simulation } = furnace;
+  for (const { asset } of slots) {
+    if (!asset) continue;
+    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
+    asset.account.inventory.delete(asset);
+    world.assets.delete(asset.id);
+  }
+  const isSurprise = formula.name === SURPRISE;
+  const product = isSurprise ? simulation.best : drawOutcome(simulation);
+  const price = priceOf(product.type, world);
+  const tradeUp: TradeUp = {
+    id: newFormulaId(world),
+    user: owner,
+    at: Date.now(),
+    materials: slots.map(({ material, item }) => ({ ...material, ...item })),
+    product,
+    paid: simulation.cost,
+    value: isSurprise ? Math.round(price * 1.2) : price,
+    formulaId: formula.id,
+  };
+  tradeUpsOf(world).unshift(tradeUp);
+  return tradeUp;
+}
+
+/** The result is on display, and everybody can confirm it. */
+export function showResult(furnace: Furnace, { product, value, at }: TradeUp): void {
+  furnace.result = { ...product, value, at };
+  if (value > furnace.deposit) furnace.topUp = { due: value - furnace.deposit };
+  moveFurnace(furnace, FurnaceState.onDisplay);
+}
+
+/** What each user gets when the display ends, by user. The owner gets the item, too. */
+export function sharesOf(furnace: Furnace): { user: User; added: number; fee: number; income: number }[] {
+  const { owner, slots, result, deposit, extra, openRate, isFreeAfterLoss, simulation } = furnace;
+  if (!result) return [];
+  const pot = Math.min(result.value, deposit + extra);
+  const total = slots.reduce((sum, { value }) => sum + value, 0) || 1;
+  const rate = isFreeAfterLoss && result.value < simulation.cost ? 0 : openRate / 100;
+  const users = new Set(slots.flatMap(({ by }) => by ?? []));
+  return [...users].map((user) => {
+    const added = slots.reduce((sum, slot) => sum + (slot.by === user ? slot.value : 0), 0);
+    const share = Math.floor((pot * added) / total);
+    const fee = user === owner ? 0 : Math.round(share * rate);
+    return { user, added, fee, income: share - fee };
+  });
+}
+
+function settle(furnace: Furnace, world: World): void {
+  const { owner, deposit, extra, receiver, result } = furnace;
+  const others = sharesOf(furnace).filter(({ user }) => user !== owner);
+  for (const { user, income } of others) moveMoney(world, user, income, { flow: Flow.sale });
+  const rest = deposit + extra - others.reduce((sum, { income }) => sum + income, 0);
+  moveMoney(world, owner, rest, { flow: Flow.refund });
+  const { random } = stateOf(world);
+  const made = rollAsset(result!.type, receiver, random, world.extras);
+  world.add({
+    ...made,
+    wear: result!.wear ?? made.wear,
+    stickers: [],
+    charm: undefined,
+    tradableAt: Date.now() + 7 * day,
+  });
+  moveFurnace(furnace, FurnaceState.completed);
+}
+
+/** Gives back the deposit and what has been added. */
+export function failFurnace(furnace: Furnace, world: World): void {
+  moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
+  for (const { asset, by } of furnace.slots)
+    if (asset && by && asset.account.owner !== by) world.give(asset, by.accounts[0]!);
+  moveFurnace(furnace, FurnaceState.failed);
+}
+
+function endState(furnace: Furnace, world: World): void {
+  if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid');
+  else if (furnace.state === 'unpaid') stateOf(world).furnaces.delete(furnace.id);
+  else if (furnace.state === FurnaceState.onDisplay) settle(furnace, world);
+  else failFurnace(furnace, world);
+}

@@ -1,0 +1,176 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Blocks from 'lucide-react-native/icons/blocks';
+import Bot from 'lucide-react-native/icons/bot';
+import ChartLine from 'lucide-react-native/icons/chart-line';
+import ShieldCheck from 'lucide-react-native/icons/shield-check';
+import { Touchable } from '@/components/buttons/Touchable';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { BackAndTitleView } from '@/components/layout/TitleBars';
+import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
+import { FailedView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { getUserInfoData } from '@/core/account/loaders';
+import { getCertificate } from '@/core/api/verification';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { useStored } from '@/core/store';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner, mainGradient, space, topBarHeight, useScreen } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getApplyState, getApplyText } from './api';
+
+const NIGHT = '#0C1426';
+
+/** What the page's only button says, by the state of the application. */
+const buttons: Record<number, { title: TextKey; colours: readonly [string, string] }> = {
+  0: { title: 'open_api_apply', colours: mainGradient },
+  1: { title: 'open_api_waits', colours: ['#F0A63C', '#DB7A1B'] },
+  2: { title: 'open_api_enter', colours: ['#35B58A', '#1E8F6B'] },
+  3: { title: 'open_api_rejected', colours: ['#E8675A', '#C33E30'] },
+};
+
+const features: readonly [typeof Bot, TextKey][] = [
+  [Bot, 'open_api_feature_trade'],
+  [ChartLine, 'open_api_feature_prices'],
+  [Blocks, 'open_api_feature_tools'],
+  [ShieldCheck, 'open_api_feature_safe'],
+];
+
+type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'cancel' | 'sure'> & { go?: () => void };
+
+/** The way to the open API: what it is, and how the user's application stands. */
+export default function ApplyOpenMouth() {
+  const t = useTexts();
+  const { width, insets } = useScreen();
+  const state = useApiQuery(getApplyState, undefined);
+  const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
+  const mobile = useStored('USERINFO')?.BindMobile ?? '';
+  useOnReturn(() => {
+    void state.refresh();
+    getUserInfoData({ quiet: true }).catch(() => undefined);
+  });
+  const [alert, setAlert] = useState<Alert>();
+  const close = () => setAlert(undefined);
+  const { AuditStatus = -1, Remark = '' } = state.data ?? {};
+  const button = buttons[AuditStatus];
+
+  const enter = useAction(async () => {
+    const info = await unlessLeft(callApi(getCertificate));
+    if (!info) throw emptyResponse();
+    const apply = () => Router.push('/ApplyOpenService', { info, mobile });
+    const cancel = t('cancel');
+    if (!info.IsCertificate)
+      setAlert({
+        title: t('unrealized_authen'),
+        message: t('realized_authen_open_service'),
+        cancel,
+        sure: t('go_authen'),
+        go: () => Router.push('/RealNameAuth'),
+      });
+    else if (AuditStatus === 0) apply();
+    else if (AuditStatus === 1)
+      setAlert({ title: t('apply_success'), message: t('submit_wait_day'), sure: t('got_it') });
+    else if (AuditStatus === 2) Router.push('/ApplyOpenSetting');
+    else if (AuditStatus === 3)
+      setAlert({ title: t('apply_fail'), message: Remark, cancel, sure: t('apply_again'), go: apply });
+  });
+
+  return (
+    <View style={{ flex: 1, backgroundColor: NIGHT }}>
+      <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}>
+        <View
+          style={[
+            styles.banner,
+            { paddingTop: insets.top + topBarHeight },
+            gradient('linear-gradient(160deg, #23408F, #0C1426 85%)'),
+          ]}
+        >
+          <Blocks size={84} strokeWidth={1} color="#8FB0FF" />
+          <AppText size={26} bold colour={CommonWhite} align="center">
+            {t('open_platform')}
+          </AppText>
+          <AppText colour="rgba(255, 255, 255, 0.72)" align="center" style={{ lineHeight: 21 }}>
+            {t('open_api_headline')}
+          </AppText>
+        </View>
+        <View style={styles.content}>
+          {state.failure ? (
+            <FailedView failure={state.failure} onRetry={() => void state.refresh()} />
+          ) : (
+            <Touchable
+              label={button && t(button.title)}
+              disabled={!button || enter.isBusy}
+              aria-busy={enter.isBusy}
+              onPress={() => void enter.run()}
+              style={[styles.button, button ? gradient(linearGradient(button.colours)) : styles.waits]}
+            >
+              {button && (
+                <AppText size="title" bold colour={CommonWhite}>
+                  {t(button.title)}
+                </AppText>
+              )}
+            </Touchable>
+          )}
+          {features.map(([Icon, name]) => (
+            <View key={name} style={styles.feature}>
+              <Icon size={26} strokeWidth={1.5} color="#8FB0FF" />
+              <AppText colour="rgba(255, 255, 255, 0.86)" style={{ flex: 1, lineHeight: 21 }}>
+                {t(name)}
+              </AppText>
+            </View>
+          ))}
+          {!!text && <ServerHtml html={text} width={width - 30} colour="rgba(255, 255, 255, 0.72)" />}
+        </View>
+      </ScrollView>
+      <View
+        style={[
+          styles.header,
+          { paddingTop: insets.top },
+          gradient('linear-gradient(180deg, rgba(12,20,38,1), rgba(12,20,38,0.69), rgba(12,20,38,0))'),
+        ]}
+      >
+        <BackAndTitleView title={t('open_platform')} />
+      </View>
+      <CommonAlert
+        visible={!!alert}
+        title={alert?.title}
+        message={alert?.message}
+        cancel={alert?.cancel}
+        sure={alert?.sure ?? ''}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          alert?.go?.();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  banner: { paddingHorizontal: space.xl, paddingBottom: 74, gap: space.m, alignItems: 'center' },
+  content: { marginTop: -50, paddingHorizontal: 15, gap: space.m },
+  button: {
+    height: 100,
+    marginBottom: space.s,
+    borderRadius: corner.l,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  waits: { backgroundColor: 'rgba(255, 255, 255, 0.08)' },
+  feature: {
+    padding: space.l,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: corner.l,
+    backgroundColor: 'rgba(255, 255, 255, 0.06)',
+  },
+});

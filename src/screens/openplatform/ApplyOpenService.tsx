@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Segments } from '@/components/buttons/Segments';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { TextField } from '@/components/forms/TextField';
+import { Tick } from '@/components/forms/TickRow';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { FactRow } from '@/components/layout/FactRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import type { CertificateStatus } from '@/core/api/verification';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { refetch, useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space } from '@/core/theme/design';
+import { applyToJoin, getApplyState } from './api';
+
+export interface OpenServiceParams {
+  /** The user's certificate. */
+  info: Pick<CertificateStatus, 'RealName' | 'CardNo'>;
+  mobile: string;
+}
+
+/** Applies for the open API. */
+export default function ApplyOpenService() {
+  const { info, mobile } = useParams('/ApplyOpenService');
+  const key = useScreenKey();
+  const t = useTexts();
+  const [docking, setDocking] = useState<1 | 2>(1);
+  const [means, setMeans] = useState('');
+  const [isAgreed, setAgreed] = useState(false);
+  const [isDone, setDone] = useState(false);
+  const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
+
+  const commitApply = useAction(async () => {
+    if ((await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means })) !== true) {
+      ToastUtil.showText(t('action_not_taken'));
+      throw shownFailure();
+    }
+    void refetch(getApplyState);
+    setDone(true);
+  });
+  const submit = () => {
+    if (!means) ToastUtil.showText(hint);
+    else if (!isAgreed) ToastUtil.showText(t('agreement_no_choice'));
+    else void commitApply.run();
+  };
+
+  return (
+    <>
+      <FormPage
+        bottom={
+          <BottomBar
+            above={
+              <Touchable
+                kind="plain"
+                role="checkbox"
+                aria-checked={isAgreed}
+                label={t('spb_read_and_agree') + t('open_platform_agreement')}
+                onPress={() => setAgreed(!isAgreed)}
+                style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap' }}
+              >
+                <Tick isOn={isAgreed} />
+                <AppText size="small" tone="sub">
+                  {t('spb_read_and_agree')}
+                </AppText>
+                <Touchable
+                  role="link"
+                  onPress={() => Router.push('/AggrementWeb', { title: t('login_user_agreement'), id: '201' })}
+                >
+                  <AppText size="small" tone="theme">
+                    {t('open_platform_agreement')}
+                  </AppText>
+                </Touchable>
+              </Touchable>
+            }
+          >
+            <Button title={t('cancel')} isMain={false} onPress={() => Router.close(key)} style={{ flex: 1 }} />
+            <Button title={t('submit_apply')} isBusy={commitApply.isBusy} onPress={submit} style={{ flex: 1 }} />
+          </BottomBar>
+        }
+      >
+        <RowGroup title={t('apply_base_info')}>
+          <FactRow title={t('real_name')} value={info.RealName} />
+          <FactRow title={t('id_number1')} value={info.CardNo} />
+          <FactRow title={t('phone_number')} value={mobile} />
+        </RowGroup>
+        <RowGroup title={t('open_api_docking_info')}>
+          <View style={{ padding: space.l, gap: space.m }}>
+            <AppText tone="light">{t('open_api_docking_type')}</AppText>
+            <Segments
+              titles={[t('open_api_self_docking'), t('open_api_other_docking')]}
+              index={docking - 1}
+              onChange={(at) => {
+                if (at === docking - 1) return;
+                setDocking(at === 0 ? 1 : 2);
+                setMeans('');
+              }}
+            />
+            <AppText tone="light">{t('open_api_docking_language')}</AppText>
+            <TextField value={means} onChangeText={setMeans} placeholder={hint} autoCapitalize="none" />
+          </View>
+        </RowGroup>
+      </FormPage>
+      <CommonAlert
+        visible={isDone}
+        title={t('apply_success')}
+        message={t('submit_wait_day')}
+        sure={t('got_it')}
+        sureClick={() => Router.close(key)}
+        closeClick={() => setDone(false)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import { Button } from '@/components/buttons/Button';
+import { Picture } from '@/components/images/Picture';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { unbindProvider, type ServiceProviderInfo } from './api';
+
+export interface UnBindParams {
+  serverInfo?: ServiceProviderInfo;
+}
+
+const WAIT = 5;
+const LONGEST = 8;
+
+/** Parts with a service provider. Some seconds later the settings are back. */
+export default function ApplyOpenServiceUnBind() {
+  const {
+    ID = '',
+    ServiceProviderHead = '',
+    ServiceProviderName: name = '',
+  } = useParams('/ApplyOpenServiceUnBind').serverInfo ?? {};
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  useHeader({ title: name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name });
+  const [isAsking, setAsking] = useState(false);
+  const [doneAt, setDoneAt] = useState<number>();
+  const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, () =>
+    Router.close(key),
+  );
+  const unbind = useAction(async () => {
+    if ((await callApi(unbindProvider, { id: ID })) !== true) {
+      ToastUtil.showText(t('action_not_taken'));
+      throw shownFailure();
+    }
+    setDoneAt(Date.now());
+  });
+  const isDone = doneAt !== undefined;
+  const close = () => setAsking(false);
+  return (
+    <View style={{ flex: 1, alignItems: 'center', paddingTop: 56, paddingHorizontal: 15, gap: space.m }}>
+      {isDone ? (
+        <CircleCheck size={86} strokeWidth={1.3} color={colours.PublicityColor} />
+      ) : (
+        <Picture address={ServiceProviderHead} width={86} height={86} style={{ borderRadius: 10 }} />
+      )}
+      <AppText size="title" bold align="center">
+        {isDone ? t('setting_unbind_success') : name}
+      </AppText>
+      <AppText tone="sub" align="center">
+        {isDone ? t('setting_last_time', { count: seconds }) : t('setting_service_for', { name })}
+      </AppText>
+      {!isDone && (
+        <Button
+          title={t('setting_unbind')}
+          height={48}
+          isBusy={unbind.isBusy}
+          onPress={() => setAsking(true)}
+          style={{ alignSelf: 'stretch', marginTop: space.xl }}
+        />
+      )}
+      <CommonAlert
+        visible={isAsking}
+        title={t('setting_unbind')}
+        message={t('setting_unbind_tip')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          void unbind.run();
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,232 @@
+import { useState, type ReactNode } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Eye from 'lucide-react-native/icons/eye';
+import EyeOff from 'lucide-react-native/icons/eye-off';
+import { Touchable } from '@/components/buttons/Touchable';
+import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
+import { Toggle } from '@/components/forms/Toggle';
+import { Picture } from '@/components/images/Picture';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { callApi, Failure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { copyText } from '@/platform/clipboard';
+import { canSetPowers, getApplyState, getProviders, getSettingsText, RelatedSetType } from './api';
+import { changePowers, changeSetting, withTurned, type Power } from './powers';
+
+const MASK = '*'.repeat(38);
+const [NO_KEY, DO_FIRST] = [90001, 90002];
+
+const powerTitles: readonly [Power, TextKey][] = [
+  ['IsBuy', 'buy'],
+  ['IsRent', 'os_rent_out'],
+  ['IsSell', 'open_api_sell'],
+];
+
+function Row({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.row}>
+      <AppText size={15} style={{ flex: 1 }}>
+        {title}
+      </AppText>
+      {children}
+    </View>
+  );
+}
+
+const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Touchable onPress={onPress} hitSlop={{ top: 12, bottom: 12, left: 4, right: 4 }}>
+    <AppText tone="theme">{title}</AppText>
+  </Touchable>
+);
+
+type Question = { kind: 'key' } | { kind: 'reset' } | { kind: 'page'; address: string };
+
+/** The user's access to the open API: its identity, its keys, and what it may do. */
+export default function ApplyOpenSetting() {
+  const colours = useColours();
+  const t = useTexts();
+  const { width } = useScreen();
+  const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
+  const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
+  const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
+  useOnReturn(() => {
+    void refresh();
+    void providers.refresh();
+  });
+  const [isClear, setClear] = useState(false);
+  const [question, setQuestion] = useState<Question>();
+  const close = () => setQuestion(undefined);
+  const publicKey = state?.PublicKey ?? '';
+  const editKey = () => Router.push('/ApplySuccessId', { publicKey });
+
+  // One change at a time: each sends all three powers.
+  const switchState = useAction(async (power: Power) => {
+    const wanted = withTurned(state ?? {}, power);
+    if (wanted[power]) {
+      if (!publicKey) return setQuestion({ kind: 'key' });
+      try {
+        await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
+      } catch (error) {
+        if (!(error instanceof Failure) || error.shown) throw error;
+        if (error.is(NO_KEY)) return setQuestion({ kind: 'key' });
+        const address = error.envelope.StatusData.ResultData;
+        if (error.is(DO_FIRST) && typeof address === 'string') return setQuestion({ kind: 'page', address });
+        throw error;
+      }
+    }
+    await changePowers(wanted);
+  });
+  const switchVerify = useAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
+  const reset = useAction(async () => {
+    await changeSetting(RelatedSetType.newIdentity, '');
+    close();
+  });
+  const copy = async (value: string) => {
+    if (await copyText(value)) ToastUtil.showText(t('sy_copy_success'));
+  };
+
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!state) return <LoadingView />;
+  const { OpenApiKey = '', DocumentAddress = '' } = state;
+  const EyeIcon = isClear ? Eye : EyeOff;
+  return (
+    <>
+      <SettingsPage>
+        <RowGroup>
+          <View style={styles.identity}>
+            <View style={styles.line}>
+              <AppText size={15}>{t('open_api_id')}</AppText>
+              <Touchable
+                kind="plain"
+                label={t(isClear ? 'hide_identity' : 'show_identity')}
+                onPress={() => setClear(!isClear)}
+              >
+                <EyeIcon size={20} color={colours.LightGrayTitleColor} />
+              </Touchable>
+              <View style={{ flex: 1 }} />
+              <Link title={t('sy_reset')} onPress={() => setQuestion({ kind: 'reset' })} />
+            </View>
+            <View style={styles.line}>
+              <AppText tone="sub" numberOfLines={1} ellipsizeMode="clip" style={{ flex: 1 }}>
+                {isClear ? OpenApiKey : MASK}
+              </AppText>
+              <Link title={t('v3d_copy')} onPress={() => void copy(OpenApiKey)} />
+            </View>
+          </View>
+        </RowGroup>
+        <RowGroup>
+          <Row title={t('signature')}>
+            <Toggle
+              label={t('signature')}
+              isOn={!!state.IsRsa2Verify}
+              disabled={switchVerify.isBusy}
+              onChange={(isOn) => void switchVerify.run(isOn)}
+            />
+          </Row>
+          {state.IsRsa2Verify && (
+            <Row title={t('open_api_edit_rsa')}>
+              <Link title={t('xiugai')} onPress={editKey} />
+            </Row>
+          )}
+          <Row title={t('open_api_receive_notice')}>
+            <Link title={t('setting')} onPress={() => Router.push('/CallbackAddress')} />
+          </Row>
+          <Row title={t('open_api_official_API_doc')}>
+            <Link
+              title={t('mine_steam_watch_document')}
+              onPress={() => Router.push('/CommonWebView', { title: '', url: DocumentAddress })}
+            />
+            <Link title={t('co_copy_link')} onPress={() => void copy(DocumentAddress)} />
+          </Row>
+        </RowGroup>
+        <RowGroup title={t('open_api_powers')}>
+          {powerTitles.map(([power, title]) => (
+            <Row key={power} title={t(title)}>
+              <Toggle
+                label={t(title)}
+                isOn={!!state[power]}
+                disabled={switchState.isBusy}
+                onChange={() => void switchState.run(power)}
+              />
+            </Row>
+          ))}
+        </RowGroup>
+        {!!providers.data?.length && (
+          <RowGroup title={t('setting_service_provider')}>
+            {providers.data.map((serverInfo) => (
+              <Touchable
+                key={serverInfo.ID}
+                hitSlop={0}
+                onPress={() => Router.push('/ApplyOpenServiceUnBind', { serverInfo })}
+                style={styles.row}
+              >
+                <Picture
+                  address={serverInfo.ServiceProviderHead}
+                  width={36}
+                  height={36}
+                  style={{ borderRadius: corner.s }}
+                />
+                <AppText numberOfLines={1} style={{ flex: 1 }}>
+                  {serverInfo.ServiceProviderName}
+                </AppText>
+                <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+              </Touchable>
+            ))}
+          </RowGroup>
+        )}
+        {!!text && <ServerHtml html={text} width={width - 60} />}
+      </SettingsPage>
+      <CommonAlert
+        visible={question?.kind === 'key'}
+        title={t('open_api_no_set_rsa_tip')}
+        message={t('open_api_no_set_rsa_msg')}
+        cancel={t('cancel')}
+        sure={t('setting')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          editKey();
+        }}
+      />
+      <CommonAlert
+        visible={question?.kind === 'reset'}
+        title={t('reset_identity_id')}
+        message={t('reset_identity_id_tip')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => void reset.run()}
+      />
+      <CommonAlert
+        visible={question?.kind === 'page'}
+        message={t('bt_jump_tip')}
+        cancel={t('cancel')}
+        sure={t('sale_go_setting')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          if (question?.kind === 'page' && /^https?:/i.test(question.address)) void Linking.openURL(question.address);
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 52, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  identity: { padding: space.l, gap: space.m },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+});

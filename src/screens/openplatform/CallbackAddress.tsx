@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { RowGroup, SwitchRow } from '@/components/forms/SettingRows';
+import { TextField } from '@/components/forms/TextField';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space } from '@/core/theme/design';
+import { copyText } from '@/platform/clipboard';
+import { getApplyState, RelatedSetType } from './api';
+import { changeSetting } from './powers';
+
+/** Where the platform sends its callbacks, whether it does, and the key that signs them. */
+export default function CallbackAddress() {
+  const t = useTexts();
+  const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
+  // Until something is typed, the stored address shows.
+  const [typed, setTyped] = useState<string>();
+  useOnReturn(() => {
+    setTyped(undefined);
+    void refresh();
+  });
+  const address = typed ?? state?.CallbackAddress ?? '';
+  const done = () => ToastUtil.showText(t('spb_successful_operation'));
+
+  const save = useAction(async () => {
+    await changeSetting(RelatedSetType.callbackAddress, address);
+    done();
+  });
+  const turn = useAction((isOn: boolean) => changeSetting(RelatedSetType.callbackSwitch, isOn ? 1 : 0));
+  const renew = useAction(async () => {
+    await changeSetting(RelatedSetType.newCallbackKey);
+    done();
+  });
+  const callbackKey = state?.CallbackPublicKey ?? '';
+  const copy = async () => {
+    if (await copyText(callbackKey)) ToastUtil.showText(t('sy_copy_success'));
+  };
+
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!state) return <LoadingView />;
+  return (
+    <FormPage>
+      <AppText size="large" bold accessibilityRole="header">
+        {t('title_call_back_address_set')}
+      </AppText>
+      <TextField
+        value={address}
+        onChangeText={setTyped}
+        placeholder={t('open_api_input_call_back_tip')}
+        multiline
+        autoCapitalize="none"
+        autoCorrect={false}
+        keyboardType="url"
+      />
+      <Button
+        title={t('sure')}
+        isBusy={save.isBusy}
+        onPress={() => (address ? void save.run() : ToastUtil.showText(t('open_api_input_call_back_tip')))}
+        style={{ alignSelf: 'flex-end', minWidth: 110 }}
+      />
+      <RowGroup>
+        <SwitchRow
+          title={t('open_api_call_back_switch')}
+          isOn={!!state.CallbackSwitch}
+          disabled={turn.isBusy}
+          onChange={(isOn) => void turn.run(isOn)}
+        />
+        <View style={{ padding: space.l, gap: space.m }}>
+          <AppText size={15}>{t('open_api_call_back_rsa')}</AppText>
+          <View style={{ flexDirection: 'row', gap: space.m }}>
+            <Button title={t('open_api_copy_rsa')} isMain={false} onPress={() => void copy()} style={{ flex: 1 }} />
+            <Button
+              title={t('open_api_remake_rsa')}
+              isMain={false}
+              isBusy={renew.isBusy}
+              onPress={() => void renew.run()}
+              style={{ flex: 1 }}
+            />
+          </View>
+        </View>
+      </RowGroup>
+    </FormPage>
+  );
+}

@@ -1,0 +1,39 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renderScreen } from '@/testing/renderScreen';
+import { stored } from '@/core/store';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { InputCodeDialog } from './InputCodeDialog';
+
+const service = testService();
+
+test('the code goes along with the turned power, and the others stay', async () => {
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  const sureClick = jest.fn();
+  const closed = jest.fn();
+  renderScreen(
+    <InputCodeDialog
+      visible
+      phone="138"
+      selectType={1}
+      buy
+      rent
+      sale={false}
+      sureClick={sureClick}
+      cancelClick={closed}
+    />,
+  );
+  service.before('OpenPlatformApply/UserOpenApiPowerSetNew', () => reply({ AuditStatus: 2 }));
+  expect(screen.getByRole('button', { name: '确认' })).toBeDisabled();
+  fireEvent.changeText(screen.getByPlaceholderText('请输入验证码'), '888888');
+  fireEvent.press(screen.getByText('确认'));
+  await waitFor(() => expect(sureClick).toHaveBeenCalledWith({ AuditStatus: 2 }));
+  expect(service.seen.find(({ path }) => path.endsWith('UserOpenApiPowerSetNew'))?.sent).toMatchObject({
+    IsBuy: true,
+    IsRent: false,
+    IsSell: false,
+    VerfyCode: '888888',
+  });
+});

@@ -1,0 +1,27 @@
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { editResponse } from '@/core/net/queries';
+import { getApplyState, setPowers, setRelated, type ApiPowers, type OpenApplyState } from './api';
+
+export const PURPOSE = 'Steam_用户中心_OpenApi购买出售开关设置';
+
+export type Power = keyof ApiPowers;
+export const powers: readonly Power[] = ['IsBuy', 'IsRent', 'IsSell'];
+
+/** The powers with one of them turned round. */
+export const withTurned = (now: Partial<ApiPowers>, power: Power): ApiPowers => {
+  const all = { IsBuy: !!now.IsBuy, IsRent: !!now.IsRent, IsSell: !!now.IsSell };
+  return { ...all, [power]: !all[power] };
+};
+
+/** Every screen of the open platform shows the new record. */
+function keep(state: OpenApplyState | null): OpenApplyState {
+  if (!state) throw emptyResponse();
+  editResponse(getApplyState, undefined, () => state);
+  return state;
+}
+
+export const changePowers = async (wanted: ApiPowers, VerfyCode = ''): Promise<OpenApplyState> =>
+  keep(await callApi(setPowers, { ...wanted, Purpose: PURPOSE, VerfyCode, RequestSource: '1', AuthorizationCode: '' }));
+
+export const changeSetting = async (SetType: number, SetValue?: string | number): Promise<OpenApplyState> =>
+  keep(await callApi(setRelated, { SetType, ...(SetValue !== undefined && { SetValue }) }));

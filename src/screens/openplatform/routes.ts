@@ -1,0 +1,23 @@
+import { page } from '@/core/navigation/routes';
+import type { OpenServiceParams } from './ApplyOpenService';
+import type { UnBindParams } from './ApplyOpenServiceUnBind';
+
+export const openplatformRoutes = {
+  '/ApplyOpenMouth': page(() => import('./ApplyOpenMouth'), {
+    title: 'open_platform',
+    headerShown: false,
+    statusBarStyle: 'light',
+    login: true,
+  }),
+  '/ApplyOpenService': page<OpenServiceParams>(() => import('./ApplyOpenService'), {
+    title: 'open_api_apply',
+    login: true,
+  }),
+  '/ApplyOpenSetting': page(() => import('./ApplyOpenSetting'), { title: 'open_platform', login: true }),
+  '/ApplySuccessId': page<{ publicKey?: string }>(() => import('./ApplySuccessId'), {
+    title: 'open_api_edit_rsa',
+    login: true,
+  }),
+  '/CallbackAddress': page(() => import('./CallbackAddress'), { title: 'open_api_receive_notice', login: true }),
+  '/ApplyOpenServiceUnBind': page<UnBindParams>(() => import('./ApplyOpenServiceUnBind'), { login: true }),
+};

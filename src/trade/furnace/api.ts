@@ -1,0 +1,20 @@
+import { get } from '@/core/contract';
+import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
+
+/** Furnaces exist in CS2 only, whatever game is selected. */
+export const FURNACE_GAME = '730';
+
+interface FurnaceKey {
+  furnaceId: string;
+  GameId: string;
+}
+export const getFurnace = get<FurnaceKey, FurnaceDetailInfo | null>('Furnace/FurnaceDetail');
+export const getFurnaceChanges = get<FurnaceKey, FurnaceChangeRecord[]>('Furnace/FurnaceChangeRecordList');
+
+/** Whether somebody who registers through a shared furnace gets vouchers. */
+export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher: boolean }>(
+  'Config/GetFurnaceVoucherConfig',
+);
+
+/** Whether a furnace can be opened from the formula. */
+export const checkFurnace = get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck');

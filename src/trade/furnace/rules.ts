@@ -1,0 +1,73 @@
+import { accMul, accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { wearText } from '@/trade/formulas/records';
+import {
+  FurnaceStateText,
+  PublishState,
+  SlotState,
+  type FurnaceDetailInfo,
+  type FurnaceMaterial,
+  type FurnaceOutcome,
+} from './records';
+
+type Published = { PublishState?: number | string | null };
+export const isPublic = ({ PublishState: state }: Published): boolean => String(state) === PublishState.open;
+export const isPrivate = ({ PublishState: state }: Published): boolean => String(state) === PublishState.private;
+
+const withResult: string[] = [FurnaceStateText.onDisplay, FurnaceStateText.inReview, FurnaceStateText.completed];
+export const hasResult = ({ FurnaceState: state }: Pick<FurnaceDetailInfo, 'FurnaceState'>): boolean =>
+  withResult.includes(state);
+
+/** What has come out, and what might. */
+export const outcomesOf = (
+  furnace: Pick<FurnaceDetailInfo, 'FurnaceState' | 'HLResult' | 'RealResultInfo'>,
+): { real: FurnaceOutcome[]; simulated: FurnaceOutcome[] } =>
+  hasResult(furnace)
+    ? { real: furnace.HLResult ?? [], simulated: furnace.RealResultInfo ?? [] }
+    : { real: [], simulated: furnace.HLResult ?? [] };
+
+/** How many more items of a type a furnace takes. */
+export interface MaterialLimit {
+  key: string;
+  HashName: string;
+  Num: number;
+}
+
+export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | null | undefined): MaterialLimit[] {
+  const limits = new Map<string, MaterialLimit>();
+  for (const { State, HashName } of materials ?? []) {
+    if (State !== SlotState.empty) continue;
+    const known = limits.get(HashName);
+    if (known) known.Num++;
+    else limits.set(HashName, { key: `${State}-${HashName}`, HashName, Num: 1 });
+  }
+  return [...limits.values()];
+}
+
+/** "0.01≤磨损值<0.07"; empty where the slot says nothing. */
+export function wearRange({ FurnaceMatWear: wear }: FurnaceMaterial, allowReplace: boolean): string {
+  const [from, to] = allowReplace ? [wear?.ReplaceMinWear, wear?.ReplaceMaxWear] : [wear?.MinWear, wear?.MaxWear];
+  return wearText(to) && `${wearText(from) || 0}≤磨损值<${wearText(to)}`;
+}
+
+/** "12.00"; empty when no price is known. */
+export const priceOf = ({ MinPrice, ReferencePrice }: FurnaceMaterial | FurnaceOutcome): string => {
+  const price = [MinPrice, ReferencePrice].find((one) => one !== undefined && one !== null && one !== '');
+  return price === undefined ? '' : toMoney(price);
+};
+
+export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): boolean =>
+  !!SpecialStyle && String(SpecialStyle) !== '0';
+
+/** Per cent, for the badge of a picture: nothing without a chance. */
+export const chanceOf = ({ OutputProbability }: FurnaceOutcome): number | undefined =>
+  OutputProbability && OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
+
+/** What the trade-up has won, exactly; 0 or less: nothing. */
+export const gainOf = ({ HLResult, AllMaterialPrice }: Pick<FurnaceDetailInfo, 'HLResult' | 'AllMaterialPrice'>) =>
+  accSub(HLResult?.[0]?.ReferencePrice ?? 0, AllMaterialPrice);
+
+/** What the owner still has to pay because the result is worth more than the deposit; `undefined` when nothing is. */
+export const topUpOf = ({ DepositeExtend }: Pick<FurnaceDetailInfo, 'DepositeExtend'>): number | string | undefined => {
+  const due = DepositeExtend?.NeedSupplementaryMoney;
+  return due && compareMoney(due, 0) > 0 ? due : undefined;
+};
