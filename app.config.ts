@@ -2,7 +2,7 @@ import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest } from 'expo/config-plugins';
 
 /** Addresses of other apps: only of these do the systems say whether they are installed. */
-const otherApps = ['weixin', 'mqq', 'alipays'];
+const otherApps = ['weixin', 'mqq', 'mqqapi', 'alipays'];
 
 /** Newer scripts come from this address, and only if they are signed with the key of this certificate. */
 const { UPDATES: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;

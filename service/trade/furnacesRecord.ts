@@ -15,6 +15,7 @@ import type { World } from '../world';
 import { serverTime } from '../world/time';
 import { gradeOf, levelOf, priceOf, type Formula, type Outcome, type Simulation } from './formulas';
 import { boxOf, materialRecord, outcomeRecord } from './formulasRecord';
+import { itemsToList } from './materials';
 import { furnacesOf, sharesOf, takesAnyWear, type Furnace, type Slot } from './furnaces';
 
 /** API records of furnaces. */
@@ -155,7 +156,7 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
       isOwner && topUp && !topUp.isBeingPaid
         ? { Deposite: yuan(deposit + extra), NeedSupplementaryMoney: yuan(topUp.due) }
         : null,
-    FurnaceAssetids: [],
+    FurnaceAssetids: isOwner ? itemsToList(furnace, world).map(({ id }) => id) : [],
     HasFade: simulation.outcomes.some(({ type }) => type.special === 'fade'),
     HasGreenGemstone: simulation.outcomes.some(({ type }) => type.special === 'phases'),
     HasTier: simulation.outcomes.some(({ type }) => type.special === 'temper'),

@@ -14,9 +14,6 @@ const samples: { [Name in keyof typeof payCalls]?: { takes?: VoucherUse } } = {
 
   boxMasterBondPay: {},
 
-  payFurnaceDeposit: {},
-  payFurnaceWearDeposit: {},
-  payFurnaceDepositeExtendsPay: {},
   payBountyFurnaceDeposit: {},
   payBountyDSDeposit: {},
   payBountyOrder: {},

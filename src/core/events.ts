@@ -120,12 +120,14 @@ export interface AppEvents {
   DefaultRentOrderNoti: { orderId: string };
   DeletingBoxGoodsNotice: unknown;
   ExitTeamSucces: unknown;
-  FurnaceChangePublicNotice: unknown;
+  /** The furnace that everybody sees now. */
+  FurnaceChangePublicNotice: string;
   FurnaceCreateOrdersNew: void;
   /** The new furnace; empty when its deposit wasn't paid. */
   FurnaceDepositPayNotice: string;
   FurnaceDepositeExtendsPayNotice: string;
-  FurnaceIsConfirmNotice: unknown;
+  /** The furnace whose result the user has confirmed. */
+  FurnaceIsConfirmNotice: string;
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: unknown;
   FurnaceWearDepositPayNotice: string;
@@ -341,6 +343,9 @@ export interface AppEvents {
   /** The user has named a price or sent a message, as buyer or as seller. */
   BuyerBargainingMsgSent: void;
   SellerBargainingMsgSent: void;
+  /** A result that the user has uncovered, by its furnace; empty for a bounty's. */
+  ViewFurnaceResult: string;
+  ViewYunReplaceResult: string;
 }
 
 export type EventName = keyof AppEvents;

@@ -36,6 +36,9 @@ export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
 export const SCAN_GOODS_URL = '/share/';
 /** Links that begin with this word are opened inside the app. */
 export const AppScheme = 'tavrolin';
+/** The users' QQ group: its number, and the page that invites to it. */
+export const UserGroup = process.env.EXPO_PUBLIC_QQ_GROUP || '';
+export const UserGroupPage = process.env.EXPO_PUBLIC_QQ_GROUP_PAGE || (isLocalService ? `${WEBSITE}/site/group` : '');
 export const ClientType = Platform.OS === 'web' ? '1' : '2';
 export const Purpose = '登录_Steam项目_APP_手机号登录';
 export const BuildVersion = '100';

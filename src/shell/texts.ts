@@ -11,6 +11,10 @@ import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
 import { favouritesTexts } from '@/screens/favourites/texts';
 import { filtersTexts } from '@/screens/filters/texts';
+import { furnaceSquareTexts } from '@/screens/furnace/square/texts';
+import { furnaceFinishTexts } from '@/screens/furnace/finish/texts';
+import { furnaceFillTexts } from '@/screens/furnace/fill/texts';
+import { furnaceOpenTexts } from '@/screens/furnace/open/texts';
 import { galleryTexts } from '@/screens/gallery/texts';
 import { goodsTexts } from '@/screens/goods/texts';
 import { homeTexts } from '@/screens/home/texts';
@@ -58,6 +62,10 @@ export const allTexts = {
   ...cashdeskTexts,
   ...favouritesTexts,
   ...filtersTexts,
+  ...furnaceSquareTexts,
+  ...furnaceFinishTexts,
+  ...furnaceFillTexts,
+  ...furnaceOpenTexts,
   ...galleryTexts,
   ...goodsTexts,
   ...homeTexts,

@@ -1,7 +1,9 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import type { MaterialUse } from '@/trade/furnace/payments';
 import { payCalls, type GoodsToBuy, type PaymentAnswer, type PaymentFields } from '@/screens/cashdesk/api';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
+import { materialPurchases } from '@service/trade/materials';
 import { draftOrder, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
 import { payable, type Bill } from '@service/trade/payments';
@@ -78,7 +80,12 @@ function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World)
 }
 
 /** Buys listings at the price that was shown. What is sold, one's own or dearer by now isn't. */
-function buy(goods: GoodsToBuy[] | undefined, tradeType: TradeType, sent: PaymentFields, visit: SignedVisit): Bill {
+function buy(
+  goods: GoodsToBuy[] | undefined,
+  tradeType: TradeType,
+  sent: PaymentFields & { ReplaceBusinessType?: MaterialUse },
+  visit: SignedVisit,
+): Bill {
   const { world, user } = visit;
   const listings = (goods ?? []).map(({ GoodsNum }): Listing => {
     const listing = world.listing(String(GoodsNum));
@@ -97,6 +104,9 @@ function buy(goods: GoodsToBuy[] | undefined, tradeType: TradeType, sent: Paymen
   if (shown !== full && shown !== due) gone();
 
   const friend = tradeType === TradeType.gift ? friendOf(sent, world) : undefined;
+  const { ReplaceBusinessType: use } = sent;
+  const materials =
+    use === undefined ? undefined : materialPurchases[use]?.({ ...sent, OrderType: tradeType }, listings, visit);
 
   // The first orders bear what the voucher takes off.
   let off = full - due;
@@ -109,12 +119,20 @@ function buy(goods: GoodsToBuy[] | undefined, tradeType: TradeType, sent: Paymen
       listing,
       price: listing.price - less,
       discount: less,
-      receiver: friend ?? receiver,
+      receiver: friend ?? materials?.receiver ?? receiver,
+      // Materials may go to somebody else's account, who can't be asked to accept them.
+      ...(materials && { sender: 'buyer' as const }),
       voucher: voucher?.id,
       preSale: listing.trade === 'presale' ? paidInFull(listing) : undefined,
     });
   });
-  return { ...billFor(orders, sent, world), created: () => orders.forEach((order) => placeOrder(world, order)) };
+  return {
+    ...billFor(orders, sent, world),
+    created: () => {
+      orders.forEach((order) => placeOrder(world, order));
+      materials?.placed(orders);
+    },
+  };
 }
 
 const { createBuyOrder, createBatchBuyOrder, createOrdersV2, preSellFullPaymentOrder, reSellFullPaymentOrder } =

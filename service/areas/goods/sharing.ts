@@ -17,6 +17,7 @@ import { readCode, writeCode } from '@service/records/shareCodes';
 import { findPackage } from '../packages/packages';
 import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
 import { levelOf } from '@service/trade/formulas';
+import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 /** Most sellers have named their shop. */

@@ -1,17 +1,18 @@
 import sharp from 'sharp';
+import { updateTradeUps } from '@/core/api/formulas';
 import {
   getDiagnosisRecords,
   getGrade,
   getGradePicture,
   getIncomeCurve,
   getUpdateState,
-  updateDiagnosis,
   type DiagnosisGrade,
   type DiagnosisRecord,
 } from '@/screens/tradeuphall/api';
 import { serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from '@service/records/records';
 import { tradeUpsOf, type TradeUp } from '@service/trade/formulas';
+import { verifyFurnace } from '@service/trade/furnaceGame';
 import type { User } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import type { Name } from '@service/world/terms';
@@ -107,8 +108,9 @@ serveSignedIn(getDiagnosisRecords, ({ SortType, PageIndex = '1', PageSize, UserI
 /** How often each user has asked since the last update began: it is ready at the third time. */
 const asked = new WeakMap<User, number>();
 
-serveSignedIn(updateDiagnosis, (_, { user }) => {
-  asked.set(user, 0);
+serveSignedIn(updateTradeUps, (sent, visit) => {
+  if (sent.furnaceId) return verifyFurnace(sent.furnaceId, visit);
+  asked.set(visit.user, 0);
   return true;
 });
 serveSignedIn(getUpdateState, (_, { user }) => {

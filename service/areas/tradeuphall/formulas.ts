@@ -15,7 +15,6 @@ import {
   switchVisibility,
   uncollectFormula,
 } from '@/screens/tradeuphall/api';
-import { checkFurnace } from '@/trade/furnace/api';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import {
@@ -173,11 +172,6 @@ serveSignedIn(copyFormula, ({ FormulaID, FormulaDescribe }, visit) => {
   });
   return true;
 });
-
-serveSignedIn(
-  checkFurnace,
-  ({ formulaId }, visit) => simulate(ownFormula(formulaId, visit).materials, visit.world).hasWear,
-);
 
 serve(getRealResults, ({ formulaId }, visit) => ({
   PageResult: tradeUpsOf(visit.world)

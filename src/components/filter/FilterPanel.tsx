@@ -27,6 +27,7 @@ export interface FilterSection<Id extends string> {
 
 interface FilterPanelProps<Id extends string> {
   title?: string;
+  /** Without any there is no index. */
   sections: readonly FilterSection<Id>[];
   current: Id | undefined;
   onSelect: (section: Id) => void;
@@ -99,20 +100,22 @@ export function FilterPanel<Id extends string>({
           </View>
         )}
         <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
-          <ScrollView
-            role="tablist"
-            showsVerticalScrollIndicator={false}
-            style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}
-          >
-            {sections.map((section) => (
-              <IndexRow
-                key={section.id}
-                section={section}
-                isCurrent={section.id === current}
-                onPress={() => onSelect(section.id)}
-              />
-            ))}
-          </ScrollView>
+          {sections.length > 0 && (
+            <ScrollView
+              role="tablist"
+              showsVerticalScrollIndicator={false}
+              style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}
+            >
+              {sections.map((section) => (
+                <IndexRow
+                  key={section.id}
+                  section={section}
+                  isCurrent={section.id === current}
+                  onPress={() => onSelect(section.id)}
+                />
+              ))}
+            </ScrollView>
+          )}
           <View style={{ flex: 1 }}>{children}</View>
         </View>
         <View

@@ -108,7 +108,7 @@ export function LeftTextRightTextAndImgView({
         )}
       </AppText>
       {!!value && (
-        <AppText tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
+        <AppText tone="light" numberOfLines={1} style={{ flexShrink: 1, minWidth: 40, textAlign: 'right' }}>
           {value}
         </AppText>
       )}

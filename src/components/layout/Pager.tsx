@@ -13,6 +13,8 @@ interface PagerProps {
   onSwipePastEnd?: () => void;
   /** How many pages stay mounted on each side of the visible one; by default all. */
   keeps?: number;
+  /** Rows that slide aside need the swipes for themselves. */
+  canSwipe?: boolean;
 }
 
 /** A finger that moves this far has swiped, also where nothing scrolls. */
@@ -22,7 +24,7 @@ const SWIPE = 40;
 const LONGEST = 700;
 
 /** Pages as wide as the screen, side by side. They follow swipes and the `index`. */
-export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity }: PagerProps) {
+export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity, canSwipe = true }: PagerProps) {
   const { width } = useScreen();
   const view = useRef<ScrollView>(null);
   // While it scrolls to another `index`, the pages in between aren't reported.
@@ -40,14 +42,16 @@ export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity
   }, [index, width]);
 
   const moved = (offset: number) => {
+    const now = place.current;
+    if (Math.abs(offset - now.at * width) < 1) now.movingUntil = 0;
+    // The pages in between only pass by: mounting them would cost requests, and frames of the scroll.
+    if (Date.now() < now.movingUntil) return;
     const inView = [Math.floor(offset / width + 0.01), Math.ceil(offset / width - 0.01)].filter(
       (page) => page >= 0 && page < pages.length && !seen.includes(page),
     );
     if (inView.length) setSeen([...seen, ...inView]);
-    const now = place.current;
-    if (Math.abs(offset - now.at * width) < 1) now.movingUntil = 0;
     const nearest = Math.min(Math.max(Math.round(offset / width), 0), pages.length - 1);
-    if (nearest === now.at || Date.now() < now.movingUntil) return;
+    if (nearest === now.at) return;
     now.at = nearest;
     onChange(nearest);
   };
@@ -58,7 +62,7 @@ export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity
       horizontal
       pagingEnabled
       bounces={false}
-      scrollEnabled={pages.length > 1}
+      scrollEnabled={canSwipe && pages.length > 1}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       contentOffset={{ x: index * width, y: 0 }}

@@ -187,3 +187,11 @@ interface SavedSimulation {
   EditWearInfo?: { MatId: string; Wear: string; IsSameMatAllEdit: boolean };
 }
 export const saveSimulation = post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult');
+
+/**
+ * The server looks for the trade-ups that the user has made in the game; with a furnace, for the one that was made of its materials.
+ * `false`: it can't look now.
+ */
+export const updateTradeUps = get<{ gameId?: string; furnaceId?: string }, boolean>(
+  'ReplaceDiagnosis/UpdateReplaceData',
+);

@@ -123,6 +123,7 @@ export const boxTexts = {
   box_order_last_time_cancel: ['后未支付将自动取消', 'left to pay'],
   box_order_unpaid: ['逾期未支付将自动取消', 'It is cancelled if it isn’t paid in time'],
   box_ahead: ['还有 {{users}} 人 {{cases}} 箱待开', '{{users}} people with {{cases}} cases are before you'],
+  box_order_opening: ['正在开箱，请耐心等待', 'Your cases are being opened'],
   open_box_success_tip: ['开箱已完成，饰品已放入展柜', 'All cases are open. The items are in your cabinet.'],
   open_box_online: ['在线开箱', 'Cases opened online'],
   box_pre_price: ['单价', 'Per case'],
@@ -139,5 +140,6 @@ export const boxTexts = {
 
   // a set as a picture
   box_picture_failed: ['图片生成失败，请重试', 'Couldn’t make the picture. Please try again.'],
+  box_share_needs_update: ['请升级到最新版本进行分享', 'Please update the app to share this.'],
   box_scan_to_open: ['扫码查看这套武器箱', 'Scan to see these cases'],
 } satisfies Texts;

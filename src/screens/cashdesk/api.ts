@@ -1,6 +1,7 @@
 import { get, post } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
+import type { FurnaceDepositPayInfo, ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { VoucherInfo } from '@/trade/payment/api';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 
@@ -84,7 +85,12 @@ const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
 
 export const payCalls = {
   toRecharge: pay<{ Money: string; RechargeType: number; OrderType: '3' | '4' }>('UserFundManage/UserRecharge'),
-  createBuyOrder: pay<{ Goods: GoodsToBuy[]; OrderType: TradeType }>('Order/CreateOrdersNew'),
+  /** With `ReplaceBusinessType` it buys materials: see `ReplaceSupplyOrderInfo`. */
+  createBuyOrder: pay<
+    { Goods: GoodsToBuy[]; OrderType: TradeType } & Partial<
+      Pick<ReplaceSupplyOrderInfo, 'FurnaceId' | 'ReplaceBusinessType'>
+    >
+  >('Order/CreateOrdersNew'),
   createBatchBuyOrder: pay<{ Goods: GoodsToBuy[] }>('Order/BatchCreateOrders'),
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
@@ -116,9 +122,9 @@ export const payCalls = {
   boxMasterBondPay: pay('OpenBox/BoxMasterBondPay'),
   boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string }>('OpenBox/PayBoxOrders'),
   payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
-  payFurnaceDeposit: pay('Furnace/FurnacePayHandle'),
-  payFurnaceWearDeposit: pay('Furnace/FurnacePay'),
-  payFurnaceDepositeExtendsPay: pay('Furnace/FurnaceDepositeExtendsPay'),
+  payFurnaceDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePayHandle'),
+  payFurnaceWearDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePay'),
+  payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo>('Furnace/FurnaceDepositeExtendsPay'),
   payBountyFurnaceDeposit: pay('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay('SJReplace/ReceiveOrder'),
   payBountyOrder: pay('SJReplace/SJReplacePay'),

@@ -1,16 +1,27 @@
 import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
 import type { FurnaceFilterParams } from '@/trade/payment/shortcuts';
+import type { CreateFurnaceParams } from '@/trade/furnace/records';
+import type { FurnaceAddMaterialParams } from './fill/supply';
+import type { DepositNoticeParams } from './open/DepositeExtendPayTipView';
+import type { FurnaceHallParams } from './square/FurnaceContainer';
 
 export const furnaceRoutes = {
-  '/FurnaceContainer': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/FurnaceFillterView': overlay<FurnaceFilterParams>(comingSoon),
-  '/CreateFurnaceView': page<AnyParams>(comingSoon, { login: true, title: 'create_furnace_title' }),
+  '/FurnaceContainer': page<FurnaceHallParams | undefined>(() => import('./square/FurnaceContainer'), {
+    headerShown: false,
+  }),
+  '/FurnaceFillterView': overlay<FurnaceFilterParams>(() => import('./square/FurnaceFillterView')),
+  '/CreateFurnaceView': page<CreateFurnaceParams>(() => import('./open/CreateFurnaceView'), {
+    login: true,
+    title: 'create_furnace_title',
+  }),
   '/FurnaceInfnDetailView': page<AnyParams>(comingSoon, {
     login: true,
     headerTransparent: true,
     headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
     statusBarStyle: 'light',
   }),
-  '/FurnaceAddMaterialView': overlay<AnyParams>(comingSoon, { animation: 'none' }),
-  '/DepositeExtendPayTipView': overlay<AnyParams>(comingSoon),
+  '/FurnaceAddMaterialView': overlay<FurnaceAddMaterialParams>(() => import('./fill/FurnaceAddMaterialView'), {
+    animation: 'none',
+  }),
+  '/DepositeExtendPayTipView': overlay<DepositNoticeParams>(() => import('./open/DepositeExtendPayTipView')),
 };

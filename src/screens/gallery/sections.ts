@@ -3,6 +3,7 @@ import { chartSections } from './charts';
 import { controlSections } from './controls';
 import { filterSections } from './filters';
 import { formSections } from './forms';
+import { formulaSections } from './formulas';
 import { goodsSections } from './goods';
 import { listSections } from './lists';
 import { listingSections } from './listings';
@@ -32,5 +33,6 @@ export const sections: readonly Section[] = [
   ...orderSections,
   ...stockSections,
   ...shelfSections,
+  ...formulaSections,
   ...chartSections,
 ];

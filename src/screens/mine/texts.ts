@@ -70,7 +70,7 @@ export const mineTexts = {
   wechat_notice: ['微信通知', 'WeChat notices'],
   official_account: ['微信公众号', 'Official account'],
   notice_setting_wechat_follow: ['去关注', 'Follow'],
-  bound: ['已绑定', 'Followed'],
+  bound: ['已绑定', 'Linked'],
   channel_system: ['系统消息', 'In-app'],
   channel_sms: ['短信', 'SMS'],
   channel_app: ['APP推送', 'Push'],

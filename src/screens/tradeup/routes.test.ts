@@ -1,6 +1,8 @@
 import { simulationRecord } from '@service/trade/formulasRecord';
 import { formulasOf } from '@service/trade/formulas';
 import { iconOf, propertiesOf } from '@service/records/records';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 
 /** An item type that can be a material, as the lists of materials have it. */
@@ -27,7 +29,18 @@ testRoutes('tradeup', {
   '/TradeUpWearInput': { params: (start) => ({ goodsInfo: goods(start) }) },
   '/TradeUpSKU': { params: (start) => ({ goodsInfo: goods(start) }) },
   '/SimulationResultsDetails': {
-    params: (start) => ({ type: 4, results: simulationRecord(ownFormula(start).materials, start) }),
+    params: (start) => ({
+      type: 4,
+      results: simulationRecord(ownFormula(start).materials, start),
+      describe: 'Ten pistols',
+    }),
+    // There is no hall below, so it takes the place of this page.
+    walk: async (press) => {
+      await press(t('sy_save'));
+      await press(t('sure'));
+      expect(Router.getCurrentRouteName()).toBe('/TradeUPContainer');
+      expect(Router.isContainRouterName('/SimulationResultsDetails')).toBe(false);
+    },
   },
   '/FormulaBuy': { params: (start) => ({ FormulaId: ownFormula(start).id }) },
 });

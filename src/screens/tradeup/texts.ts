@@ -71,5 +71,5 @@ export const tradeupTexts = {
   trade_up_no_listings: ['市场上暂时没有合适的材料', 'Nothing on sale fits this formula right now'],
   trade_up_choose_listing: ['选择', 'Add'],
   trade_up_seller_page: ['{{name}}的汰换主页', '{{name}}’s trade-up page'],
-  furnace_search_placeholder: ['搜索熔炉编号或饰品', 'Furnace number or item'],
+  furnace_search_placeholder: ['搜索炉主昵称', 'Owner’s name'],
 } satisfies Texts;

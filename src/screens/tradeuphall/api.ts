@@ -207,7 +207,5 @@ export const getDiagnosisRecords = get<RecordsQuery, Page<DiagnosisDayGroup>>(
   'ReplaceDiagnosis/QueryReplaceDiagnosisRecordPageNew',
 );
 
-/** The server counts the real trade-ups again. `getUpdateState` says when it is done. */
-export const updateDiagnosis = get<Nothing, boolean>('ReplaceDiagnosis/UpdateReplaceData');
-/** `FetchStatus`: 0 while it goes on. */
+/** How far `updateTradeUps` is. `FetchStatus`: 0 while it goes on. */
 export const getUpdateState = get<Nothing, { FetchStatus?: number }>('ReplaceDiagnosis/GetProcessByRedis');

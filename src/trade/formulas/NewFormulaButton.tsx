@@ -14,8 +14,13 @@ export const NEW_FORMULA_ROOM = 72;
 
 const fill = gradient(linearGradient(mainGradient));
 
-/** Floats in the lower right corner of lists of formulas. */
-export function NewFormulaButton() {
+interface NewFormulaButtonProps {
+  title?: string;
+  onPress?: () => void;
+}
+
+/** Floats in the lower right corner of lists of formulas, and of what is made from them. */
+export function NewFormulaButton({ title, onPress = startFormula }: NewFormulaButtonProps) {
   const t = useTexts();
   const [progress] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
@@ -32,7 +37,7 @@ export function NewFormulaButton() {
       style={{ position: 'absolute', right: 15, bottom: 15, opacity: progress, transform: [{ scale: progress }] }}
     >
       <Touchable
-        onPress={startFormula}
+        onPress={onPress}
         style={[
           {
             minWidth: 106,
@@ -51,7 +56,7 @@ export function NewFormulaButton() {
       >
         <Plus size={18} color={CommonWhite} strokeWidth={2.6} />
         <AppText bold colour={CommonWhite}>
-          {t('trade_up_create_formula')}
+          {title ?? t('trade_up_create_formula')}
         </AppText>
       </Touchable>
     </Animated.View>

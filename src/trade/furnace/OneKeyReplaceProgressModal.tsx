@@ -17,14 +17,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space } from '@/core/theme/design';
-
-/** What the server says of a trade-up in the game. */
-export enum TradeUpFlag {
-  noConnection = 100,
-  notNow = 200,
-  neverPlayed = 300,
-  done = 900,
-}
+import { TradeUpFlag } from './flags';
 
 type Stage = 'connecting' | 'tradingUp' | 'syncing' | 'done' | 'late' | Exclude<TradeUpFlag, TradeUpFlag.done>;
 

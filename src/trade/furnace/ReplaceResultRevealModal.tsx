@@ -10,6 +10,7 @@ import { ModalContainer } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import type { SimulationOutcome } from '@/core/api/formulas';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -17,18 +18,52 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';
 
 /** What came out of a trade-up. */
 export interface RevealedItem extends Partial<SimulationOutcome> {
+  /** The item itself, in rows of cloud replaces. */
+  RealGood?: Pick<RevealedItem, 'HashName' | 'SPName' | 'GoodsImg'> | null;
+  /** Whose result it is: see `RevealKind`. */
+  YunReplaceId?: string;
+  FurnaceID?: string;
   /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
   Rarity?: number;
   GoodsImage?: string;
   GoodsName?: string;
 }
 
+/** What the item came out of: the server learns that its user has seen it, and so do the lists. */
+export enum RevealKind {
+  cloudReplace = 1,
+  bounty = 2,
+  furnace = 3,
+}
+
+/** The card has closed already: if this fails, the lists keep the result covered. */
+async function reportSeen(kind: RevealKind | undefined, { YunReplaceId = '', FurnaceID = '' }: RevealedItem) {
+  if (kind === RevealKind.cloudReplace) {
+    await callApi(markCloudResultSeen, { yunReplaceId: YunReplaceId }, { quiet: true });
+    emit('ViewYunReplaceResult', YunReplaceId);
+  } else if (kind === RevealKind.bounty) {
+    emit('ViewYunReplaceResult', '');
+  } else if (kind === RevealKind.furnace) {
+    await callApi(markFurnaceSeen, { furnaceId: FurnaceID }, { quiet: true });
+    emit('ViewFurnaceResult', FurnaceID);
+  }
+}
+
+interface RevealProps {
+  ref: Ref<RevealHandle>;
+  /** Without it, nobody is told that the result was seen. */
+  type?: RevealKind;
+  /** The user has uncovered the result, and closed the card. */
+  onClosed?: () => void;
+}
+
 export interface RevealHandle {
-  showModal: (result: RevealedItem & { HashName: string }) => void;
+  showModal: (result: RevealedItem) => void;
   showHashNameModal: (hashName: string, rarity: number | undefined) => void;
   hideModal: () => void;
 }
@@ -101,7 +136,7 @@ function Cover({ width, height, onAway }: { width: number; height: number; onAwa
 }
 
 /** Shows what has come out of a trade-up, below a cover that the user drags away. It opens once the item is known. */
-export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHandle>; onClosed?: () => void }) {
+export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
   const t = useTexts();
   const screen = useScreen();
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
@@ -115,7 +150,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHan
     setShown({ item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem), box: found.RelationshipGoods?.[0] });
   });
   useImperativeHandle(ref, () => ({
-    showModal: (result) => void open(result.HashName, result),
+    showModal: (result) => void open(result.RealGood?.HashName || result.HashName || '', result),
     showHashNameModal: (hashName, rarity) => void open(hashName, undefined, rarity),
     hideModal: () => setShown(undefined),
   }));
@@ -125,10 +160,12 @@ export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHan
   const width = Math.min(screen.width - 30, 420);
   const height = (width * 260) / 345;
   const { light, dark } = gradeOfOutcome(item.Rarity);
-  const name = item.SPName || item.Name || item.GoodsName || '';
+  const name = item.RealGood?.SPName || item.SPName || item.Name || item.GoodsName || '';
   const close = () => {
     setShown(undefined);
-    if (isRevealed) onClosed?.();
+    if (!isRevealed) return;
+    void reportSeen(type, item).catch(() => undefined);
+    onClosed?.();
   };
   return (
     <ModalContainer
@@ -145,7 +182,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: { ref: Ref<RevealHan
         {isRevealed && <Glow colour={light} />}
         <View style={styles.item} aria-hidden={!isRevealed}>
           <Picture
-            address={item.GoodsImg || item.GoodsImage || item.Img || item.Icon}
+            address={item.RealGood?.GoodsImg || item.GoodsImg || item.GoodsImage || item.Img || item.Icon}
             width={211}
             height={height - 100}
             fit="contain"

@@ -18,3 +18,7 @@ export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher:
 
 /** Whether a furnace can be opened from the formula. */
 export const checkFurnace = get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck');
+
+/** The user has uncovered a result. */
+export const markFurnaceSeen = get<{ furnaceId: string }, boolean>('Furnace/UserResultChecked');
+export const markCloudResultSeen = get<{ yunReplaceId: string }, boolean>('YunReplace/UserResultChecked');

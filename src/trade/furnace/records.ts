@@ -213,6 +213,8 @@ export interface FurnaceListItem {
   /** The deposit. */
   SimulaMaxResultPrice?: Yuan;
   CanCancel?: boolean;
+  /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
+  answeredAt?: number;
 }
 
 /** What "/FurnaceInfnDetailView" is opened with. */

@@ -175,7 +175,7 @@ export const getGotoOrderFilter = (chosen: OrderFilterParams = {}): void =>
 /** What the furnace filter holds; 0 and empty lists set no condition. */
 export interface FurnaceFilter {
   Raritys: string[];
-  UserLevel: number[];
+  UserLevel: string[];
   /** 0 all, 1 cloud replace, 2 owner replace. */
   ReplaceType: number;
   /** By `HashName`. */
@@ -183,7 +183,7 @@ export interface FurnaceFilter {
   /** The lowest rates at which owner and formula break even. */
   UserCPR: number;
   FormulaCPR: number;
-  /** How many materials are in it at least. */
+  /** How many materials are still to be added at least. */
   AddMatCount: number;
 }
 

@@ -54,7 +54,12 @@ function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<
     tapShare();
   });
   return (
-    <Dialog label={t('sy_copypncode')} style={{ padding: space.xl, gap: space.xl }}>
+    <Dialog
+      label={t('sy_copypncode')}
+      onClose={tapClose}
+      maskClosable={false}
+      style={{ padding: space.xl, gap: space.xl }}
+    >
       <AppText selectable align="center" style={{ lineHeight: 22 }}>
         <AppText bold>{brand}</AppText>
         {message}

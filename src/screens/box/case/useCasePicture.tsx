@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { takePicture } from '@/platform/snapshot';
+import { canTakePictures, takePicture } from '@/platform/snapshot';
 import { CaseShareModal } from './CaseShareModal';
 
 /** The footer needs a moment to be there. */
@@ -20,6 +20,7 @@ export function useCasePicture(content: RefObject<View | null>): {
   const [isTaking, setTaking] = useState(false);
   const [picture, setPicture] = useState<string>();
   const action = useAction(async () => {
+    if (!canTakePictures()) return ToastUtil.showText(t('box_share_needs_update'));
     setTaking(true);
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
     const taken = content.current && (await takePicture(content.current).catch(() => undefined));
@@ -28,6 +29,7 @@ export function useCasePicture(content: RefObject<View | null>): {
       setTaking(false);
       ToastUtil.showText(t('box_picture_failed'));
     }
+    return undefined;
   });
   return {
     isTaking,

@@ -16,6 +16,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
 import { boxGradient } from '../colours';
 import { reloadOpened } from '../reload';
+import type { BoxOpeningParams } from '../routes';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
 import { EmptySection } from '../widgets/Empty';
@@ -33,7 +34,12 @@ const WIDEST = 560;
 
 /** Follows the opening of an order's cases, and plays each of them. */
 export default function MyBoxOpeningView() {
-  const { orderId, status, goodType = 0 } = useParams('/MyBoxOpeningView');
+  const params = useParams('/MyBoxOpeningView');
+  // Another purchase may lead back to a page that is open already.
+  return <Opening key={params.orderId} {...params} />;
+}
+
+function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const t = useTexts();
   const { width } = useScreen();
   const [opening, setOpening] = useState<BoxOpeningState>();
@@ -60,9 +66,8 @@ export default function MyBoxOpeningView() {
         { OrderNum: orderId, source: isJustPaid ? 0 : 1, ...(opening && { oldStatus: opening.Status }) },
         { quiet: true },
       );
-      if (!answer) throw emptyResponse();
-      setFailure(undefined);
-      if (!isByHand || Number(answer.Status) !== Number(opening?.Status)) setOpening(answer);
+      setFailure(answer ? undefined : emptyResponse());
+      if (answer && (!isByHand || Number(answer.Status) !== Number(opening?.Status))) setOpening(answer);
     } catch (error) {
       if (error instanceof Failure && !error.cancelled) setFailure(error);
     }

@@ -158,7 +158,7 @@ function StateLine({ order, since, onEnd }: { order: BoxOrderRecord; since: numb
     [CaseOrderState.opening]:
       NeedWaitUserCount && NeedWaitBoxCount
         ? t('box_ahead', { users: NeedWaitUserCount, cases: NeedWaitBoxCount })
-        : t('box_opening'),
+        : t('box_order_opening'),
     [CaseOrderState.completed]: t('open_box_success_tip'),
   }[Number(Status)];
   return (

@@ -13,7 +13,7 @@ export interface MaterialRow extends Partial<
   /** The value that the income is shared out by. */
   RefPrice?: number | string;
   CDTime?: string;
-  FrauDwarnings?: string | string[];
+  FrauDwarnings?: string | readonly string[] | null;
   /** Own items, and those of the owner's stock. */
   StockId?: string;
   /** Listings, and what the owner sells. */

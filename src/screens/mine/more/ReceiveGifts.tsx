@@ -38,7 +38,7 @@ export function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) 
     <AppText size="small" colour={CommonF67027} align="right" style={[tabularNums, { flexShrink: 1 }]}>
       {t(stage.state)}
       {stage.step && `-${t(stage.step)}`}
-      {left > 0 && ` ${formatTime(left * 1000)}`}
+      {left > 0 && ` ${formatTime(left)}`}
     </AppText>
   );
 }

@@ -11,7 +11,7 @@ import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { showFailure, usePagedList } from '@/core/net/queries';
+import { showFailure, usePagedList, type PagedResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -120,7 +120,7 @@ export function TradeUpCustom() {
   return (
     <View style={{ flex: 1 }}>
       <PagedList
-        list={{ ...list, rows } as never}
+        list={{ ...list, rows } as unknown as PagedResult<Row>}
         idOf={idOf}
         typeOf={(row: Row) => (row === ADD ? ADD : 'item')}
         columns={2}

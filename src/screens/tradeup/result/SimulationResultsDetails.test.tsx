@@ -17,7 +17,12 @@ const [formula] = formulasOf(service.world).values();
 const results = simulationRecord(formula!.materials, visit);
 
 beforeEach(() => {
-  stored.change({ TokenKey: makeToken('access', user.id), RefreshTokenKey: 'r', ISLOGIN: true, LanguageAutoKey: false });
+  stored.change({
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+    ISLOGIN: true,
+    LanguageAutoKey: false,
+  });
   jest.useFakeTimers();
 });
 afterEach(() => {

@@ -30,11 +30,8 @@ import { ResultMode } from '@/trade/formulas/params';
 import { groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { TipDialog } from '@/trade/formulas/TipDialog';
-import {
-  OneKeyReplaceProgressModal,
-  TradeUpFlag,
-  type OneKeyReplaceHandle,
-} from '@/trade/furnace/OneKeyReplaceProgressModal';
+import { TradeUpFlag } from '@/trade/furnace/flags';
+import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { carryOut } from '@/trade/payment/movements';
 import { optimizeFormula, tradeUpForReal } from '../api';

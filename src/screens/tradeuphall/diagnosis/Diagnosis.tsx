@@ -11,6 +11,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -20,7 +21,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { carryOut } from '@/trade/payment/movements';
-import { getDiagnosisRecords, getGrade, getIncomeCurve, updateDiagnosis, type Period } from '../api';
+import { getDiagnosisRecords, getGrade, getIncomeCurve, type Period } from '../api';
 import { DiagnosisItemSon } from './cells';
 import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
 import { Figures, Grade } from './Grade';
@@ -67,7 +68,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
 
   const update = useAction(async () => {
     setDialog(undefined);
-    await carryOut(updateDiagnosis);
+    await carryOut(updateTradeUps, {});
     setDialog('progress');
   });
   const close = () => setDialog(undefined);

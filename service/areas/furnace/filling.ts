@@ -1,0 +1,165 @@
+import {
+  findGoodsForFurnace,
+  findOwnersGoods,
+  findStockForFurnace,
+  judgeSlot,
+  supplyFurnace,
+  type MaterialRow,
+} from '@/screens/furnace/fill/api';
+import { MaterialUse } from '@/trade/furnace/payments';
+import { SlotState } from '@/trade/furnace/records';
+import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { previewRecord } from '@service/records/listingRecords';
+import { yuan } from '@service/records/records';
+import { priceOf } from '@service/trade/formulas';
+import { canReplace, fits, type Furnace, type Slot } from '@service/trade/furnaces';
+import {
+  chooseSlots,
+  furnaceToFill,
+  isFree,
+  materialPurchases,
+  reserveFor,
+  slotToFill,
+  supply,
+} from '@service/trade/materials';
+import { isCooling, stockOf, stockRecord } from '@service/trade/stock';
+import type { Asset, Listing, World } from '@service/world';
+import { rollAsset } from '@service/world/assets';
+import { randomFrom } from '@service/world/random';
+import { minute } from '@service/world/time';
+import { page } from '../home/market';
+
+/** What fits a furnace, and how it gets in. */
+
+function itemRecord(asset: Asset, visit: SignedVisit): MaterialRow {
+  const { AssetId, HashName, GoodsName, Icon, Property, CDTime, FrauDwarnings } = previewRecord(asset, visit);
+  return {
+    AssetId,
+    HashName,
+    GoodsName,
+    Icon,
+    Property,
+    CDTime: isCooling(asset) ? CDTime : '',
+    FrauDwarnings,
+    RefPrice: yuan(priceOf(asset.type, visit.world)),
+  };
+}
+
+const listingRecord = (listing: Listing, visit: SignedVisit): MaterialRow => {
+  const { asset, seller, num, price } = listing;
+  return {
+    ...itemRecord(asset, visit),
+    StockId: asset.stockId,
+    GoodsNum: num,
+    SellPrice: yuan(price),
+    UserHead: seller.avatar,
+    UserName: seller.name,
+    IsFirst: seller.delivery.fast,
+    IsAutoShipping: seller.delivery.automatic,
+  };
+};
+
+const openSlots = ({ slots }: Furnace): Slot[] => slots.filter(({ state }) => state === SlotState.empty);
+
+serveSignedIn(findStockForFurnace, ({ FurnaceId, SteamId, ...query }, visit) => {
+  const furnace = furnaceToFill(FurnaceId, visit);
+  const slots = openSlots(furnace);
+  const found = stockOf(visit, { SteamGameId: '730', SteamId: SteamId ?? '-1', SteamGroups: [] }).filter(
+    (asset) => slots.some((slot) => fits(slot, asset)) && isFree(asset, furnace, visit.world),
+  );
+  return {
+    TotalRecord: found.length,
+    // Whole rows of the inventory: some go on to the screen that puts them on sale.
+    PageResult: page(found, query).map((asset) => ({ ...stockRecord([asset], visit), ...itemRecord(asset, visit) })),
+  };
+});
+
+const MOST = 60;
+
+serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => {
+  const { user, world } = visit;
+  const slots = openSlots(furnaceToFill(FurnaceId, visit));
+  const types = new Set(slots.map(({ material }) => material.type));
+  return [...types]
+    .flatMap((type) => [...world.offered(type, 'sale')])
+    .filter(({ asset, seller }) => seller !== user && slots.some((slot) => fits(slot, asset)))
+    .sort((one, other) => one.price - other.price)
+    .slice(0, MOST)
+    .map((listing) => listingRecord(listing, visit));
+});
+
+const random = randomFrom(`substitutes ${Date.now()}`);
+
+/** A trader who takes substitutes has some to sell. */
+function ownersListings({ owner }: Furnace, slot: Slot, { world }: SignedVisit): Listing[] {
+  const items = owner.accounts.flatMap(({ inventory }) => [...inventory]);
+  const found = items.flatMap(({ sale }) =>
+    sale && sale.state === 'live' && !sale.secret && canReplace(slot, sale.asset) ? [sale] : [],
+  );
+  if (found.length || !world.traders.includes(owner)) return found;
+  const { type } = slot.material;
+  const [, to] = slot.substituteWear;
+  return Array.from({ length: 4 }, (_, at) => {
+    const asset = world.add({
+      ...rollAsset(type, owner.accounts[0]!, random, world.extras),
+      wear: Number((type.wear![0] + (Math.min(to, type.wear![1]) - type.wear![0]) * (0.2 + at * 0.2)).toFixed(14)),
+    });
+    return world.offer(asset, 'sale', {
+      price: Math.round(priceOf(type, world) * (1.01 + at / 100)) + 1,
+      deposit: 0,
+      listedAt: Date.now() - minute,
+      note: '',
+      bargain: false,
+      secret: false,
+    });
+  });
+}
+
+serveSignedIn(findOwnersGoods, ({ FurnaceMatId }, visit) => {
+  const { furnace, slot } = slotToFill(FurnaceMatId, visit);
+  if (furnace.owner !== visit.user)
+    return ownersListings(furnace, slot, visit).map((listing) => listingRecord(listing, visit));
+  return [...furnace.receiver.inventory]
+    .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace, visit.world))
+    .map((asset) => {
+      const row = itemRecord(asset, visit);
+      return { ...row, StockId: asset.stockId, SellPrice: row.RefPrice };
+    });
+});
+
+serveSignedIn(judgeSlot, ({ FurnaceMatId }, visit) => ({
+  ListType: slotToFill(FurnaceMatId, visit).furnace.takesSubstitutes ? 2 : 1,
+}));
+
+serveSignedIn(supplyFurnace, ({ FurnaceId, StockIds, IsReplace, MatId }, visit) => {
+  const { user, world } = visit;
+  const only = IsReplace ? slotToFill(MatId, visit) : undefined;
+  const furnace = only?.furnace ?? furnaceToFill(FurnaceId, visit);
+  const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
+  const items = StockIds.map(
+    (id) =>
+      own.find((asset) => asset.stockId === String(id) && isFree(asset, furnace, world)) ??
+      refuse(500, ['部分饰品已不可用，请刷新后重试', 'Some of these items aren’t free any more. Please look again.']),
+  );
+  if (new Set(items).size !== items.length) refuse(500, ['请勿重复添加', 'An item can be added once']);
+  chooseSlots(furnace, items, only?.slot).forEach((slot, at) => supply(world, furnace, slot, items[at]!, user));
+  return true;
+});
+
+const buying = (furnace: Furnace, listings: readonly Listing[], { world }: SignedVisit, only?: Slot) => {
+  const slots = chooseSlots(
+    furnace,
+    listings.map(({ asset }) => asset),
+    only,
+  );
+  return {
+    receiver: furnace.receiver,
+    placed: (orders: Parameters<typeof reserveFor>[3]) => reserveFor(world, furnace, slots, orders),
+  };
+};
+materialPurchases[MaterialUse.furnace] = ({ FurnaceId }, listings, visit) =>
+  buying(furnaceToFill(FurnaceId, visit), listings, visit);
+materialPurchases[MaterialUse.furnaceSubstitute] = ({ FurnaceId }, listings, visit) => {
+  const { furnace, slot } = slotToFill(FurnaceId, visit);
+  return buying(furnace, listings, visit, slot);
+};

@@ -1,0 +1,61 @@
+import '../areas';
+import { CaseOrderState, ItemState } from '@/screens/box/api';
+import { demoPhone, World } from '../world';
+import { minute } from '../world/time';
+import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } from './caseOrders';
+import { caseSetsOf } from './caseSets';
+import { walletOf } from './wallets';
+
+const world = new World();
+const buyer = world.userByPhone(demoPhone);
+const receiver = buyer.accounts[1]!;
+const set = [...caseSetsOf(world).values()].find(({ stock }) => stock > 20)!;
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+function order(count: number) {
+  const placed = draftCaseOrder({ buyer, set, count, receiver });
+  placeCaseOrder(world, placed);
+  return placed;
+}
+
+test('cases are opened in portions, and what was drawn goes to the buyer’s account', () => {
+  const income = walletOf(world, set.owner).balance;
+  const bought = order(5);
+  payCaseOrder(world, bought);
+  const drawn = [...bought.drawn];
+  jest.advanceTimersByTime(11_000);
+  expect([bought.stage, bought.items.length]).toEqual([200, 3]);
+  jest.advanceTimersByTime(4_000);
+  expect([bought.stage, bought.state]).toEqual([900, CaseOrderState.completed]);
+  expect(bought.items.map(({ asset }) => asset)).toEqual(drawn);
+  expect(walletOf(world, set.owner).balance - income).toBe(5 * set.price);
+
+  const [first, second] = bought.items;
+  retrieve(world, [first!], receiverOf(receiver));
+  jest.advanceTimersByTime(7_000);
+  expect([first!.state, second!.state]).toEqual([ItemState.toAccept, ItemState.pending]);
+  jest.advanceTimersByTime(minute);
+  expect([first!.state, receiver.inventory.has(first!.asset)]).toEqual([ItemState.protected, true]);
+});
+
+test('what isn’t paid in time is cancelled, and a late payment refused', () => {
+  const stock = set.stock;
+  const unpaid = order(4);
+  expect(set.stock).toBe(stock - 4);
+  jest.advanceTimersByTime(11 * minute);
+  expect([unpaid.state, set.stock]).toEqual([CaseOrderState.cancelled, stock]);
+  expect(() => payCaseOrder(world, unpaid)).toThrow();
+});
+
+test('an owner who doesn’t send an item in time loses its price to the buyer', () => {
+  const bought = order(1);
+  payCaseOrder(world, bought);
+  jest.advanceTimersByTime(20_000);
+  const money = walletOf(world, buyer).balance;
+  retrieve(world, bought.items, receiverOf(receiver), 10 * minute);
+  jest.advanceTimersByTime(11 * minute);
+  expect(bought.items[0]!.state).toBe(ItemState.void);
+  expect(walletOf(world, buyer).balance - money).toBe(set.price);
+});

@@ -1,0 +1,170 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import type { MaterialUse } from '@/trade/furnace/payments';
+import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { refuse, type SignedVisit } from '../core/dispatch';
+import type { Asset, Listing, SteamAccount, User, World } from '../world';
+import { randomFrom } from '../world/random';
+import { day, minute } from '../world/time';
+import { canReplace, fillSlot, fits, freeSlot, furnacesOf, reserve, type Furnace, type Slot } from './furnaces';
+import { onOrder, type Order } from './orders';
+import { statusOf } from './stock';
+import { offerSources, type SteamOffer } from './steamOffers';
+
+/** How own items and bought ones get into the slots of a furnace. */
+
+/** What a payment for materials does besides buying them: see `areas/cashdesk/purchases.ts`. */
+export interface MaterialPurchase {
+  /** The account that the items go to. */
+  receiver: SteamAccount;
+  /** Runs once the orders exist, in the order of the listings. */
+  placed: (orders: readonly Order[]) => void;
+}
+
+interface PurchaseFields {
+  FurnaceId?: string;
+  OrderType: TradeType;
+}
+
+/** By `ReplaceBusinessType`. Each area adds what it takes materials for. */
+export const materialPurchases: Partial<
+  Record<MaterialUse, (sent: PurchaseFields, listings: readonly Listing[], visit: SignedVisit) => MaterialPurchase>
+> = {};
+
+export const furnaceToFill = (id: unknown, { world }: SignedVisit): Furnace => {
+  const furnace = furnacesOf(world).get(String(id));
+  return furnace?.state === FurnaceState.pooling
+    ? furnace
+    : refuse(500, ['该熔炉已不在拼炉中，请刷新后查看', 'This furnace isn’t being filled any more']);
+};
+
+/** The furnace that a slot belongs to, with the slot. */
+export function slotToFill(id: unknown, visit: SignedVisit): { furnace: Furnace; slot: Slot } {
+  for (const furnace of furnacesOf(visit.world).values()) {
+    const slot = furnace.slots.find((one) => one.id === String(id));
+    if (slot) return { furnace: furnaceToFill(furnace.id, visit), slot };
+  }
+  return refuse(3002, ['该材料位不存在', 'There is no such slot']);
+}
+
+const full = () =>
+  refuse(500, [
+    '所选材料超出熔炉的空位，请重新选择',
+    'There aren’t enough free slots for these items. Please choose again.',
+  ]);
+
+/** A free slot for each item. With `only`, that slot takes one substitute. */
+export function chooseSlots(furnace: Furnace, items: readonly Asset[], only?: Slot): Slot[] {
+  const taken = new Set<Slot>();
+  if (!items.length) full();
+  return items.map((item) => {
+    const free = ({ state }: Slot) => state === SlotState.empty;
+    const slot = furnace.slots.find(
+      (one) => free(one) && !taken.has(one) && (only ? one === only && canReplace(one, item) : fits(one, item)),
+    );
+    if (!slot) return full();
+    taken.add(slot);
+    return slot;
+  });
+}
+
+/** Free to be given away, or already where it belongs. */
+export const isFree = (asset: Asset, furnace: Furnace, world: World): boolean =>
+  statusOf(asset, world) === 1 &&
+  !isInFurnace(asset, world) &&
+  (asset.account === furnace.receiver || asset.tradableAt <= Date.now());
+
+/** What the owner could put on sale for those who add materials. */
+export const itemsToList = (furnace: Furnace, world: World): Asset[] =>
+  furnace.takesSubstitutes && furnace.state === FurnaceState.pooling
+    ? [...furnace.receiver.inventory].filter(
+        (asset) =>
+          furnace.slots.some((slot) => slot.state === SlotState.empty && fits(slot, asset)) &&
+          asset.tradableAt <= Date.now() &&
+          isFree(asset, furnace, world),
+      )
+    : [];
+
+/** Items that a furnace holds already. */
+export const isInFurnace = (asset: Asset, world: World): boolean =>
+  [...furnacesOf(world).values()].some(({ slots }) => slots.some((slot) => slot.asset === asset));
+
+const random = randomFrom(`materials ${Date.now()}`);
+
+interface Journey {
+  id: string;
+  furnace: Furnace;
+  slot: Slot;
+  asset: Asset;
+  by: User;
+  since: number;
+}
+const journeysOf = (world: World): Map<string, Journey> => world.part('materialJourneys', () => new Map());
+
+/** How long a trade offer waits before it is confirmed by itself. */
+const TRAVEL = 30_000;
+
+function arrive(world: World, { id, furnace, slot, asset, by }: Journey): void {
+  if (!journeysOf(world).delete(id)) return;
+  if (furnace.state !== FurnaceState.pooling) return;
+  world.give(asset, furnace.receiver, Date.now() + 7 * day);
+  fillSlot(furnace, slot, by, asset, world, asset);
+}
+
+/** An own item goes into a slot: at once from the receiving account, else by a Steam trade offer. */
+export function supply(world: World, furnace: Furnace, slot: Slot, asset: Asset, by: User): void {
+  for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
+  if (asset.account === furnace.receiver) return fillSlot(furnace, slot, by, asset, world, asset);
+  const journey: Journey = { id: random.digits(10), furnace, slot, asset, by, since: Date.now() };
+  journeysOf(world).set(journey.id, journey);
+  reserve(slot, by);
+  Object.assign(slot, { item: asset, asset });
+  setTimeout(() => arrive(world, journey), TRAVEL).unref();
+}
+
+offerSources.push((world, account) =>
+  [...journeysOf(world).values()]
+    .filter(({ asset }) => asset.account === account)
+    .map((journey): SteamOffer => ({
+      id: journey.id,
+      partner: journey.furnace.receiver,
+      isOurs: true,
+      isToConfirm: true,
+      gives: [journey.asset.type],
+      receives: [],
+      since: journey.since,
+      agree: () => arrive(world, journey),
+      decline: () => {
+        if (journeysOf(world).delete(journey.id)) freeSlot(journey.slot);
+      },
+    })),
+);
+
+/** From then on the buyer may cancel. */
+const PATIENCE = 5 * minute;
+
+/** Bought materials fill their slots once they are delivered. */
+const bought = (world: World): Map<string, { furnace: Furnace; slot: Slot }> =>
+  world.part('boughtMaterials', () => new Map());
+
+export function reserveFor(world: World, furnace: Furnace, slots: readonly Slot[], orders: readonly Order[]): void {
+  orders.forEach((order, at) => {
+    const slot = slots[at]!;
+    bought(world).set(order.num, { furnace, slot });
+    reserve(slot, order.buyer, { num: order.num, canCancelAt: order.orderedAt + PATIENCE });
+    slot.item = order.listing.asset;
+  });
+}
+
+onOrder((world, order) => {
+  const found = bought(world).get(order.num);
+  if (!found) return;
+  const { furnace, slot } = found;
+  if (order.state === OrderState.cancelled) {
+    freeSlot(slot);
+    bought(world).delete(order.num);
+  } else if (order.state === OrderState.settling) {
+    const { asset } = order.listing;
+    if (slot.state === SlotState.adding) fillSlot(furnace, slot, order.buyer, asset, world, asset);
+    bought(world).delete(order.num);
+  }
+});

@@ -1,0 +1,2 @@
+/** "missing": the messenger isn't installed, or nobody can tell. */
+export type Opening = 'opened' | 'failed' | 'missing';

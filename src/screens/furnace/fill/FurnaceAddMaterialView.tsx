@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { Pager } from '@/components/layout/Pager';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { CommonF67027 } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { carryOut } from '@/trade/payment/movements';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { supplyCloud, supplyFurnace } from './api';
+import { FurnaceMaterialSourceList } from './FurnaceMaterialSourceList';
+import { idOf, purchaseOf, Source } from './supply';
+import { useMaterials } from './useMaterials';
+
+const TABS = 44;
+
+/** Adds materials to a furnace or a cloud replace: bought on the market, from the own inventory, or a substitute of the owner's. */
+export default function FurnaceAddMaterialView() {
+  const params = useParams('/FurnaceAddMaterialView');
+  const { FurnaceId, AllMaterialPrice, IsSelf, ReceiveSteamId, allowReplace = false, furnaceMatId = '' } = params;
+  const key = useScreenKey();
+  const t = useTexts();
+  const screen = useScreen();
+  const isCloud = params.comeType === 'yunReplace';
+  const [index, setIndex] = useState(Number(params.type) === 1 ? 1 : 0);
+  const [hasSeenInventory, seeInventory] = useState(index === 1);
+  if (index === 1 && !hasSeenInventory) seeInventory(true);
+  const [isAsking, ask] = useState(false);
+  const [isSending, setSending] = useState(false);
+
+  const market = useMaterials(Source.market, params, !allowReplace);
+  const inventory = useMaterials(Source.inventory, params, !allowReplace && hasSeenInventory);
+  const masterStock = useMaterials(Source.masterStock, params, allowReplace);
+  const front = allowReplace ? masterStock : index === 1 ? inventory : market;
+  const { selected, source } = front;
+  const close = () => Router.close(key);
+
+  const supply = useAction(async (isByOffer: boolean) => {
+    const StockIds = selected.map((row) => idOf(row, source));
+    const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
+    setSending(isByOffer);
+    await (
+      isCloud
+        ? carryOut(supplyCloud, { YunReplaceId: FurnaceId, ...more })
+        : carryOut(supplyFurnace, allowReplace ? more : { FurnaceId, ...more })
+    ).finally(() => setSending(false));
+    if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
+    close();
+    emit('FurnaceCreateOrdersNew');
+  });
+
+  const buy = () => {
+    const { money, info } = purchaseOf(
+      selected,
+      params,
+      source === Source.masterStock ? source : Source.market,
+      Platform.OS === 'android',
+    );
+    getPreGotoCashDesk({ type: CashDeskType.buyMaterials, money, cashSelfParams: info });
+  };
+
+  const sure = () => {
+    if (!selected.length) return;
+    if (source === Source.market) buy();
+    else if (source === Source.masterStock) {
+      if (IsSelf && !isCloud) void supply.run(false);
+      else buy();
+    } else if (!isCloud && front.account && front.account.SteamId === ReceiveSteamId) void supply.run(false);
+    else ask(true);
+  };
+
+  const page = (materials: typeof front) => (
+    <FurnaceMaterialSourceList materials={materials} price={AllMaterialPrice} isCloud={isCloud} />
+  );
+  return (
+    <Sheet isInScreen onClose={close} label={t('furnace_add_material')} style={{ height: screen.height * 0.8 }}>
+      {allowReplace ? (
+        <>
+          <SheetHeader title={t('furnace_master_stock')} onClose={close} />
+          {page(masterStock)}
+        </>
+      ) : (
+        <>
+          <View style={{ height: TABS, alignItems: 'center' }}>
+            <PageTabs
+              tabs={[{ title: t('trade_up_market') }, { title: t('inventory') }]}
+              index={index}
+              onPress={setIndex}
+              height={TABS}
+            />
+          </View>
+          <View style={{ flex: 1 }}>
+            <Pager index={index} onChange={setIndex} pages={[() => page(market), () => page(inventory)]} />
+          </View>
+        </>
+      )}
+      <View style={{ marginBottom: -screen.insets.bottom }}>
+        <BottomBar>
+          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button
+            title={t('sure')}
+            isDisabled={!front.list.rows.length}
+            isBusy={supply.isBusy}
+            onPress={sure}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      </View>
+      <CommonAlert
+        visible={isAsking}
+        title={t('furnace_send_baojia')}
+        message={t('furnace_baojia_tip')}
+        custom={
+          !isCloud && (
+            <View style={styles.count}>
+              <View style={styles.line}>
+                <AppText tone="sub">{t('furnace_goods_num')}</AppText>
+                <AppText bold>{t('goods_num_unit', { num: selected.length })}</AppText>
+              </View>
+              <AppText size="small" align="center" colour={CommonF67027}>
+                {t('furnace_send_num_tip')}
+              </AppText>
+            </View>
+          )
+        }
+        sure={t('furnace_send_baojia')}
+        sureClick={() => {
+          ask(false);
+          void supply.run(true);
+        }}
+        closeClick={() => ask(false)}
+      />
+      <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { marginTop: space.l, marginHorizontal: space.xl, gap: space.s },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+});

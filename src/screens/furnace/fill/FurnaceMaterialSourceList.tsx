@@ -1,0 +1,228 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import Rocket from 'lucide-react-native/icons/rocket';
+import Zap from 'lucide-react-native/icons/zap';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Avatar } from '@/components/images/Avatar';
+import { PagedList } from '@/components/lists/PagedList';
+import { measure } from '@/components/overlays/Layer';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { wearText } from '@/trade/formulas/records';
+import { SelectedMark } from '@/trade/stock/marks';
+import type { MaterialRow } from './api';
+import { earnRate, idOf, Source } from './supply';
+import type { Materials } from './useMaterials';
+
+function SellerLine({ row }: { row: MaterialRow }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={styles.seller}>
+      <Avatar address={row.UserHead} size={16} />
+      <AppText size="tiny" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+        {row.UserName}
+      </AppText>
+      {row.IsAutoShipping ? (
+        <Rocket size={12} color={colours.ThemeColor} accessibilityLabel={t('seller_automatic')} />
+      ) : (
+        row.IsFirst && <Zap size={12} color={colours.PriceColor} accessibilityLabel={t('seller_fast')} />
+      )}
+    </View>
+  );
+}
+
+function OwnerPrices({ row }: { row: MaterialRow }) {
+  const t = useTexts();
+  return (
+    <View>
+      <AppText size="tiny" tone="sub" numberOfLines={1}>
+        {t('master_formula_price')}
+        <Price amount={row.RefPrice} size={11} tone="sub" bold={false} />
+      </AppText>
+      <AppText size="tiny" tone="price" numberOfLines={1}>
+        {t('master_own_price')}
+        <Price amount={row.SellPrice} size={14} />
+      </AppText>
+    </View>
+  );
+}
+
+interface CellProps {
+  row: MaterialRow;
+  source: Source;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function Cell({ row, source, isSelected, onPress }: CellProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useCardWidth();
+  const paint = row.PaintLabel || row.PaintSeedLabel?.replace(t('gradient'), '');
+  return (
+    <Touchable
+      kind="plain"
+      role="checkbox"
+      aria-checked={isSelected}
+      label={row.GoodsName}
+      hitSlop={0}
+      onPress={onPress}
+      style={[
+        styles.cell,
+        {
+          width,
+          backgroundColor: colours.TagBackGroundColor,
+          borderColor: isSelected ? colours.ThemeColor : 'transparent',
+        },
+      ]}
+    >
+      <GoodsPicOnGradientLayer
+        width={width - 2}
+        gameId="730"
+        propertyList={row.Property}
+        goodsPic={row.Icon}
+        wearAmount={wearText(row.PaintWear)}
+        stickers={[...(row.Keychains ?? []), ...(row.Stickers ?? [])]}
+        showTipIcon={!!row.FrauDwarnings?.length}
+        paintLabel={paint}
+        CDTime={row.CDTime}
+        CDTimePosition="rightBottom"
+      />
+      {isSelected && <SelectedMark />}
+      <View style={styles.words}>
+        <AppText size="small" bold numberOfLines={1}>
+          {row.GoodsName}
+        </AppText>
+        {source === Source.market && <SellerLine row={row} />}
+        {source === Source.masterStock ? (
+          <OwnerPrices row={row} />
+        ) : (
+          <Price amount={row.SellPrice ?? row.RefPrice} size={16} />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+function AccountButton({ account, setAccount }: Required<Pick<Materials, 'setAccount'>> & Pick<Materials, 'account'>) {
+  const colours = useColours();
+  const t = useTexts();
+  const [top, setTop] = useState<number>();
+  const button = useRef<View>(null);
+  const Arrow = top === undefined ? ChevronDown : ChevronUp;
+  const open = async () => {
+    const { y, height } = await measure(button.current);
+    setTop(y + height);
+  };
+  return (
+    <>
+      <Touchable
+        ref={button}
+        label={`${t('choose_account')}, ${account?.NickName ?? ''}`}
+        onPress={() => void open()}
+        style={styles.account}
+      >
+        <Avatar address={account?.Img || account?.Avatar} size={24} />
+        <Arrow size={14} color={colours.SubTitleColor} />
+      </Touchable>
+      <SteamAccountModal
+        visible={top !== undefined}
+        isSort
+        steamInfo={account}
+        modalTop={top}
+        tagSteam={(chosen) => {
+          setTop(undefined);
+          setAccount(chosen);
+        }}
+        closeClick={() => setTop(undefined)}
+      />
+    </>
+  );
+}
+
+const emptyTexts: Record<Source, TextKey> = {
+  [Source.inventory]: 'furnace_no_stock',
+  [Source.market]: 'replace_furnace_no_market',
+  [Source.masterStock]: 'replace_furnace_no_master_stock',
+};
+
+interface FurnaceMaterialSourceListProps {
+  materials: Materials;
+  /** What all materials of the furnace are worth. */
+  price?: number | string;
+  isCloud: boolean;
+}
+
+/** What fits a furnace or a cloud replace, from one source. Taps select. */
+export function FurnaceMaterialSourceList({ materials, price, isCloud }: FurnaceMaterialSourceListProps) {
+  const { source, list, selected, toggle, account, setAccount } = materials;
+  const t = useTexts();
+  const rowId = (row: MaterialRow) => idOf(row, source);
+  const ids = selected.map(rowId);
+  const renderRow = (row: MaterialRow) => (
+    <Cell row={row} source={source} isSelected={ids.includes(rowId(row))} onPress={() => toggle(row)} />
+  );
+  const count = source === Source.inventory ? list.total : list.rows.length;
+  const note = !isCloud
+    ? t('furnace_earn_rate_tip', { rate: earnRate(selected, price) }) +
+      (source === Source.masterStock ? t('master_stock_tip') : '')
+    : count
+      ? t(
+          source === Source.inventory
+            ? 'cloud_replace_formula_num_material'
+            : 'cloud_replace_formula_num_material_market',
+          { num: count },
+        )
+      : '';
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.head}>
+        <AppText size={13} tone={isCloud ? 'light' : 'price'} numberOfLines={2} style={{ flex: 1 }}>
+          {note}
+        </AppText>
+        {setAccount && <AccountButton account={account} setAccount={setAccount} />}
+      </View>
+      <PagedList
+        list={list}
+        idOf={rowId}
+        columns={2}
+        renderRow={renderRow}
+        loading={
+          <View style={{ paddingHorizontal: gridGap / 2 }}>
+            <GoodsGridSkeleton />
+          </View>
+        }
+        empty={
+          <CommonLoadingEmptyView
+            title={t(isCloud && source === Source.inventory ? 'replace_furnace_no_stock' : emptyTexts[source])}
+          />
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { height: 50, paddingHorizontal: gridGap, gap: space.m, flexDirection: 'row', alignItems: 'center' },
+  account: { height: 44, gap: 2, flexDirection: 'row', alignItems: 'center' },
+  cell: {
+    marginHorizontal: gridGap / 2,
+    marginBottom: gridGap,
+    borderWidth: 1,
+    borderRadius: corner.m,
+    overflow: 'hidden',
+  },
+  words: { paddingHorizontal: space.s, paddingVertical: 6, gap: 3 },
+  seller: { height: 18, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
+});

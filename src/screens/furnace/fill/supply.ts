@@ -1,0 +1,94 @@
+import { TradeType } from '@/core/api/orders';
+import { accDiv, accMul, sum, toMoney } from '@/core/helpers/money';
+import type { TextKey } from '@/core/i18n/texts';
+import { MaterialUse, type ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
+import type { MaterialLimit } from '@/trade/furnace/rules';
+import type { MaterialRow } from './api';
+
+/** What "/FurnaceAddMaterialView" is opened with. */
+export interface FurnaceAddMaterialParams {
+  /** The furnace, or the cloud replace. */
+  FurnaceId: string;
+  /** What all materials are worth: the selection's share of the income follows from it. */
+  AllMaterialPrice?: number | string;
+  /** The user owns the furnace. */
+  IsSelf?: boolean;
+  /** The account that the furnace's materials go to. */
+  ReceiveSteamId?: string;
+  limitAddStockData?: MaterialLimit[];
+  /** One substitute for the slot `furnaceMatId`, from the owner's stock. */
+  allowReplace?: boolean;
+  furnaceMatId?: string;
+  comeType?: 'yunReplace';
+  /** The platform trades up. */
+  isYunReplace?: boolean;
+  /** The tab to begin with: 1 the inventory, anything else the market. */
+  type?: number;
+}
+
+export enum Source {
+  inventory = 0,
+  market = 1,
+  masterStock = 2,
+}
+
+export const idOf = ({ StockId, GoodsNum }: MaterialRow, source: Source): string =>
+  String((source === Source.market ? GoodsNum : StockId) ?? GoodsNum ?? '');
+
+interface Rules {
+  source: Source;
+  limits?: readonly MaterialLimit[];
+}
+
+/** The selection after a tap on a row, in the order of the taps; or why it stays as it was. */
+export function select(
+  selected: readonly MaterialRow[],
+  row: MaterialRow,
+  { source, limits = [] }: Rules,
+): MaterialRow[] | TextKey {
+  const id = idOf(row, source);
+  const others = selected.filter((one) => idOf(one, source) !== id);
+  if (others.length < selected.length) return others;
+  if (source === Source.masterStock && selected.length) return 'material_one_substitute';
+  if (source === Source.inventory) {
+    const most = limits.find(({ HashName }) => HashName === row.HashName)?.Num ?? Infinity;
+    if (selected.filter(({ HashName }) => HashName === row.HashName).length >= most) return 'material_limit_reached';
+  }
+  return [...selected, row];
+}
+
+/** What the selection is worth of all materials: "12.50%". */
+export const earnRate = (selected: readonly MaterialRow[], all: number | string | undefined): string =>
+  `${toMoney(Number(all) > 0 ? accMul(accDiv(sum(...selected.map(({ RefPrice }) => RefPrice)), all), 100) : 0)}%`;
+
+/** The payment for listings that become materials, and what they cost. */
+export function purchaseOf(
+  selected: readonly MaterialRow[],
+  params: FurnaceAddMaterialParams,
+  source: Source.market | Source.masterStock,
+  isAndroid: boolean,
+): { money: string; info: ReplaceSupplyOrderInfo } {
+  const isCloud = params.comeType === 'yunReplace';
+  const isSubstitute = source === Source.masterStock;
+  const isOwn = !isCloud && !!params.IsSelf && !params.isYunReplace;
+  return {
+    money: toMoney(sum(...selected.map(({ SellPrice }) => SellPrice))),
+    info: {
+      Goods: selected.map(({ GoodsNum = '', SellPrice = '' }) => ({ GoodsNum, Price: SellPrice, PnCode: '' })),
+      OrderType: isOwn ? TradeType.furnaceSale : TradeType.furnaceGift,
+      PayScene: 4,
+      ReturnUrl: '',
+      IsBatchBuy: selected.length > 1,
+      FurnaceId: isSubstitute ? (params.furnaceMatId ?? '') : params.FurnaceId,
+      CreateFrom: isAndroid ? 2 : 3,
+      GameID: '730',
+      ReplaceBusinessType: isSubstitute
+        ? isCloud
+          ? MaterialUse.cloudSubstitute
+          : MaterialUse.furnaceSubstitute
+        : isCloud
+          ? MaterialUse.cloudReplace
+          : MaterialUse.furnace,
+    },
+  };
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import type { Call, Page } from '@/core/contract';
+import type { SteamAccount } from '@/core/api/steam';
+import { t } from '@/core/i18n/texts';
+import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { withFacts } from '@/trade/listings/facts';
+import {
+  findGoodsForCloud,
+  findGoodsForFurnace,
+  findOwnersGoods,
+  findStockForCloud,
+  findStockForFurnace,
+  type MaterialRow,
+} from './api';
+import { idOf, select, Source, type FurnaceAddMaterialParams } from './supply';
+
+/** The inventory comes page by page, the others as plain lists. */
+type Answer = Page<MaterialRow> | MaterialRow[] | null;
+
+function queryOf(source: Source, params: FurnaceAddMaterialParams, SteamId: string | undefined) {
+  const { FurnaceId, furnaceMatId: FurnaceMatId, comeType } = params;
+  const isCloud = comeType === 'yunReplace';
+  const target = isCloud ? { YunReplaceId: FurnaceId } : { FurnaceId };
+  const [call, more] = {
+    [Source.inventory]: [isCloud ? findStockForCloud : findStockForFurnace, { ...target, ...(SteamId && { SteamId }) }],
+    [Source.market]: [isCloud ? findGoodsForCloud : findGoodsForFurnace, target],
+    [Source.masterStock]: [findOwnersGoods, { FurnaceMatId, ReplaceType: isCloud ? 1 : 0 }],
+  }[source];
+  return { call: call as Call<unknown, Answer>, conditions: { SteamGameId: FURNACE_GAME, ...(more as object) } };
+}
+
+const rowsOf = (answer: Answer) => (Array.isArray(answer) ? answer : answer?.PageResult);
+
+async function complete(answer: NonNullable<Answer>, signal: AbortSignal): Promise<NonNullable<Answer>> {
+  const rows = await withFacts(rowsOf(answer) ?? [], FURNACE_GAME, signal, 'row');
+  return Array.isArray(answer) ? rows : { ...answer, PageResult: rows };
+}
+
+export interface Materials {
+  source: Source;
+  list: PagedResult<MaterialRow>;
+  /** In the order of the taps. */
+  selected: readonly MaterialRow[];
+  toggle: (row: MaterialRow) => void;
+  clear: () => void;
+  /** Whose inventory it is. */
+  account: SteamAccount | undefined;
+  /** Without it, there is no other account to choose. */
+  setAccount?: (account: SteamAccount) => void;
+}
+
+/** The materials of one source that fit, and those that are selected. `when`: it has been in front. */
+export function useMaterials(source: Source, params: FurnaceAddMaterialParams, when: boolean): Materials {
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const current = useStored('STEAMINFO');
+  const [chosen, setChosen] = useState<SteamAccount>();
+  const [selected, setSelected] = useState<readonly MaterialRow[]>([]);
+  // Items of the receiving account need no trade offer.
+  const receiving = accounts.find(({ SteamId }) => SteamId === params.ReceiveSteamId);
+  const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
+  const account = receiving ?? chosen ?? first;
+
+  const { call, conditions } = queryOf(source, params, account?.SteamId);
+  const isPaged = source === Source.inventory;
+  const found = usePagedList<unknown, Answer, MaterialRow>(call, conditions, {
+    idOf: (row) => idOf(row, source),
+    rowsOf,
+    complete,
+    when,
+    pageSize: isPaged ? 20 : Infinity,
+    ...(!isPaged && { paging: () => ({}) }),
+  });
+  const clear = () => setSelected([]);
+  return {
+    source,
+    list: {
+      ...found,
+      refresh: (options) => {
+        clear();
+        return found.refresh(options);
+      },
+    },
+    selected,
+    toggle: (row) => {
+      const next = select(selected, row, { source, limits: params.limitAddStockData });
+      if (typeof next === 'string') ToastUtil.showText(t(next));
+      else setSelected(next);
+    },
+    clear,
+    account,
+    ...(isPaged &&
+      accounts.length > 1 &&
+      !receiving && {
+        setAccount: (next: SteamAccount) => {
+          clear();
+          setChosen(next);
+        },
+      }),
+  };
+}

@@ -1,0 +1,78 @@
+import { StyleSheet, View } from 'react-native';
+import SearchX from 'lucide-react-native/icons/search-x';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { Dialog } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+
+interface ProgressProps {
+  /** From 0 to 1. */
+  progress?: number;
+  height: number;
+  barColor: string;
+  /** Once it is full. Before that, the bar fades in from the left. */
+  fillColor: string;
+}
+
+const FADE = gradient('linear-gradient(90deg, rgba(85, 118, 252, 0), rgba(85, 118, 252, 1))');
+
+/** How far the search for a trade-up is. */
+export function FurnaceProgressBar({ progress = 0.5, height, barColor, fillColor }: ProgressProps) {
+  const round = { height, borderRadius: height / 2 };
+  return (
+    <View
+      accessibilityRole="progressbar"
+      accessibilityValue={{ min: 0, max: 100, now: Math.round(progress * 100) }}
+      style={[round, { marginVertical: 10, overflow: 'hidden', backgroundColor: barColor }]}
+    >
+      {progress <= 1 && (
+        <View
+          style={[round, { width: `${progress * 100}%` }, progress === 1 ? { backgroundColor: fillColor } : FADE]}
+        />
+      )}
+    </View>
+  );
+}
+
+interface FailProps {
+  visible: boolean;
+  /** Why. */
+  title: string;
+  /** Compares a trade-up with the furnace. */
+  cancelClick?: () => void;
+  /** Looks for the trade-up again. */
+  sureClick?: () => void;
+  closeModal?: () => void;
+}
+
+/** The owner's trade-up wasn't found. The parent hides the dialog. */
+export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, closeModal }: FailProps) {
+  const t = useTexts();
+  const colours = useColours();
+  if (!visible) return null;
+  return (
+    <Dialog maskClosable={false} onClose={closeModal} label={t('furnace_verification_fail')}>
+      <SheetHeader title={t('furnace_verification_fail')} onClose={() => closeModal?.()} />
+      <View style={styles.content}>
+        <SearchX size={40} strokeWidth={1.5} color={CommonE6432D} />
+        <AppText size={15} align="center" colour={colours.MainTitleColor} style={{ lineHeight: 22 }}>
+          {title}
+        </AppText>
+        <View style={styles.buttons}>
+          <Button title={t('bt_self_check')} isMain={false} height={40} onPress={cancelClick} style={styles.button} />
+          <Button title={t('furnace_verify_again')} height={40} onPress={sureClick} style={styles.button} />
+        </View>
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.l, alignItems: 'center' },
+  buttons: { flexDirection: 'row', gap: space.m },
+  button: { flex: 1, paddingHorizontal: space.s },
+});

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TickRow } from '@/components/forms/TickRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getTip } from '@/core/api/tips';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { useApiQuery } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import type { FurnaceMaterial } from '@/trade/furnace/records';
+import type { MaterialLimit } from '@/trade/furnace/rules';
+
+/** What the server says about adding materials, and how long that is shown before one can go on. */
+const ADD_TIP = 35;
+const SECONDS = 5;
+
+interface StillMissingProps {
+  limits: readonly MaterialLimit[];
+  materials: readonly FurnaceMaterial[];
+  onSure: () => void;
+  onClose: () => void;
+}
+
+/** Names the materials that the furnace still takes. */
+export function StillMissing({ limits, materials, onSure, onClose }: StillMissingProps) {
+  const t = useTexts();
+  const nameOf = (hashName: string) => materials.find(({ HashName }) => HashName === hashName)?.SPName || hashName;
+  return (
+    <CommonAlert
+      visible
+      title={t('furnace_still_missing')}
+      custom={
+        <View style={styles.list}>
+          {limits.map(({ key, HashName, Num }) => (
+            <View key={key} style={styles.line}>
+              <AppText style={{ flex: 1 }}>{nameOf(HashName)}</AppText>
+              <AppText tone="price" bold>
+                ×{Num}
+              </AppText>
+            </View>
+          ))}
+          {!limits.length && (
+            <AppText tone="sub" align="center">
+              {t('furnace_nothing_missing')}
+            </AppText>
+          )}
+        </View>
+      }
+      sure={t('furnace_add_material')}
+      sureDisabled={!limits.length}
+      sureClick={onSure}
+      cancel={t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose}
+    />
+  );
+}
+
+interface AddTipProps {
+  onSure: (isSilenced: boolean) => void;
+  onClose: () => void;
+}
+
+/** Explains what becomes of added materials. The button works after some seconds. */
+export function AddTip({ onSure, onClose }: AddTipProps) {
+  const t = useTexts();
+  const [isSilenced, setSilenced] = useState(false);
+  const [since] = useState(() => Date.now());
+  const left = useCountdown({ inSeconds: SECONDS, since });
+  const tip = useApiQuery(getTip, { tipType: ADD_TIP }, { quiet: true });
+  const html = tip.data?.tipContent;
+  return (
+    <CommonAlert
+      visible
+      title={t('furnace_add_tip_title')}
+      htmlString={html}
+      message={html || tip.isLoading ? undefined : t('furnace_add_tip')}
+      custom={
+        <View style={{ marginTop: space.m, marginHorizontal: space.xl }}>
+          <TickRow label={t('kc_no_remind_again')} isOn={isSilenced} onChange={setSilenced} />
+        </View>
+      }
+      maskClosable={false}
+      sure={left > 0 ? t('wait_seconds', { text: t('sure'), count: left }) : t('sure')}
+      sureDisabled={left > 0}
+      sureClick={() => onSure(isSilenced)}
+      cancel={t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { marginTop: space.l, marginHorizontal: space.xl, gap: space.s },
+  line: { flexDirection: 'row', gap: space.m },
+});

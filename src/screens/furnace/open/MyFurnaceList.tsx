@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { emit, useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useAction, usePagedList, usePoll } from '@/core/net/queries';
+import { corner, space } from '@/core/theme/design';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { PublishState, type FurnaceListItem } from '@/trade/furnace/records';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { carryOut } from '@/trade/payment/movements';
+import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
+import {
+  FurnaceRowsSkeleton,
+  furnaceRows,
+  idOfFurnace,
+  listStyle,
+  NewFurnaceButton,
+  useFreeFeeTip,
+} from '../square/lists';
+import { confirmResult } from '../finish/api';
+import { cancelFurnace, findOwnFurnaces } from './api';
+import { payDeposit } from './deposits';
+
+export type OwnFurnaceState = '100' | '200' | '300' | '400';
+
+interface MyFurnaceListProps {
+  type: OwnFurnaceState;
+  /** A part of the owner's name. */
+  searchText: string;
+  /** Its tab is the one that shows. */
+  isInFront: boolean;
+}
+
+/** A deposit is worked out within seconds. */
+const POLL = 5000;
+const BUTTON = 80;
+
+interface RowProps extends FunaceSquareItemProps {
+  isOpen: boolean;
+  onChange: (isOpen: boolean) => void;
+  onCancel: () => void;
+}
+
+/** Slides aside from a button that cancels the furnace, for as long as nobody has added anything. */
+function Row({ isOpen, onChange, onCancel, ...card }: RowProps) {
+  const t = useTexts();
+  return (
+    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' }}>
+      <SwipeRow
+        actions={[{ label: t('cancel'), colour: '#E24D47', onPress: onCancel }]}
+        buttonWidth={BUTTON}
+        isOpen={isOpen}
+        onChange={onChange}
+        isLocked={!card.item.CanCancel}
+      >
+        <FunaceSquareItem {...card} style={{ marginHorizontal: 0, marginBottom: 0 }} />
+      </SwipeRow>
+    </View>
+  );
+}
+
+/** The user's furnaces in one state. */
+export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProps) {
+  const t = useTexts();
+  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
+  const reveal = useRef<RevealHandle>(null);
+  const [opened, setOpened] = useState('');
+  const isScreenInFront = useIsInFront();
+  const list = usePagedList(
+    findOwnFurnaces,
+    { GameId: FURNACE_GAME, HL_FurnaceState: type, FurnaceMasterName: searchText },
+    furnaceRows,
+  );
+  const reload = () => list.refresh({ quiet: true, inPlace: true });
+
+  useEvent('FurnaceWearDepositPayNotice', () => void (type === '100' && reload()));
+  useEvent('ViewFurnaceResult', () => void (type === '300' && reload()));
+  useEvent('FurnaceIsConfirmNotice', (id) => list.edit(id, { IsConfirm: true }));
+  useEvent('FurnaceChangePublicNotice', (id) => list.edit(id, { PublishState: PublishState.open }));
+  usePoll(reload, POLL, isInFront && isScreenInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
+
+  const { run: cancel } = useAction(async (furnaceId: string) => {
+    await carryOut(cancelFurnace, { furnaceId });
+    list.edit(furnaceId, null);
+    emit('RefreshFormulaSquare', '');
+  });
+  const { run: confirm } = useAction(async (FuranceID: string) => {
+    await carryOut(confirmResult, { FuranceID });
+    emit('FurnaceIsConfirmNotice', FuranceID);
+  });
+  const { run: pay } = useAction(async ({ FurnaceID }: FurnaceListItem) => {
+    if (!(await payDeposit(FurnaceID))) void reload();
+  });
+
+  const renderRow = (item: FurnaceListItem) => (
+    <Row
+      item={item}
+      isMyFunace
+      type={type}
+      timerClose={(id) => list.edit(id, null)}
+      onPressFreeOpenFee={showFreeFee}
+      checkFurnaceResult={(row) => reveal.current?.showModal(row)}
+      furnaceConfirm={(id) => void confirm(id)}
+      payDeposit={(row) => void pay(row)}
+      isOpen={opened === item.FurnaceID}
+      onChange={(isOpen) => setOpened(isOpen ? item.FurnaceID : '')}
+      onCancel={() => {
+        setOpened('');
+        void cancel(item.FurnaceID);
+      }}
+    />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList
+        list={list}
+        idOf={idOfFurnace}
+        renderRow={renderRow}
+        loading={<FurnaceRowsSkeleton />}
+        empty={<CommonLoadingEmptyView title={t(searchText ? 'furnace_no_fit' : 'furnace_none_here')} />}
+        endTip={t('furnace_no_more_data')}
+        contentStyle={listStyle}
+      />
+      <NewFurnaceButton />
+      {freeFeeTip}
+      <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} />
+    </View>
+  );
+}

@@ -1,0 +1,50 @@
+import { t } from '@/core/i18n/texts';
+import { compareMoney, toMoney } from '@/core/helpers/money';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { editResponse } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { FURNACE_GAME, getFurnace } from '@/trade/furnace/api';
+import type { FurnaceDepositPayInfo } from '@/trade/furnace/payments';
+import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
+import { topUpOf } from '@/trade/furnace/rules';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+
+/*
+ * Deposits of furnaces that exist. A payment may be confirmed late, while its button still stands: so the furnace is loaded first, and
+ * nothing is paid twice.
+ */
+
+async function loadFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
+  const key = { furnaceId, GameId: FURNACE_GAME };
+  const furnace = await unlessLeft(callApi(getFurnace, key));
+  if (!furnace) throw emptyResponse();
+  editResponse(getFurnace, key, () => furnace);
+  return furnace;
+}
+
+/** Answers whether there was something to pay. */
+function pay(type: CashDeskType, FurnaceID: string, money: number | string | undefined): boolean {
+  if (money === undefined || compareMoney(money, 0) <= 0) {
+    ToastUtil.showText(t('furnace_nothing_to_pay'));
+    return false;
+  }
+  const cashSelfParams: FurnaceDepositPayInfo = { FurnaceID, PayScene: 4 };
+  getPreGotoCashDesk({ type, money: toMoney(money), cashSelfParams });
+  return true;
+}
+
+/** The deposit of a furnace that was opened without one. */
+export async function payDeposit(FurnaceID: string): Promise<boolean> {
+  const { FurnaceState: state, SimulaResultMaxPrice } = await loadFurnace(FurnaceID);
+  return pay(
+    CashDeskType.furnaceDeposit,
+    FurnaceID,
+    state === FurnaceStateText.unpaid ? SimulaResultMaxPrice : undefined,
+  );
+}
+
+/** What is missing because the result is worth more than the deposit. */
+export const payTopUp = async (FurnaceID: string): Promise<boolean> =>
+  pay(CashDeskType.furnaceTopUp, FurnaceID, topUpOf(await loadFurnace(FurnaceID)));

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { TextField } from '@/components/forms/TextField';
+import { TickRow } from '@/components/forms/TickRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { CommonE6432D } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { leastOutcome, readOpenRate } from './form';
+
+interface EntryProps {
+  value: string;
+  onSure: (value: string) => void;
+  onClose: () => void;
+}
+
+const LONGEST = 10;
+const field = { marginTop: space.l, marginHorizontal: space.xl, gap: space.s };
+
+export function TitleDialog({ value, onSure, onClose }: EntryProps) {
+  const t = useTexts();
+  const [text, setText] = useState(value);
+  const sure = () => onSure(text.trim());
+  return (
+    <CommonAlert
+      visible
+      title={t('title_dec_furnce')}
+      custom={
+        <View style={field}>
+          <TextField
+            value={text}
+            onChangeText={setText}
+            maxLength={LONGEST}
+            placeholder={t('text_input_more_10_tip')}
+            returnKeyType="done"
+            onSubmitEditing={sure}
+            autoFocus
+          />
+        </View>
+      }
+      maskClosable={false}
+      cancel={t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose}
+      sureClick={sure}
+    />
+  );
+}
+
+/** `materials`: what they are worth together, where the deposit is known. */
+export function RateDialog({ value, onSure, onClose, materials }: EntryProps & { materials?: number | string }) {
+  const t = useTexts();
+  const [rate, setRate] = useState(value);
+  return (
+    <CommonAlert
+      visible
+      title={t('get_income_rate')}
+      custom={
+        <View style={field}>
+          <TextField
+            value={rate}
+            onChangeText={(typed) => setRate(readOpenRate(typed))}
+            keyboardType="decimal-pad"
+            label={t('get_income_rate')}
+            placeholder={t('furnace_rate_range')}
+            onSubmitEditing={() => onSure(rate)}
+            autoFocus
+          >
+            <AppText tone="sub" style={{ paddingRight: space.m }}>
+              %
+            </AppText>
+          </TextField>
+          {materials !== undefined && (
+            <AppText size="small" align="center" colour={CommonE6432D}>
+              {t('create_furnace_less_money_tip', { money: leastOutcome(materials, rate) })}
+            </AppText>
+          )}
+        </View>
+      }
+      maskClosable={false}
+      cancel={t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose}
+      sureClick={() => onSure(rate)}
+    />
+  );
+}
+
+interface NoticeProps {
+  text: TextKey;
+  /** The user has read it, and may not want to see it again. */
+  onSure: (isSilenced: boolean) => void;
+  /** Without it, there is nothing to decide. */
+  onClose?: () => void;
+}
+
+export function Notice({ text, onSure, onClose }: NoticeProps) {
+  const t = useTexts();
+  const [isSilenced, setSilenced] = useState(false);
+  return (
+    <CommonAlert
+      visible
+      message={t(text)}
+      custom={
+        <View style={{ marginTop: space.m, marginHorizontal: space.xl }}>
+          <TickRow label={t('kc_no_remind_again')} isOn={isSilenced} onChange={setSilenced} />
+        </View>
+      }
+      maskClosable={false}
+      cancel={onClose && t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose ?? (() => onSure(isSilenced))}
+      sureClick={() => onSure(isSilenced)}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import { accDiv, accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import type { FurnaceTerms } from '@/trade/furnace/payments';
+
+/** The rules of the form that opens a furnace. */
+
+const HIGHEST = 10;
+
+/** A typed open fee in per cent: one decimal, and 10 at most. */
+export function readOpenRate(typed: string): string {
+  const digits = typed
+    .replace(/[^\d.]/g, '')
+    .replace(/^0+(?=\d)/, '')
+    .replace(/^\./, '0.');
+  const [rate = ''] = /^\d+(\.\d?)?/.exec(digits) ?? [];
+  return Number(rate) >= HIGHEST ? String(HIGHEST) : rate;
+}
+
+/** What the outcome has to be worth so that nobody but the owner loses anything. */
+export const leastOutcome = (allMaterials: number | string, openRate: string): string =>
+  toMoney(accDiv(allMaterials, accDiv(accSub(100, openRate || 0), 100)));
+
+export interface FurnaceForm {
+  title: string;
+  openRate: string;
+  publishState: string;
+  isFreeAfterLoss: boolean;
+  receiver: string | undefined;
+}
+
+export const termsOf = (FormulaID: string, GameId: string, form: FurnaceForm): FurnaceTerms => ({
+  FormulaID,
+  ...(form.receiver && { ReceiveSteamID: form.receiver }),
+  GameId,
+  Title: form.title,
+  FurnaceOpenRate: form.openRate || '0',
+  PublishState: form.publishState,
+  IsYunReplace: false,
+  IsFreeOpenFee: form.isFreeAfterLoss,
+});
+
+export const hasDeposit = (deposit: number | string | undefined): deposit is number | string =>
+  deposit !== undefined && compareMoney(deposit, 0) > 0;

@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useEvent } from '@/core/events';
+import { usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { getGotoFurnaceFilter, type FurnaceFilter } from '@/trade/payment/shortcuts';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import type { FurnaceListItem } from '@/trade/furnace/records';
+import { findFurnaces } from './api';
+import { CommonSearchBar } from './CommonSearchBar';
+import { isFiltered, noFilter } from './filter';
+import { FunaceSquareItem } from './FunaceSquareItem';
+import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton, useFreeFeeTip } from './lists';
+
+/** Furnaces that everybody can add materials to. */
+export function FunaceSquare() {
+  const t = useTexts();
+  const [owner, setOwner] = useState('');
+  const [filter, setFilter] = useState<FurnaceFilter>(noFilter);
+  const top = useRef<PagedListHandle>(null);
+  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
+  const list = usePagedList(
+    findFurnaces,
+    { SteamGameId: FURNACE_GAME, FurnaceMasterName: owner, ...filter },
+    furnaceRows,
+  );
+  useEvent('RefreshFormulaSquare', () => {
+    top.current?.scrollToTop();
+    void list.refresh({ quiet: true });
+  });
+  const renderRow = (item: FurnaceListItem) => <FunaceSquareItem item={item} onPressFreeOpenFee={showFreeFee} />;
+  const isOn = isFiltered(filter);
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonSearchBar from="FunaceSquare" text={owner} submitClick={setOwner}>
+        <FilterButton
+          isOn={isOn}
+          onPress={() =>
+            getGotoFurnaceFilter({ ...filter, onSureClick: setFilter, onRestClick: () => setFilter(noFilter) })
+          }
+        />
+      </CommonSearchBar>
+      <PagedList
+        ref={top}
+        list={list}
+        idOf={idOfFurnace}
+        renderRow={renderRow}
+        loading={<FurnaceRowsSkeleton />}
+        empty={<CommonLoadingEmptyView title={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')} />}
+        endTip={t('furnace_no_more_data')}
+        contentStyle={listStyle}
+      />
+      <NewFurnaceButton />
+      {freeFeeTip}
+    </View>
+  );
+}

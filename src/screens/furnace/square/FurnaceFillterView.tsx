@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Chip, Chips } from '@/components/filter/Chips';
+import { FilterPanel, SectionTitle } from '@/components/filter/FilterPanel';
+import { FormScroll } from '@/components/forms/FormPage';
+import { useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { space } from '@/core/theme/design';
+import type { FurnaceFilter } from '@/trade/payment/shortcuts';
+import { getHotProducts } from './api';
+import { DraggableProgressBar } from './DraggableProgressBar';
+import { inOrder, levelOptions, noFilter, rarityOptions } from './filter';
+
+type Choice = 'Raritys' | 'UserLevel' | 'HotProducts';
+
+const SIDE = { flex: 1 };
+
+/** The filter over the square. It reports the selection when it has closed. */
+export default function FurnaceFillterView() {
+  const { onSureClick, onRestClick, ...given } = useParams('/FurnaceFillterView');
+  const key = useScreenKey();
+  const t = useTexts();
+  const [chosen, setChosen] = useState<FurnaceFilter>(given);
+  const { data: hot = [] } = useApiQuery(getHotProducts, undefined, { fresh: true });
+
+  const isOn = (field: Choice) => (id: string) => chosen[field].includes(id);
+  const toggle = (field: Choice) => (id: string) =>
+    setChosen((now) => ({
+      ...now,
+      [field]: now[field].includes(id) ? now[field].filter((other) => other !== id) : [...now[field], id],
+    }));
+  const change = (changed: Partial<FurnaceFilter>) => setChosen((now) => ({ ...now, ...changed }));
+  const close = (tell: () => void) => {
+    Router.close(key);
+    tell();
+  };
+  const sure = () =>
+    close(() =>
+      onSureClick({
+        ...chosen,
+        Raritys: inOrder(rarityOptions, chosen.Raritys),
+        UserLevel: inOrder(levelOptions, chosen.UserLevel),
+        HotProducts: inOrder(
+          hot.map(({ HashName: id }) => ({ id })),
+          chosen.HotProducts,
+        ),
+      }),
+    );
+
+  return (
+    <FilterPanel
+      title={t('screen')}
+      sections={[]}
+      current={undefined}
+      onSelect={() => undefined}
+      onClose={() => Router.close(key)}
+      buttons={
+        <>
+          <Button
+            title={t('kc_rest')}
+            isMain={false}
+            height={40}
+            style={SIDE}
+            onPress={() => {
+              setChosen(noFilter);
+              close(onRestClick);
+            }}
+          />
+          <Button title={t('sure')} height={40} style={SIDE} onPress={sure} />
+        </>
+      }
+    >
+      <FormScroll contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.xl }}>
+        <SectionTitle title={t('furnace_rarity')} />
+        <Chips
+          columns={3}
+          options={rarityOptions.map(({ id, title }) => ({ id, title: t(title) }))}
+          isOn={isOn('Raritys')}
+          onPress={toggle('Raritys')}
+        />
+        <SectionTitle title={t('furnace_owner_level')} />
+        <Chips columns={3} options={levelOptions} isOn={isOn('UserLevel')} onPress={toggle('UserLevel')} />
+        <View style={{ marginTop: space.l, gap: space.m }}>
+          <DraggableProgressBar
+            title={t('furnace_owner_rate')}
+            initialValue={chosen.UserCPR}
+            onValueChange={(UserCPR) => change({ UserCPR })}
+          />
+          <DraggableProgressBar
+            title={t('furnace_formula_rate')}
+            initialValue={chosen.FormulaCPR}
+            onValueChange={(FormulaCPR) => change({ FormulaCPR })}
+          />
+          <DraggableProgressBar
+            title={t('furnace_least_added')}
+            maxValue={9}
+            numberUnitSymbol={t('furnace_pieces')}
+            initialValue={chosen.AddMatCount}
+            onValueChange={(AddMatCount) => change({ AddMatCount })}
+          />
+        </View>
+        {hot.length > 0 && (
+          <>
+            <SectionTitle title={t('furnace_hot_products')} />
+            <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+              {hot.map(({ HashName, Name }) => (
+                <Chip
+                  key={HashName}
+                  title={Name}
+                  isOn={chosen.HotProducts.includes(HashName)}
+                  onPress={() => toggle('HotProducts')(HashName)}
+                  style={{ paddingHorizontal: 10, maxWidth: '100%' }}
+                />
+              ))}
+            </View>
+          </>
+        )}
+      </FormScroll>
+    </FilterPanel>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
+import { getFurnaceRecords } from './api';
+import { CommonSearchBar } from './CommonSearchBar';
+import { FunaceSquareItem } from './FunaceSquareItem';
+import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, useFreeFeeTip } from './lists';
+
+/** Furnaces that have ended. Each shows what it has come to, whatever its state. */
+export function FurnaceRecord() {
+  const t = useTexts();
+  const [owner, setOwner] = useState('');
+  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
+  const list = usePagedList(getFurnaceRecords, { GameId: FURNACE_GAME, FurnaceMasterName: owner }, furnaceRows);
+  const renderRow = (item: FurnaceListItem) => (
+    <FunaceSquareItem item={{ ...item, FurnaceState: FurnaceState.completed }} onPressFreeOpenFee={showFreeFee} />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <CommonSearchBar from="FurnaceRecord" text={owner} submitClick={setOwner} />
+      <PagedList
+        list={list}
+        idOf={idOfFurnace}
+        renderRow={renderRow}
+        loading={<FurnaceRowsSkeleton />}
+        empty={<CommonLoadingEmptyView title={owner ? t('furnace_no_fit') : undefined} />}
+        endTip={t('furnace_no_more_data')}
+        contentStyle={{ paddingVertical: 4 }}
+      />
+      {freeFeeTip}
+    </View>
+  );
+}

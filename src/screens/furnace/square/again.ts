@@ -1,0 +1,18 @@
+import { Router } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
+import { checkFurnace } from '@/trade/furnace/api';
+import type { FurnaceListItem } from '@/trade/furnace/records';
+import { atWork } from '@/trade/links/atWork';
+import { carryOut } from '@/trade/payment/movements';
+
+/** Opens the form for another furnace from the same formula, on the same terms. */
+export const openAgain = ({ FormulaId, FurnaceOpenRate, PublishState, Title }: FurnaceListItem) =>
+  atWork(async () => {
+    await unlessLeft(carryOut(checkFurnace, { formulaId: FormulaId }));
+    Router.push('/CreateFurnaceView', {
+      formulaID: FormulaId,
+      openRate: FurnaceOpenRate,
+      tepmPublishState: PublishState,
+      des: Title,
+    });
+  });

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import type { Page } from '@/core/contract';
+import { Router } from '@/core/navigation/router';
+import { useTexts } from '@/core/i18n/texts';
+import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
+import type { FurnaceListItem } from '@/trade/furnace/records';
+
+/** What the lists of furnaces have in common. */
+
+export const idOfFurnace = ({ FurnaceID }: FurnaceListItem) => FurnaceID;
+
+/** Countdowns start when their row has come. */
+export const furnaceRows = {
+  idOf: idOfFurnace,
+  complete: (page: Page<FurnaceListItem>) => {
+    const answeredAt = Date.now();
+    return Promise.resolve({ ...page, PageResult: page.PageResult?.map((row) => ({ ...row, answeredAt })) ?? [] });
+  },
+};
+
+export const listStyle = { paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM };
+
+export const FurnaceRowsSkeleton = () => (
+  <GoodsRowsSkeleton rows={6} pictureWidth={139} pictureHeight={87} rowHeight={115} />
+);
+
+/** Explains the mark of furnaces without an open fee. */
+export function useFreeFeeTip() {
+  const t = useTexts();
+  const [isShown, setShown] = useState(false);
+  return {
+    showFreeFee: () => setShown(true),
+    freeFeeTip: (
+      <CommonAlert
+        visible={isShown}
+        message={t('is_free_open_fee_tip')}
+        sure={t('trade_up_got_it')}
+        sureClick={() => setShown(false)}
+        closeClick={() => setShown(false)}
+      />
+    ),
+  };
+}
+
+/** A furnace is opened from one of the user's formulas. */
+export function NewFurnaceButton() {
+  const t = useTexts();
+  return (
+    <NewFormulaButton
+      title={t('create_furnace_title')}
+      onPress={() => Router.navigate('/TradeUPContainer', { selectIndex: 1 })}
+    />
+  );
+}

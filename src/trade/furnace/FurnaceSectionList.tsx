@@ -1,0 +1,192 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormScroll } from '@/components/forms/FormPage';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import type { GoodsProperty } from '@/core/api/market';
+import { accMul } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
+import { wearText } from '@/trade/formulas/records';
+
+type Figure = number | string | null;
+interface Wear {
+  MinWear?: Figure;
+  MaxWear?: Figure;
+}
+
+/** A material or an outcome, by the names of furnaces and by those of bounties. */
+export interface SectionEntry {
+  ID?: string;
+  HashName?: string;
+  Icon?: string;
+  GoodsImg?: string;
+  Img?: string;
+  SPName?: string;
+  WeaponBoxName?: string;
+  BoxName?: string;
+  Property?: GoodsProperty[];
+  OutputProbability?: number;
+  OutRate?: number;
+  WearValue?: Figure;
+  FurnaceMatWear?: Wear & { ReplaceMinWear?: Figure; ReplaceMaxWear?: Figure };
+  MatWear?: Wear;
+  MinPrice?: Figure;
+  ReferencePrice?: Figure;
+  RefPrice?: Figure;
+}
+
+/** What the headers say. */
+interface SectionTotals {
+  HLMaterials?: readonly unknown[] | null;
+  Materials?: readonly unknown[] | null;
+  /** Any wear will do, so the most valuable outcome is known. */
+  IsNoWear?: boolean;
+  AllMaterialPrice?: Figure;
+  SimulaResultMaxPrice?: Figure;
+}
+
+interface FurnaceSectionListProps {
+  materials: readonly SectionEntry[];
+  outcomes: readonly SectionEntry[];
+  detailsInfoData: SectionTotals;
+  /** 1 a furnace, whose values may have to be worked out first; 2 a bounty. */
+  type?: 1 | 2;
+  /** The rest of the page, such as a form. */
+  ListFooterComponent?: ReactNode;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
+
+const isKnown = (figure: Figure | undefined): figure is number | string =>
+  figure !== undefined && figure !== null && figure !== '';
+
+/** "0≤磨损值<0.07"; empty where any wear will do. */
+export function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry): string {
+  const from = [own?.ReplaceMinWear, MatWear?.MinWear].find(isKnown) ?? 0;
+  const to = own?.ReplaceMaxWear || MatWear?.MaxWear;
+  return to ? `${wearText(from) || 0}≤磨损值<${wearText(to)}` : '';
+}
+
+export const countOf = ({ HLMaterials, Materials }: SectionTotals): number =>
+  HLMaterials?.length || Materials?.length || 10;
+
+function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean }) {
+  const width = useEntryWidth();
+  const chance = entry.OutputProbability || entry.OutRate || 0;
+  return (
+    <View style={{ width }}>
+      <CommonSKUImg
+        width={width}
+        height={entryHeight(width)}
+        goodsPic={entry.Icon || entry.GoodsImg || entry.Img}
+        propertyList={entry.Property}
+        probability={chance > 0 ? accMul(chance, 100) : undefined}
+        wearAmount={wearText(entry.WearValue)}
+        showWearSection={isMaterial}
+        wearSectionValue={isMaterial ? wearRangeOf(entry) : undefined}
+      />
+      <AppText size="tiny" numberOfLines={1} style={styles.name}>
+        {entry.SPName}
+      </AppText>
+      <AppText size="tiny" tone="sub" numberOfLines={1}>
+        {entry.WeaponBoxName || entry.BoxName}
+      </AppText>
+      <Price amount={[entry.MinPrice, entry.ReferencePrice, entry.RefPrice].find(isKnown)} size={12} />
+    </View>
+  );
+}
+
+interface HeaderProps {
+  title: string;
+  label: string;
+  value: string;
+  isOpen: boolean;
+  onPress: () => void;
+}
+
+function SectionHeader({ title, label, value, isOpen, onPress }: HeaderProps) {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const Arrow = isOpen ? ChevronDown : ChevronUp;
+  return (
+    <Touchable
+      kind="plain"
+      label={`${title}, ${label} ${value}`}
+      accessibilityState={{ expanded: isOpen }}
+      hitSlop={0}
+      onPress={onPress}
+      style={[styles.header, { backgroundColor: isDark ? '#151618' : '#F0F2F7' }]}
+    >
+      <AppText tone="sub" bold numberOfLines={1} style={styles.title}>
+        {title}
+      </AppText>
+      <AppText size={13} tone="sub" numberOfLines={1} style={styles.value}>
+        {label}
+        <AppText size={13} colour={CommonF67027} style={tabularNums}>
+          {` ${value}`}
+        </AppText>
+      </AppText>
+      <Arrow size={16} color={colours.LightGrayTitleColor} />
+    </Touchable>
+  );
+}
+
+/** The materials and the possible outcomes of a formula, folded away, above the rest of a page. */
+export function FurnaceSectionList({
+  materials,
+  outcomes,
+  detailsInfoData,
+  type = 1,
+  ListFooterComponent,
+  contentContainerStyle,
+}: FurnaceSectionListProps) {
+  const t = useTexts();
+  const [open, setOpen] = useState({ materials: false, outcomes: false });
+  const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = detailsInfoData;
+  const count = countOf(detailsInfoData);
+  const valueOf = (price: Figure | undefined) =>
+    type === 2 || IsNoWear ? `${RMB}${price ?? ''}` : t('calculating_value');
+  const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
+    <View style={styles.grid}>
+      {entries.map((entry, at) => (
+        <Cell key={entry.ID ?? `${entry.HashName} ${at}`} entry={entry} isMaterial={isMaterial} />
+      ))}
+    </View>
+  );
+  return (
+    <FormScroll stickyHeaderIndices={[0, 2]} contentContainerStyle={contentContainerStyle}>
+      <SectionHeader
+        title={`${t('materials')} ${count}/${count}`}
+        label={t('materials_cost_value')}
+        value={valueOf(AllMaterialPrice)}
+        isOpen={open.materials}
+        onPress={() => setOpen({ ...open, materials: !open.materials })}
+      />
+      <View>{open.materials && grid(materials, true)}</View>
+      <SectionHeader
+        title={t('replace_simulation_results')}
+        label={t('simulation_most_value')}
+        value={valueOf(SimulaResultMaxPrice)}
+        isOpen={open.outcomes}
+        onPress={() => setOpen({ ...open, outcomes: !open.outcomes })}
+      />
+      <View>{open.outcomes && grid(outcomes, false)}</View>
+      {ListFooterComponent}
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: 40, paddingHorizontal: 15, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  title: { minWidth: 96 },
+  value: { flex: 1 },
+  grid: { padding: 15, columnGap: 13, rowGap: space.m, flexDirection: 'row', flexWrap: 'wrap' },
+  name: { marginTop: space.xs },
+});
