@@ -6,7 +6,8 @@ import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import { demoCaseOrders } from './caseOrdersDemo';
-import { dropsOf, openCase, type CaseSet } from './caseSets';
+import { caseOwnerOf, moveDeposit } from './caseOwners';
+import { dropsOf, isOnSale, openCase, releaseCases, type CaseSet } from './caseSets';
 import { PROTECTION } from './ordersDelivery';
 import { offerSources, type SteamOffer } from './steamOffers';
 import { Flow, moveMoney } from './wallets';
@@ -54,6 +55,7 @@ export interface CaseItem {
 export interface Receiver {
   name: string;
   avatar: string;
+  tradeLink: string;
   account?: SteamAccount;
 }
 
@@ -106,15 +108,15 @@ export const draftCaseOrder = (
 export function placeCaseOrder(world: World, order: CaseOrder): void {
   caseOrdersOf(world).set(order.num, order);
   order.set.stock -= order.count;
-  limitPayment(order);
+  limitPayment(world, order);
 }
 
-export const limitPayment = (order: CaseOrder): void =>
+export const limitPayment = (world: World, order: CaseOrder): void =>
   after(order.until - Date.now(), () => {
     if (order.state !== CaseOrderState.unpaid) return;
     order.state = CaseOrderState.cancelled;
     order.reason = ['超时未支付', 'It wasn’t paid in time'];
-    order.set.stock += order.count;
+    releaseCases(world, order.set, order.count);
   });
 
 /** The money has arrived. `queue`: how long others are opened first. */
@@ -122,6 +124,7 @@ export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): voi
   if (order.state !== CaseOrderState.unpaid) refuse(300201, ['订单状态已更新', 'This order has moved on']);
   order.state = CaseOrderState.opening;
   order.startsAt = Date.now() + queue;
+  order.set.cases?.splice(0, order.count);
   order.drawn = Array.from({ length: order.count }, () => openCase(world, order.set, random));
   after(queue, () => (order.stage = 100));
   after(queue + BEING_OPENED, () => {
@@ -161,6 +164,7 @@ function enter(item: CaseItem, state: ItemStage, time: number, then: () => void)
 export const receiverOf = (account: SteamAccount): Receiver => ({
   name: account.name,
   avatar: account.avatar,
+  tradeLink: account.tradeLink,
   account,
 });
 
@@ -215,12 +219,31 @@ export const protect = (item: CaseItem): void =>
     item.until = undefined;
   });
 
-/** The owner hasn't sent it in time: the buyer gets the case's price back. */
+/** The owner hasn't sent it in time: the buyer gets the case's price back, out of the owner's deposit. */
 function voidItem(world: World, item: CaseItem): void {
+  const { buyer, price, set } = item.order;
   item.state = ItemState.void;
   item.until = undefined;
-  moveMoney(world, item.order.buyer, item.order.price, { flow: Flow.refund });
+  moveMoney(world, buyer, price, { flow: Flow.refund });
+  if (!world.traders.includes(set.owner))
+    moveDeposit(world, set.owner, -Math.min(price, caseOwnerOf(world, set.owner).deposit), [
+      '超时未发货赔付',
+      'Late delivery',
+    ]);
 }
+
+/** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
+export const attractTrader = (world: World, set: CaseSet): void =>
+  after(random.between(10, 40) * 1000, () => {
+    if (!isOnSale(world, set)) return;
+    const buyer = random.pick(world.traders);
+    const receiver = buyer.accounts[0]!;
+    const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));
+    const order = draftCaseOrder({ buyer, set, count, receiver, way: -1 });
+    placeCaseOrder(world, order);
+    payCaseOrder(world, order);
+    after(25_000, () => retrieve(world, order.items, receiverOf(receiver)));
+  });
 
 /** Seconds left in an item's stage. The minutes of protection count as the seven days that they stand for. */
 export function secondsLeft({ state, until }: CaseItem): number {

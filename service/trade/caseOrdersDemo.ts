@@ -14,6 +14,7 @@ import {
   type CaseItem,
   type CaseOrder,
 } from './caseOrders';
+import { caseOwnerPhone } from './caseOwnersDemo';
 import { caseSetsOf, openCase, type CaseSet } from './caseSets';
 
 /** The first user has orders in every state, and items in every stage. */
@@ -72,7 +73,41 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   const held = sets[18]!;
   const unpaid = order(18, Math.min(held.minimum, held.stock), 9 * minute, { until: now + minute, way: undefined });
   held.stock -= unpaid.count;
-  limitPayment(unpaid);
+  limitPayment(world, unpaid);
 
-  return [cancelled, delivered, waiting, opening, unpaid];
+  return [cancelled, delivered, waiting, opening, unpaid, ...soldByOwner(world)];
+}
+
+/** What traders have bought from the demo owner: some of it is to be sent, the first within a minute. */
+function soldByOwner(world: World): CaseOrder[] {
+  const random = randomFrom(`${world.seed} sold cases`);
+  const owner = world.userByPhone(caseOwnerPhone);
+  const sets = [...caseSetsOf(world).values()].filter((set) => set.owner === owner);
+  return [1, 40, 55, 0].map((minutes, place) => {
+    const buyer = world.traders[place * 5 + 3]!;
+    const receiver = buyer.accounts[0]!;
+    const set = sets[place % sets.length]!;
+    const drawn = Array.from({ length: 3 - (place % 2) }, () => openCase(world, set, random));
+    const order = draftCaseOrder({
+      buyer,
+      receiver,
+      set,
+      count: drawn.length,
+      num: random.digits(18),
+      at: Date.now() - (place * 9 + 1) * hour,
+      way: -1,
+      state: CaseOrderState.completed,
+      stage: 900,
+      drawn,
+    });
+    order.items = drawn.map((asset) => ({ id: random.digits(16), order, asset, state: ItemState.pending }));
+    retrieve(world, order.items, receiverOf(receiver), (minutes || 60) * minute);
+    // One delivery is over, but for an item that Steam still protects.
+    if (!minutes)
+      order.items.forEach((item, at) => {
+        if (at) item.state = ItemState.done;
+        else protect(item);
+      });
+    return order;
+  });
 }

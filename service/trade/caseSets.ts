@@ -4,6 +4,8 @@ import type { ItemType } from '../world/items';
 import { randomFrom, type Random } from '../world/random';
 import { day, hour, minute } from '../world/time';
 import { boxesOf, type Box } from './boxes';
+import { canOfferCases } from './caseOwners';
+import { demoCaseSets } from './caseOwnersDemo';
 
 /** Equal cases that an owner offers for opening. Money in fen. */
 export interface CaseSet {
@@ -17,6 +19,10 @@ export interface CaseSet {
   minimum: number;
   stock: number;
   since: number;
+  /** The cases of a user's set; those of the traders never run out. Orders that aren't paid yet hold some, besides the `stock`. */
+  cases?: Asset[];
+  /** It was taken off sale. */
+  isOff?: boolean;
 }
 
 /** Something that has come out of a case. */
@@ -148,12 +154,38 @@ function makeMarket(world: World): Market {
     );
     return set;
   });
-  return { sets: new Map(sets.map((set) => [set.num, set])), drops };
+  return { sets: new Map([...sets, ...demoCaseSets(world)].map((set) => [set.num, set])), drops };
 }
 
 /** What is on sale, by number. Sets without stock stay here, for their orders' sake. */
 export const caseSetsOf = (world: World): Map<string, CaseSet> => marketOf(world).sets;
 const marketOf = (world: World): Market => world.part('case market', () => makeMarket(world));
+
+/** Whether buyers see it. */
+export const isOnSale = (world: World, { stock, owner }: CaseSet): boolean => stock > 0 && canOfferCases(world, owner);
+
+/** Puts cases out of their owner's inventory into a set. */
+export function addCases(world: World, set: CaseSet, cases: readonly Asset[]): void {
+  for (const asset of cases) {
+    asset.account.inventory.delete(asset);
+    world.assets.delete(asset.id);
+  }
+  set.cases = [...(set.cases ?? []), ...cases];
+  set.stock += cases.length;
+}
+
+/** What isn't sold goes back into the inventory. */
+export function takeOffSale(world: World, set: CaseSet): void {
+  set.isOff = true;
+  for (const asset of set.cases?.splice(0, set.stock) ?? []) world.add(asset);
+  set.stock = 0;
+}
+
+/** Nobody has paid for them. */
+export function releaseCases(world: World, set: CaseSet, count: number): void {
+  set.stock += count;
+  if (set.isOff) takeOffSale(world, set);
+}
 
 /** `GoldenRate` and the like of an account. */
 export function luckOf(world: World, account: Pick<SteamAccount, 'steamId'>) {

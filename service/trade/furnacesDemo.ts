@@ -31,7 +31,7 @@ export const suitedFormulas = (world: World): Formula[] =>
       const formula: Formula = {
         id: newFormulaId(world),
         owner: world.traders[at + 3]!,
-        name: type.name[0].split(' (')[0]!.slice(0, 10),
+        name: type.name[0].split(' (')[0]!.split(' | ').at(-1)!,
         materials: Array.from({ length: 10 }, (_, sort) => ({
           id: newFormulaId(world),
           type,
@@ -72,7 +72,9 @@ export function demoFurnaces(world: World, random: Random): Furnace[] {
     if (state === FurnaceState.completed) {
       const ago = random.whole(5, 3000) * minute;
       furnace.result!.at -= ago;
-      for (const change of furnace.changes) change.at -= ago + random.whole(1, 200) * minute;
+      // The newest comes first.
+      let at = furnace.result!.at;
+      for (const change of furnace.changes) change.at = at -= random.whole(1, 40) * minute;
     }
     made.push(furnace);
     return furnace;

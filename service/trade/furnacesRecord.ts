@@ -94,16 +94,22 @@ export const formulaPart = (formula: Formula, { cost, best, breakEven }: Simulat
 
 const total = (slots: readonly Slot[]): number => slots.reduce((sum, { value }) => sum + value, 0);
 
-/** The sum that the viewer's income comes from, in words. */
+const money = (fen: number): string => yuan(fen).toFixed(2);
+
+/** The sums that the viewer's income comes from, in words. The owner gets the fees of all others. */
 function sums(furnace: Furnace, { user }: Visit) {
+  const { owner, result, deposit, extra, openRate, slots } = furnace;
   const shares = sharesOf(furnace);
   const own = shares.find((share) => share.user === user);
-  if (!own || !furnace.result) return { OpenFeeFormula: '', FurnaceMasterRevenueFormula: '' };
-  const money = (fen: number) => yuan(fen).toFixed(2);
-  const share = `${money(Math.min(furnace.result.value, furnace.deposit + furnace.extra))} × ${money(own.added)} ÷ ${money(total(furnace.slots))}`;
+  const paying = user === owner ? shares : own ? [own] : [];
+  const fee = paying.reduce((sum, share) => sum + share.fee, 0);
+  const gross = paying.reduce((sum, share) => sum + (share.fee ? share.fee + share.income : 0), 0);
+  const pot = result ? Math.min(result.value, deposit + extra) : 0;
   return {
-    OpenFeeFormula: own.fee ? `${share} × ${furnace.openRate}% = ${money(own.fee)}` : '',
-    FurnaceMasterRevenueFormula: `${share}${own.fee ? ` − ${money(own.fee)}` : ''} = ${money(own.income)}`,
+    OpenFeeFormula: fee ? `${money(gross)} × ${openRate}% = ${money(fee)}` : '',
+    FurnaceMasterRevenueFormula: own
+      ? `${money(pot)} × ${money(own.added)} ÷ ${money(total(slots))}${own.fee ? ` − ${money(own.fee)}` : ''} = ${money(own.income)}`
+      : '',
   };
 }
 

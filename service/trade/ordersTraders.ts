@@ -5,6 +5,8 @@ import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
 import { draftOrder, ifStill, onOrder, ordersOf, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
 import { acceptOffer, payOrder, sendOffer } from './ordersDelivery';
+import { rentsToDeliver } from './rentOrders';
+import { rentFrom } from './rentOrdersTraders';
 
 /*
  * The made-up traders' side of orders: they buy, send offers and accept them.
@@ -67,12 +69,13 @@ export function buyFrom(world: World, user: User): Order | undefined {
 /** Users aren't sold out while they have so much to deliver. */
 const ENOUGH = 8;
 
-/** Now and then a trader buys something from each user with an open app. */
+/** Now and then a trader buys or rents something from each user with an open app. */
 export function letTradersBuy(world: World, every = 3 * minute): void {
   setInterval(() => {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       if (user && toDeliver(world, user).length < ENOUGH) buyFrom(world, user);
+      if (user && rentsToDeliver(world, user).length < ENOUGH && random.chance(0.5)) rentFrom(world, user);
     }
   }, every).unref();
 }

@@ -1,11 +1,19 @@
 import type { Asset, Extras } from './assets';
-import { demoAccount, demoAccounts } from './demoAccounts';
+import { demoAccount, demoAccounts, demoBelongings } from './demoAccounts';
 import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
 import { markFavourites } from './favourites';
 import { randomFrom } from './random';
 import { isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
-import { fillInventory, offerOwn, stockForTradeUps, stockMarket, stockPackages, stockRentShops } from './stocking';
+import {
+  fillInventory,
+  offerOwn,
+  stockCases,
+  stockForTradeUps,
+  stockMarket,
+  stockPackages,
+  stockRentShops,
+} from './stocking';
 
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
@@ -209,6 +217,7 @@ export class World {
       certified: demoAccounts.has(phone),
     });
     fillInventory(this, this.open(user, random), random, 24);
+    demoBelongings.get(phone)?.(this, user);
     return user;
   }
 
@@ -231,6 +240,7 @@ export class World {
     third!.hidesFriends = true;
     // First, so that they are the oldest items.
     stockForTradeUps(this, user.accounts, randomFrom(`${this.seed} trade-ups`));
+    stockCases(this, main!, randomFrom(`${this.seed} cases`));
     fillInventory(this, main!, random, 110);
     fillInventory(this, second!, random, 46);
     fillInventory(this, third!, random, 24);

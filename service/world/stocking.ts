@@ -214,6 +214,13 @@ export function stockForTradeUps(world: World, accounts: readonly SteamAccount[]
   });
 }
 
+/** Thirty cases of two kinds, which can be offered for opening. */
+export function stockCases(world: World, account: SteamAccount, random: Random): void {
+  const cases = world.types.filter(({ kind }) => kind === 'case');
+  for (const [place, count] of [18, 12].entries())
+    for (let made = 0; made < count; made++) world.add(rollAsset(cases[place + 1]!, account, random, world.extras));
+}
+
 /** A few listings of each kind, of items that stand high up in the lists, so that the seller's side can be seen. */
 export function offerOwn(world: World, user: User, random: Random): void {
   const kinds: [Trade, number, secret?: boolean][] = [

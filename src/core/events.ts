@@ -315,6 +315,8 @@ export interface AppEvents {
   AIFormulaSearch: string;
   /** Items that the platform keeps have other prices. */
   replaceProductListRefresh: void;
+  /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
+  AddLuckSuccess: number | string;
   ReplaceProductSearch: string;
   ReplaceProductSellSearch: string;
   ReplaceProductSellRecordSearch: string;

@@ -28,10 +28,16 @@ export type PlaceHistoryKey =
   `${number}${SearchScope | `${'buy' | 'rent' | 'FreeDeposit'}SearchHistory` | 'orderBuyHistory' | 'orderSaleHistory' | 'rentHistory' | 'rentOutHistory' | 'resellHistory'}`;
 /** Shared by all shops, by the lists of trade-ups, by those of furnaces, and by those of weapon cases. */
 export type SearchHistoryKey =
-  PlaceHistoryKey | 'SellStoreSearchHistory' | 'TradeUpSearchHistory' | 'FunaceHistory' | 'BoxSearch_HISTORY_KEY';
+  | PlaceHistoryKey
+  | 'SellStoreSearchHistory'
+  | 'TradeUpSearchHistory'
+  | 'FunaceHistory'
+  | 'BoxSearch_HISTORY_KEY'
+  | 'renAccounttHistory';
 
 /** Search histories belong to the user. */
-export const isSearchHistory = (key: string): boolean => /(Search|Funace)History$|^BoxSearch_|^\d+[^-]*$/.test(key);
+export const isSearchHistory = (key: string): boolean =>
+  /(Search|Funace|renAccountt)History$|^BoxSearch_|^\d+[^-]*$/.test(key);
 
 const KEPT = 10;
 

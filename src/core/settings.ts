@@ -13,6 +13,10 @@ export const BASEURL = serviceOrigin;
 export const loginBaseUrl = process.env.EXPO_PUBLIC_LOGIN_SERVICE || `${serviceOrigin}/services/login`;
 export const uploadURL = process.env.EXPO_PUBLIC_UPLOAD_SERVICE || `${serviceOrigin}/services/upload`;
 export const ConsultBaseUrl = process.env.EXPO_PUBLIC_CHAT_SERVICE || `${serviceOrigin}/services/chat`;
+/** The chat's hub, and the hosts of the pictures that its emoji codes stand for. */
+export const ChatHubUrl = process.env.EXPO_PUBLIC_CHAT_HUB || ConsultBaseUrl;
+export const EmojiHost = process.env.EXPO_PUBLIC_EMOJI_HOST || serviceOrigin;
+export const ServiceEmojiHost = process.env.EXPO_PUBLIC_SERVICE_EMOJI_HOST || serviceOrigin;
 export const pushUrl = process.env.EXPO_PUBLIC_PUSH_SERVICE || serviceOrigin;
 export const WEBSITE = process.env.EXPO_PUBLIC_WEBSITE || serviceOrigin;
 /** The Steam site in trade-offer addresses; the server tells which one to use instead. */

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { storage } from '@/platform/storage';
 import type { TradeUpMaterial } from '@/core/api/formulas';
+import type { ChatAvatar, ChatVisitInfo } from '@/core/api/chat';
 import type { GoodsColorConfig, GoodsPropertyGroup, GoodsTypeGroup, HotSkinGroup } from '@/core/api/filters';
 import type { GameInfo } from '@/core/api/games';
 import type { SKUInfo } from '@/core/api/market';
@@ -92,15 +93,17 @@ export interface StoredValues {
   FurnaceAddMaterialTip: 'true';
   ISCANINTOLOGOUT: boolean;
   UserSelectQRCodeTypeKey: string;
-  RobotChatParamsKey: unknown;
+  RobotChatParamsKey: ChatVisitInfo;
+  /** Who serves the chat: the JSON text of a `ChatAgentInfo`, as it came. */
   RobotChatInfoKey: string;
   RobotUserSendMessageKey: string;
-  RobotAvatarKEY: unknown;
+  RobotAvatarKEY: ChatAvatar;
   GoodsBoxNum: number;
   SellStoreSearchHistory: string[];
   BoxSearch_HISTORY_KEY: { GoodsName: string }[];
   TradeUpSearchHistory: string[];
   FunaceHistory: string[];
+  renAccounttHistory: string[];
   // what home showed last, by Steam's number of the game
   'HomeGoodsList-Buy': Record<string, SKUInfo[]>;
   'HomeGoodsList-Rent': Record<string, SKUInfo[]>;
@@ -125,6 +128,8 @@ export interface StoredValues {
   ]: boolean;
   /** Under the user's number: the terms of selling were accepted, and with "0CD" those of pre-sales. */
   [agreed: `${number}` | `${number}0CD`]: boolean;
+  /** How far the application as an owner of cases is. */
+  [caseOwnerStep: `BoxApplyStep${string}`]: number;
   [childToken: `${string}-Token`]: string;
 }
 

@@ -31,7 +31,7 @@ export const shellTexts = {
   shared_delivery: ['发货率 {{rate}}', 'Delivers {{rate}} of its orders'],
   shared_formula: ['汰换配方', 'Trade-up recipe'],
   shared_furnace: ['熔炉', 'Furnace'],
-  furnace_carpool: ['拼车中', 'Filling up'],
+  furnace_carpool: ['拼炉中', 'Filling up'],
   furnace_trade_up: ['汰换中', 'Trading up'],
   furnace_publicly: ['公示中', 'On display'],
   furnace_server_in: ['客服介入', 'Under review'],

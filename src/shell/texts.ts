@@ -4,13 +4,16 @@ import { componentTexts } from '@/components/texts';
 import { tradeTexts } from '@/trade/texts';
 import { counterOfferTexts } from '@/trade/offers/texts';
 import { furnaceTradeTexts } from '@/trade/furnace/texts';
+import { productTexts } from '@/trade/furnace/products/texts';
 import { orderTexts } from '@/trade/orders/texts';
 import { shelfTexts } from '@/trade/shelf/texts';
+import { accountrentalTexts } from '@/screens/accountrental/texts';
 import { boxTexts } from '@/screens/box/texts';
 import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
 import { favouritesTexts } from '@/screens/favourites/texts';
 import { filtersTexts } from '@/screens/filters/texts';
+import { furnaceDetailTexts } from '@/screens/furnace/detail/texts';
 import { furnaceSquareTexts } from '@/screens/furnace/square/texts';
 import { furnaceFinishTexts } from '@/screens/furnace/finish/texts';
 import { furnaceFillTexts } from '@/screens/furnace/fill/texts';
@@ -20,6 +23,7 @@ import { goodsTexts } from '@/screens/goods/texts';
 import { homeTexts } from '@/screens/home/texts';
 import { integrityTexts } from '@/screens/integrity/texts';
 import { loginTexts } from '@/screens/login/texts';
+import { luckyfurnaceTexts } from '@/screens/luckyfurnace/texts';
 import { messagesTexts } from '@/screens/messages/texts';
 import { mineTexts } from '@/screens/mine/texts';
 import { offersTexts } from '@/screens/offers/texts';
@@ -30,6 +34,7 @@ import { packagesTexts } from '@/screens/packages/texts';
 import { privateTexts } from '@/screens/private/texts';
 import { purchaseTexts } from '@/screens/purchase/texts';
 import { rentTexts } from '@/screens/rent/texts';
+import { replaceProductTexts } from '@/screens/replace/products/texts';
 import { scanTexts } from '@/screens/scan/texts';
 import { securityTexts } from '@/screens/security/texts';
 import { sellTexts } from '@/screens/sell/texts';
@@ -39,6 +44,7 @@ import { steamTexts } from '@/screens/steam/texts';
 import { stockTexts } from '@/screens/stock/texts';
 import { storeTexts } from '@/screens/store/texts';
 import { tradeupTexts } from '@/screens/tradeup/texts';
+import { teamTexts } from '@/screens/team/texts';
 import { tradeuphallTexts } from '@/screens/tradeuphall/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
@@ -55,13 +61,16 @@ export const allTexts = {
   ...tradeTexts,
   ...counterOfferTexts,
   ...furnaceTradeTexts,
+  ...productTexts,
   ...orderTexts,
   ...shelfTexts,
+  ...accountrentalTexts,
   ...boxTexts,
   ...casesTexts,
   ...cashdeskTexts,
   ...favouritesTexts,
   ...filtersTexts,
+  ...furnaceDetailTexts,
   ...furnaceSquareTexts,
   ...furnaceFinishTexts,
   ...furnaceFillTexts,
@@ -71,6 +80,7 @@ export const allTexts = {
   ...homeTexts,
   ...integrityTexts,
   ...loginTexts,
+  ...luckyfurnaceTexts,
   ...messagesTexts,
   ...mineTexts,
   ...offersTexts,
@@ -81,6 +91,7 @@ export const allTexts = {
   ...privateTexts,
   ...purchaseTexts,
   ...rentTexts,
+  ...replaceProductTexts,
   ...scanTexts,
   ...securityTexts,
   ...sellTexts,
@@ -90,6 +101,7 @@ export const allTexts = {
   ...stockTexts,
   ...storeTexts,
   ...tradeupTexts,
+  ...teamTexts,
   ...tradeuphallTexts,
   ...walletTexts,
   ...webTexts,

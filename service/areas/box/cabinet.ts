@@ -42,7 +42,7 @@ function receiverFor(visit: SignedVisit, type: number, address: string): Receive
   }
   const { Img, NickName } = playerOf(address, visit) ?? refuse(500, noLink);
   const account = [...visit.world.accounts.values()].find(({ tradeLink }) => tradeLink === address);
-  return { name: NickName, avatar: Img, account };
+  return { name: NickName, avatar: Img, tradeLink: address, account };
 }
 
 serveSignedIn(retrieveItems, ({ IDs, Type, Address }, visit) => {

@@ -3,7 +3,16 @@ import type { Page } from '@/core/contract';
 import { refuse, serve } from '@service/core/dispatch';
 import { say } from '@service/records/records';
 import { boxesOf } from '@service/trade/boxes';
-import { caseSetsOf, dropsOf, isTop, luckOf, rarityOf, type CaseSet, type Drop } from '@service/trade/caseSets';
+import {
+  caseSetsOf,
+  dropsOf,
+  isOnSale,
+  isTop,
+  luckOf,
+  rarityOf,
+  type CaseSet,
+  type Drop,
+} from '@service/trade/caseSets';
 import type { World } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { caseSetRecord, dropRecord, tallies } from './records';
@@ -35,10 +44,10 @@ function sorted(world: World, sets: CaseSet[], by: number): CaseSet[] {
 serve(getCaseHall, ({ SearchValue = '', SortValue, SteamId, PageIndex, PageSize }, visit) => {
   const words = SearchValue.trim().toLowerCase();
   const sets = [...caseSetsOf(visit.world).values()].filter(
-    ({ stock, account, box }) =>
-      stock > 0 &&
-      (!SteamId || account.steamId === SteamId) &&
-      box.name.some((name) => name.toLowerCase().includes(words)),
+    (set) =>
+      isOnSale(visit.world, set) &&
+      (!SteamId || set.account.steamId === SteamId) &&
+      set.box.name.some((name) => name.toLowerCase().includes(words)),
   );
   const { PageResult, TotalRecord } = pageOf(sorted(visit.world, sets, Number(SortValue)), PageIndex, PageSize);
   return { PageResult: PageResult.map((set) => caseSetRecord(set, visit)), TotalRecord };

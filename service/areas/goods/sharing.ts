@@ -15,7 +15,8 @@ import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
 import { findPackage } from '../packages/packages';
-import { membershipOf, teamName, teamOf, teamRecord } from '../team/teams';
+import { teamOf } from '@service/trade/teams';
+import { teamName, teamRecord } from '../team/teams';
 import { levelOf } from '@service/trade/formulas';
 import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
@@ -29,6 +30,7 @@ export function sellerRecord(seller: User, visit: Visit): SellerInfo {
   const { fast, automatic, rate, minutes, missed } = seller.delivery;
   // Has delivered nothing in the last week.
   const isResting = seller === world.traders[1];
+  const team = teamOf(world, seller);
   return {
     UserID: seller.id,
     UserName: seller.name,
@@ -41,11 +43,11 @@ export function sellerRecord(seller: User, visit: Visit): SellerInfo {
     AvgFahuoRate: isResting ? '暂无' : rate,
     AvgFaHuoTime: isResting ? '暂无' : minutes,
     NotSendGoodsCount: missed,
-    ...(teamOf(seller.id, world) && {
+    ...(team && {
       TeamInfo: {
-        TeamID: seller.id,
-        TeamName: teamName(seller, visit),
-        IsJoinTeam: !!user && membershipOf(user).teamId === seller.id,
+        TeamID: team.id,
+        TeamName: teamName(team, visit),
+        IsJoinTeam: !!user && teamOf(world, user) === team,
       },
     }),
   };

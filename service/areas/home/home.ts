@@ -39,9 +39,9 @@ const menus: [page: 1 | 2, icon: string, name: Name, address: Address, opensFilt
   [1, 'cooldown', ['0 CD 专区', '0 CD zone'], coolDownZone],
   [1, 'transfer', ['租赁过户', 'Leases'], transferZone],
   [2, 'deposit', ['免租专区', 'Rent-free'], pageLink('/FreeDepositPage')],
-  [2, 'gloves', ['手套专区', 'Gloves'], preset('gloves')],
+  [2, 'rent', ['小时租', 'Accounts'], pageLink('/HomeRentMarket')],
   [2, 'sticker', ['印花搜枪', 'By sticker'], ({ origin }) => `${origin}?${JSON.stringify({ type: 2 })}`, true],
-  [2, 'guide', ['租赁指南', 'Guide'], guide],
+  [2, 'furnace', ['幸运合炉', 'Lucky furnace'], pageLink('/LuckyReplaceContaier')],
 ];
 
 serve(getMenus, (_sent, visit) =>

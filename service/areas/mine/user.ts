@@ -7,7 +7,7 @@ import { preferencesOf } from './settings';
 import { hasOwnContact } from './tab';
 import { makeToken } from '@service/core/tokens';
 import { owesPenalty, rentOrdersOf } from '@service/trade/rentOrders';
-import type { User } from '@service/world';
+import type { User, World } from '@service/world';
 
 /** A user's token for the push hub. It stays the same, since a new one makes open apps reconnect. */
 const pushKeys = new WeakMap<User, string>();
@@ -24,13 +24,13 @@ serveSignedIn(switchBasePrices, (_sent, { user }) => {
   return true;
 });
 
-export const userRecord = (user: User): UserInfo => ({
+export const userRecord = (world: World, user: User): UserInfo => ({
+  ...spbOf(world, user),
   UserId: user.id,
   UserName: user.name,
   UserHead: user.avatar,
   BindMobile: user.phone.startsWith('100') ? '' : user.phone,
   UserToken: pushKeyOf(user),
-  ...spbOf(user),
   HasDefaultedRentOrder: false,
   DefaultedRentOrderNum: '',
   CardCert: user.certified,
@@ -44,7 +44,7 @@ export const userRecord = (user: User): UserInfo => ({
 serveSignedIn(getUser, (_sent, { user, world }) => {
   const unpaid = [...rentOrdersOf(world).values()].find((order) => order.renter === user && owesPenalty(order));
   return {
-    ...userRecord(user),
+    ...userRecord(world, user),
     IsTokenConfirmShow: preferencesOf(world, user).tokenConfirm,
     ...(unpaid && { HasDefaultedRentOrder: true, DefaultedRentOrderNum: unpaid.num }),
   };

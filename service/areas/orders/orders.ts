@@ -1,4 +1,5 @@
 import {
+  cancelOrder as cancelCall,
   getOfferStatus,
   getOrdersToDeliver,
   getOrderStates,
@@ -6,14 +7,14 @@ import {
   getTransactionPrompt,
   OrderState,
   remindPartner,
-  shareOrder,
 } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
 import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
 import { payCalls } from '@/screens/cashdesk/api';
-import { cancelOrder as cancelCall, getOrder, reportReversal } from '@/screens/orders/api';
+import { getOrder, reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
+import { accountRentalsOf } from '@service/trade/accountRentals';
 import { counterOfferState } from '@service/trade/counterOffers';
 import { isRestDue, moveOrder, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
 import { cancelOrder, payOrder, payRest } from '@service/trade/ordersDelivery';
@@ -136,10 +137,16 @@ const rentPrompts: Partial<Record<LeaseState, Name[]>> = {
 const drawLines = (lines: readonly Name[], visit: SignedVisit) =>
   lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('');
 
+const accountPrompt: Name[] = [
+  ['解锁码仅限本人使用，请勿泄露。', 'The unlock code is for you alone: don’t pass it on.'],
+  ['请勿修改账号资料，也不要使用外挂。', 'Leave the account’s data as they are, and use no cheats.'],
+];
+
 /** A resale that isn't sold yet has no order: its listing's number comes instead. */
 serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
   const lease = rentOrdersOf(visit.world).get(OrderId);
   if (lease) return { Content: drawLines(rentPrompts[lease.state] ?? [], visit) };
+  if (accountRentalsOf(visit.world).has(OrderId)) return { Content: drawLines(accountPrompt, visit) };
   const order = [...ordersOf(visit.world).values()].find(
     ({ num, resale }) => num === OrderId || resale?.num === OrderId,
   );
@@ -162,7 +169,6 @@ serveSignedIn(remindPartner, ({ OrderId }, visit) => {
   return true;
 });
 
-serveSignedIn(shareOrder, ({ OrderID }, visit) => !!orderFor(visit, OrderID));
 
 const sellersReasons: Record<string, Name> = {
   1: ['买家要求取消订单', 'The buyer asked to cancel it'],

@@ -1,6 +1,7 @@
 import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/core/api/stock';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { yuan } from '@service/records/records';
+import { keptFor } from '@service/trade/products';
 import { bondFor, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';
@@ -46,16 +47,18 @@ serveSignedIn(getMatchingRequest, ({ AssetId }, { world, user }) => {
   };
 });
 
-serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, PageIndex, PageSize }, visit) => {
-  const request = IsYunResult ? undefined : requestWithId(PurchaseId, visit.world);
+serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, YunAssetId, PageIndex, PageSize }, visit) => {
+  const request = requestWithId(PurchaseId, visit.world);
   if (!request) return { PageResult: [], TotalRecord: 0 };
-  const fitting = visit.user.accounts
-    .filter(({ steamId }) => !SteamID || steamId === SteamID)
-    .flatMap(({ inventory }) => [...inventory])
-    .filter(
-      (asset) =>
-        isWanted(request, asset) && canPublish(asset, visit.world) && (request.takesCooling || !isCooling(asset)),
-    );
+  const own = IsYunResult
+    ? keptFor(visit).filter(({ id }) => !YunAssetId || id === YunAssetId)
+    : visit.user.accounts
+        .filter(({ steamId }) => !SteamID || steamId === SteamID)
+        .flatMap(({ inventory }) => [...inventory]);
+  const fitting = own.filter(
+    (asset) =>
+      isWanted(request, asset) && canPublish(asset, visit.world) && (request.takesCooling || !isCooling(asset)),
+  );
   return {
     PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({
       ...stockRecord([asset], visit),

@@ -2,92 +2,184 @@ import { getTeamInvitation, joinTeam, type ShareCodeDetail } from '@/core/api/sh
 import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { canJoinTeam, joinTeamFromShop } from '@/screens/store/api';
-import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
-import { hub } from '@service/core/hub';
-import { say } from '@service/records/records';
-import { demoPhone, type User, type World } from '@service/world';
-import type { Name } from '@service/world/terms';
+import {
+  canCreateTeam,
+  closeTeam,
+  createTeam,
+  enterTeam,
+  exchangeVouchers,
+  getMemberPictures,
+  getMostPopular,
+  getStrongest,
+  getTeam,
+  getTeamLimit,
+  getTeamRates,
+  getTeamRelation,
+  type TeamMemberRow,
+} from '@/screens/team/api';
+import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
+import { say, yuan } from '@service/records/records';
+import * as teams from '@service/trade/teams';
+import type { User, World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import { day, serverTime } from '@service/world/time';
+import { addQuota } from '../wallet/vouchers';
 
-interface Membership {
-  /** Has activated the programme that teams belong to. */
-  isOpen: boolean;
-  teamId?: string;
-}
-
-const memberships = new WeakMap<User, Membership>();
-
-export function membershipOf(user: User): Membership {
-  const known = memberships.get(user) ?? { isOpen: user.phone === demoPhone };
-  memberships.set(user, known);
-  return known;
-}
+/** What one voucher takes of a team's limit, in fen. */
+export const VOUCHER = 10_000;
 
 /** The programme's fields in the user's record. */
-export function spbOf(user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
-  const { isOpen, teamId } = membershipOf(user);
+export function spbOf(world: World, user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
+  const isOpen = teams.isActivated(world, user);
+  const team = teams.teamOf(world, user);
   return {
     IsOpenSpb: isOpen,
-    SpbInfo: isOpen ? { Status: 1, TeamId: teamId ?? '', IsJoinTeam: !!teamId } : { Status: 0 },
+    SpbInfo: isOpen
+      ? { Status: 1, TeamId: team?.id ?? '', IsJoinTeam: !!team, ShareCode: teams.inviteCodeOf(user) }
+      : { Status: 0 },
   };
 }
 
-/** Each trader leads a team of some others. Its number and its code are its leader's id. */
-export function teamOf(leaderId: string, { traders }: World): User[] | undefined {
-  const place = traders.findIndex(({ id }) => id === leaderId);
-  return place < 0 ? undefined : Array.from({ length: 7 }, (_, step) => traders[(place + step * 3) % traders.length]!);
-}
+export const teamName = (team: teams.Team, visit: Pick<Visit, 'language'>): string => say(team.name, visit);
 
-export const teamName = (leader: User, visit: Visit): string =>
-  say([`${leader.name}的小队`, `${leader.name}’s team`], visit);
-
-export function teamRecord(leaderId: string, visit: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
-  const members = teamOf(leaderId, visit.world);
+export function teamRecord(id: string, visit: Visit): NonNullable<ShareCodeDetail['TeamInfo']> | undefined {
+  const team = teams.teamById(visit.world, id);
   return (
-    members && {
-      TeamId: leaderId,
-      InviterId: leaderId,
-      TeamName: teamName(members[0]!, visit),
-      MembersList: members.map(({ name, avatar }, UserRole) => ({ UserRole, UserName: name, Head: avatar })),
+    team && {
+      TeamId: team.id,
+      InviterId: teams.leaderOf(team).id,
+      TeamName: teamName(team, visit),
+      MembersList: team.members.map(({ user }, UserRole) => ({ UserRole, UserName: user.name, Head: user.avatar })),
     }
   );
 }
 
-serveSignedIn(activateSpb, (_sent, { user }) => {
-  membershipOf(user).isOpen = true;
+serveSignedIn(activateSpb, (_sent, { world, user }) => {
+  if (!user.certified) refuse(500010, ['请先完成实名认证', 'Please prove your name first']);
+  teams.activate(world, user);
   return true;
 });
 
-const invalid: Name = ['口令无效', 'This code isn’t valid'];
-
 serve(getTeamInvitation, ({ shareCode }, { world, user }) => {
-  const leader = teamOf(shareCode, world)?.[0] ?? refuse(3002, invalid);
+  const inviter = teams.userByInviteCode(world, shareCode) ?? refuse(3002, ['口令无效', 'This code isn’t valid']);
   return {
     ShareCode: shareCode,
-    ZelHeadImg: leader.avatar,
-    ZelNickName: leader.name,
+    ZelHeadImg: inviter.avatar,
+    ZelNickName: inviter.name,
     IsLogin: !!user,
-    IsSPBUser: !!user && membershipOf(user).isOpen,
+    IsSPBUser: !!user && teams.isActivated(world, user),
+    IsSPBTeam: !!teams.teamOf(world, inviter),
   };
 });
 
-/** Refuses whoever can't join this team. */
-function checkJoining(teamId: string, { world, user }: SignedVisit): void {
-  const membership = membershipOf(user);
-  if (!teamOf(teamId, world)) refuse(3002, invalid);
-  if (!membership.isOpen) refuse(500, ['请先开通饰品宝', 'Activate Goods Treasure first']);
-  if (membership.teamId) refuse(500, ['您已加入其他团队', 'You are in another team already']);
-}
-
-function join(teamId: string, visit: SignedVisit): true {
-  checkJoining(teamId, visit);
-  membershipOf(visit.user).teamId = teamId;
-  hub.push(visit.user.id, { type: 13, content: { TeamId: teamId } });
+serveSignedIn(joinTeam, ({ shareCode }, { world, user }) => {
+  const inviter = teams.userByInviteCode(world, shareCode);
+  teams.enterTeam(world, user, (inviter && teams.teamOf(world, inviter)?.id) ?? '', inviter?.id);
   return true;
-}
+});
+serveSignedIn(joinTeamFromShop, ({ TeamId, InviterId }, { world, user }) => {
+  teams.enterTeam(world, user, TeamId, InviterId);
+  return true;
+});
+serveSignedIn(enterTeam, ({ TeamId, InviterId }, { world, user }) => ({
+  TeamId: teams.enterTeam(world, user, TeamId, InviterId).id,
+}));
+serveSignedIn(canJoinTeam, ({ TeamId }, { world, user }) => {
+  teams.checkJoining(world, user, TeamId);
+  return true;
+});
 
-serveSignedIn(joinTeam, ({ shareCode }, visit) => join(shareCode, visit));
-serveSignedIn(joinTeamFromShop, ({ TeamId }, visit) => join(TeamId, visit));
-serveSignedIn(canJoinTeam, ({ TeamId }, visit) => {
-  checkJoining(TeamId, visit);
+serveSignedIn(canCreateTeam, (_sent, { world, user }) => {
+  teams.checkCreating(world, user);
+  return true;
+});
+serveSignedIn(createTeam, ({ TeamName }, { world, user }) => ({
+  TeamId: teams.createTeam(world, user, TeamName.trim()).id,
+}));
+serveSignedIn(closeTeam, (_sent, { world, user }) => teams.closeTeam(world, user));
+
+serveSignedIn(getTeamRelation, (_sent, { world, user }) => {
+  const team = teams.teamOf(world, user);
+  return { JoinTeam: !!team, TeamId: team?.id ?? '', Role: !team ? 0 : teams.isLeader(team, user) ? 1 : 2 };
+});
+
+const find = (id: string, world: World): teams.Team =>
+  teams.teamById(world, id) ?? refuse(3002, ['该团队不存在或已注销', 'This team no longer exists']);
+
+/** Percent: more members earn more. */
+const rateOf = ({ members }: teams.Team): number => Math.min(5, 0.03 + members.length * 0.011);
+
+serve(getTeam, ({ TeamId }, visit) => {
+  const { world, user } = visit;
+  const team = find(TeamId, world);
+  const leader = teams.leaderOf(team);
+  return {
+    TeamId: team.id,
+    TeamName: teamName(team, visit),
+    LeaderName: leader.name,
+    LeaderImg: leader.avatar,
+    MaxAmount: yuan(Math.max(...team.members.map((member) => teams.listedValue(member.user)))),
+    GainRatio: Number(rateOf(team).toFixed(4)),
+    TeamSize: team.members.length,
+    CanClose: leader === user,
+  };
+});
+
+serve(getMemberPictures, (_sent, { world }) => world.traders.slice(0, 6).map(({ avatar }) => avatar));
+
+serve(getTeamRates, ({ TeamId }, { world }) => {
+  const team = find(TeamId, world);
+  const random = randomFrom(`rates ${team.id}`);
+  return Array.from({ length: 14 }, (_, at) => {
+    const now = rateOf(team) * (0.7 + (at / 14) * 0.3) * random.between(0.92, 1.08);
+    return {
+      Date: serverTime(Date.now() - (13 - at) * day),
+      Rate: Number(now.toFixed(4)),
+      CurrentRate: Number((now * 0.6).toFixed(4)),
+      MaxRate: (now * 1.35).toFixed(4),
+    };
+  });
+});
+
+const memberRow = (team: teams.Team, user: User): TeamMemberRow => ({
+  UserId: user.id,
+  UserName: user.name,
+  UserHead: user.avatar,
+  UserRole: teams.isLeader(team, user) ? 1 : 2,
+});
+
+serve(getStrongest, ({ TeamId }, { world }) => {
+  const team = find(TeamId, world);
+  return team.members
+    .map(({ user }) => ({ ...memberRow(team, user), Amount: yuan(teams.listedValue(user)) }))
+    .sort((one, other) => other.Amount - one.Amount);
+});
+serve(getMostPopular, ({ TeamId }, { world }) => {
+  const team = find(TeamId, world);
+  return team.members
+    .map(({ user }) => ({
+      ...memberRow(team, user),
+      Popularity: team.members.filter(({ invitedBy }) => invitedBy === user).length,
+    }))
+    .sort((one, other) => other.Popularity - one.Popularity);
+});
+
+serveSignedIn(getTeamLimit, ({ TeamId }, { world }) => {
+  const team = find(TeamId, world);
+  const limit = teams.limitOf(team);
+  return { Limit: yuan(limit), RemainingLimit: yuan(Math.max(0, limit - team.used)) };
+});
+
+serveSignedIn(exchangeVouchers, ({ RecipientUserId, ExchangeCount }, { world, user }) => {
+  const team = teams.teamOf(world, user);
+  if (!team || !teams.isLeader(team, user)) return refuse(1, ['只有团长可以兑换', 'Only the leader can do this']);
+  const recipient =
+    team.members.find((member) => member.user.id === RecipientUserId)?.user ??
+    refuse(1, ['该用户不在您的团队', 'They aren’t in your team']);
+  const price = ExchangeCount * VOUCHER;
+  if (!(ExchangeCount >= 1) || teams.limitOf(team) - team.used < price)
+    refuse(1, ['剩余额度不足', 'Not enough is left of the limit']);
+  team.used += price;
+  for (let count = 0; count < ExchangeCount; count++) addQuota(world, recipient, VOUCHER);
   return true;
 });

@@ -11,7 +11,7 @@ import {
 } from '@/screens/tradeuphall/api';
 import { serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from '@service/records/records';
-import { tradeUpsOf, type TradeUp } from '@service/trade/formulas';
+import { simulate, tradeUpsOf, type TradeUp } from '@service/trade/formulas';
 import { verifyFurnace } from '@service/trade/furnaceGame';
 import type { User } from '@service/world';
 import { day, serverTime } from '@service/world/time';
@@ -51,7 +51,7 @@ function gradeOf(month: string, user: User | undefined, visit: Visit): Diagnosis
     Level: level,
     Description: say(praise[level + 1]!, visit),
     ReplaceCount: length,
-    SuccessRate: share(({ product, value }) => product.chance < 0.5 && value > 0),
+    SuccessRate: share(({ materials, product }) => simulate(materials, visit.world).best.type === product.type),
     CapitalPreservationRate: breakEven,
     TotalProfit: yuan(sum(tradeUps, incomeOf)),
     TotalCost: yuan(sum(tradeUps, ({ paid }) => paid)),

@@ -57,6 +57,18 @@ const quotasOf = (world: World, user: User): Quota[] =>
     return [make(1, 100_000, 30_000, -10, 50), make(2, 20_000, 20_000, -20, 40), make(3, 50_000, 12_000, -90, -30)];
   });
 
+/** Frees a further amount from its fee, for a year. */
+export function addQuota(world: World, user: User, amount: number): void {
+  const quotas = quotasOf(world, user);
+  quotas.unshift({
+    id: `${user.id}9${quotas.length + 1}`,
+    all: amount,
+    used: 0,
+    from: Date.now(),
+    until: Date.now() + 365 * day,
+  });
+}
+
 const isOver = ({ until }: Quota) => until < Date.now();
 const isFree = (quota: Quota) => !isOver(quota) && quota.used < quota.all;
 

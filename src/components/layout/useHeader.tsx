@@ -9,10 +9,12 @@ interface Header {
   /** Replaces the back arrow. */
   left?: ReactNode;
   right?: ReactNode;
+  /** The colour of the status bar's texts. */
+  statusBarStyle?: 'light' | 'dark';
 }
 
 /** Sets the parts of this screen's header that depend on its state. The others stay as the route defines them. */
-export function useHeader({ title, left, right }: Header): void {
+export function useHeader({ title, left, right, statusBarStyle }: Header): void {
   const navigation = useNavigation();
   const colours = use(ScreenColours);
   useLayoutEffect(() => {
@@ -20,8 +22,9 @@ export function useHeader({ title, left, right }: Header): void {
       ...(title !== undefined && { title }),
       ...(left !== undefined && { headerLeft: () => <ScreenColours value={colours}>{left}</ScreenColours> }),
       ...(right !== undefined && { headerRight: () => <ScreenColours value={colours}>{right}</ScreenColours> }),
+      ...(statusBarStyle && { statusBarStyle }),
     });
-  }, [navigation, title, left, right, colours]);
+  }, [navigation, title, left, right, statusBarStyle, colours]);
 }
 
 /** An icon button for headers. */

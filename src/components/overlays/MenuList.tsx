@@ -8,6 +8,8 @@ interface MenuListProps {
   titles: readonly string[];
   /** Stand small behind their titles. */
   notes?: readonly (string | undefined)[];
+  /** Of the titles, where they have their own. */
+  colours?: readonly (string | undefined)[];
   /** -1: none. */
   selectedIndex?: number;
   onChoose: (index: number, title: string) => void;
@@ -15,7 +17,7 @@ interface MenuListProps {
 }
 
 /** The list of a menu's items. */
-export function MenuList({ titles, notes, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
+export function MenuList({ titles, notes, colours: own, selectedIndex = -1, onChoose, maxHeight }: MenuListProps) {
   const colours = useColours();
   return (
     <ScrollView
@@ -35,7 +37,7 @@ export function MenuList({ titles, notes, selectedIndex = -1, onChoose, maxHeigh
             onPress={() => onChoose(index, title)}
             style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
           >
-            <AppText numberOfLines={1} bold={isChosen} tone={isChosen ? 'theme' : 'main'}>
+            <AppText numberOfLines={1} bold={isChosen} colour={own?.[index]} tone={isChosen ? 'theme' : 'main'}>
               {title.replaceAll('-', ' - ')}
               {!!notes?.[index] && (
                 <AppText size="tiny" tone="price">

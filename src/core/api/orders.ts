@@ -252,6 +252,9 @@ export const getTransactionPrompt = get<{ OrderId: string }, { Content: string |
   'Config/GetOrderTransactionPromptNew',
 );
 
+/** `cancelType`: the seller's reason. */
+export const cancelOrder = get<{ OrderId: string; gameId: string; cancelType?: string }, unknown>('Order/CancelOrder');
+
 /** Asks the other party to do their part. */
 export const remindPartner = get<{ OrderId: string; NotifyType: 1 }, unknown>('Customer/SendMessage');
 

@@ -69,11 +69,11 @@ export function getSbpSendGiftTime(minutes: number, t = inUse): string {
   return `${Math.floor(minutes / 60)}${t('spb_hours_unit')}${rest ? `${rest}${t('spb_minute')}` : ''}`;
 }
 
-/** "01时01分01秒", without whole days; "over" at the end. */
+/** "25时01分01秒", with all the hours; "over" at the end. */
 export function spbFormatTime(duration: number | string, t = inUse): string {
   if (!(Number(duration) > 0.001)) return t('spb_over');
-  const { hours, minutes, seconds } = unitsOf(duration);
-  return `${two(hours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
+  const { allHours, minutes, seconds } = unitsOf(duration);
+  return `${two(allHours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
 }
 
 export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string =>

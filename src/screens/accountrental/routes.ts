@@ -1,28 +1,45 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
+import { DarkThemeColors, type Colours } from '@/core/theme/colours';
+import type { RentalListParams } from './OrederRentAccountList';
+import type { RentAccountConfirmParams } from './OrderRentAccountReRent';
+import type { RentAccountDetailParams } from './OrderRentAccountDetail';
+import type { RentComplaintParams } from './OrderRentAccountComplaint';
+import type { RentComplaintFormParams } from './OrderRentAccountComplaintSec';
+import type { RentComplaintResultParams } from './OrderRentAccounComplaintResult';
+import type { RentGoodsDetailParams } from './RentGoodsDetail';
+
+const plainHeader = { headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } };
+
+/** An account's own page is dark in both themes. */
+const colours: Colours = { ...DarkThemeColors, BackGroundColor: '#28292E', ItemBackGroundColor: '#313339' };
 
 export const accountrentalRoutes = {
-  '/OrderRentAccountDetail': page<AnyParams>(comingSoon),
-  '/OrderRentAccountComplaint': page<AnyParams>(comingSoon, {
-    title: '撤单投诉',
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/OrderRentAccountDetail': page<RentAccountDetailParams>(() => import('./OrderRentAccountDetail')),
+  '/OrderRentAccountComplaint': page<RentComplaintParams>(() => import('./OrderRentAccountComplaint'), {
+    title: 'ra_complain',
+    ...plainHeader,
   }),
-  '/OrderRentAccountComplaintSec': page<AnyParams>(comingSoon, {
-    title: '投诉描述',
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/OrderRentAccountComplaintSec': page<RentComplaintFormParams>(() => import('./OrderRentAccountComplaintSec'), {
+    title: 'ra_complaint_details',
+    ...plainHeader,
   }),
-  '/OrderRentAccountReRent': page<AnyParams>(comingSoon, {
-    title: '续租',
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/OrderRentAccountReRent': page<RentAccountConfirmParams>(() => import('./OrderRentAccountReRent'), {
+    title: 'renewal_of_lease',
+    ...plainHeader,
   }),
-  '/OrderRentAccounComplaintResult': page<AnyParams>(comingSoon, {
-    title: '投诉结果',
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+  '/OrderRentAccounComplaintResult': page<RentComplaintResultParams>(() => import('./OrderRentAccounComplaintResult'), {
+    title: 'ra_complaint_result',
+    ...plainHeader,
   }),
-  '/OrederRentAccountListSearch': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/HomeRentMarket': page<AnyParams>(comingSoon, { title: 'TAVRolin小时租' }),
-  '/RentGoodsDetail': page<AnyParams>(comingSoon, {
+  '/OrederRentAccountListSearch': page(() => import('./OrederRentAccountListSearch'), { headerShown: false }),
+  /** Shown by the page of rent orders, as one of its tabs. */
+  '/OrederRentAccountList': page<RentalListParams>(() => import('./OrederRentAccountList')),
+  '/HomeRentMarket': page(() => import('./HomeRentMarket'), { title: 'ra_market' }),
+  '/RentGoodsDetail': page<RentGoodsDetailParams>(() => import('./RentGoodsDetail'), {
     headerStyle: { backgroundColor: '#28292E' },
     headerTintColor: '#FFFFFF',
     headerTitleStyle: { fontSize: 17, fontWeight: '500', color: '#FFFFFF', marginLeft: 15 },
+    statusBarStyle: 'light',
+    colours,
   }),
 };

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { get, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -223,3 +223,97 @@ export const getCaseOrders = post<
 >('OpenBox/MyOrderList');
 
 export const getCaseOrder = get<{ OrderNum: string }, BoxOrderRecord>('OpenBox/MyOrderDetail');
+
+/** How a user stands as an owner of cases. */
+export interface BoxMasterInfo {
+  /** 100 an owner, -100 an owner whose deposit is short, so that the sets are hidden; anything else: none. */
+  Status?: number;
+  /** 1: the deposit is paid. */
+  PayStatus?: number;
+  /** The platform has closed the owner's business. */
+  Disable?: boolean;
+  SumIncome?: number;
+  TodayIncome?: number;
+  /** Sets on sale. */
+  SellCount?: number;
+}
+export const getBoxMaster = get<Nothing, BoxMasterInfo>('OpenBox/GetBoxMasterInfo');
+export const applyAsBoxMaster = post<Nothing, boolean>('OpenBox/BoxMasterApply');
+
+export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
+
+/** A movement of the deposit. */
+export interface BoxBondRecord {
+  Type: string;
+  /** 1 paid in; anything else was taken out. */
+  MoneyType: number;
+  Amount: number;
+  CreateTime: string;
+}
+export const getBoxBondRecords = post<{ PageIndex: number; PageSize: number }, Page<BoxBondRecord>>(
+  'OpenBox/GetUserOpenBoxBondRecord',
+);
+
+/** `ErrorType`, where `Flag` isn't true: 1 the deposit is too small, 2 sets or deliveries are still open. */
+export interface BondTransferResult {
+  Flag: boolean;
+  ErrorType?: number;
+}
+/** Moves the whole deposit to the wallet. */
+export const withdrawBoxBond = post<Nothing, BondTransferResult>('OpenBox/TransferBalance');
+
+/** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
+export interface OwnerCaseSet {
+  /** Of a set on sale. */
+  GoodsNum?: string;
+  BoxHashName: string;
+  BoxName: string;
+  Img: string;
+  UnitPrice?: number;
+  /** Cases of the set that are still on sale. */
+  RemainingCount?: number;
+  /** Cases of this kind that can still be put on sale. */
+  StockCount?: number;
+  /** What one case costs on the market. */
+  RefSellPrice?: number;
+  /** Buyers see it. */
+  Visible?: boolean;
+}
+type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
+export const getSetsOnSale = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QuerySellingBoxList');
+export const getCasesInStock = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QueryWaitSellingBoxList');
+/** Takes the sets with these numbers off sale. */
+export const delistSets = post<string[], boolean>('OpenBox/DeletingBoxGoods');
+
+export const getPublishable = post<
+  { SteamId: string; BoxHashName: string },
+  { CanPublishCount?: number | null; RefSellPrice?: number | null }
+>('OpenBox/UpdateCanPublishCount');
+
+export interface CasePublishing {
+  SteamId: string;
+  PublishBoxGoodsItems: { BoxHashName: string; UnitPrice: number; OpenBaseCount: number; PublishCount: number }[];
+  PublishBoxGoodsAppendItems: { GoodsNum: string; AppendCount: number }[];
+  /** 0 new sets, 1 more cases for sets on sale. The server spells it like this. */
+  BoxPublsihType: 0 | 1;
+}
+export const publishCases = post<CasePublishing, unknown>('OpenBox/PublishBoxGoods');
+
+/** Items that one buyer has retrieved together: one trade offer. */
+export interface DeliveryInvoice {
+  InvoiceId: string;
+  /** Seconds left to send them. */
+  RemainingTime?: number;
+  Results?: BoxResultItem[] | null;
+  BuyerSteamPicture: string;
+  BuyerSteamNickName: string;
+  BuyerSteamJoinTime: string;
+  /** When it came, on the phone's clock: `withArrival` adds it. */
+  since?: number;
+}
+export const getInvoices = post<
+  { GameId: string | number; PageIndex: number; PageSize: number },
+  Page<DeliveryInvoice>
+>('OpenBox/InvoiceList');
+/** Reads the buyer's Steam profile again. */
+export const rereadBuyer = get<{ InvoiceId: string }, unknown>('OpenBox/RefreshOrderSteamUser');

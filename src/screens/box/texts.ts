@@ -141,5 +141,5 @@ export const boxTexts = {
   // a set as a picture
   box_picture_failed: ['图片生成失败，请重试', 'Couldn’t make the picture. Please try again.'],
   box_share_needs_update: ['请升级到最新版本进行分享', 'Please update the app to share this.'],
-  box_scan_to_open: ['扫码查看这套武器箱', 'Scan to see these cases'],
+  box_scan_to_open: ['扫码打开App，一起开箱', 'Scan to open the app, and cases'],
 } satisfies Texts;

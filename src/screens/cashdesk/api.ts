@@ -80,6 +80,15 @@ export type PaymentFields = {
 export type GoodsToBuy = { GoodsNum: string; Price: number | string; OrderType?: TradeType };
 
 /** `Sent` says what else the request carries: whoever writes its handler fills it in. */
+/** The rental of a game account. */
+interface AccountRentalPayInfo {
+  /** 1: by the hour; else a package, by its hours. */
+  KlvRentType: number;
+  RentHour: number | string;
+  /** Yuan, with the deposit. */
+  OrderRentPrice: number | string;
+}
+
 const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
   post<Sent & PaymentFields, PaymentAnswer>(path);
 
@@ -114,12 +123,13 @@ export const payCalls = {
   fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string }>('ReSellGoods/FullPaymentPreSaleOrders'),
   paySupplyDeposit: pay('Purchase/PurchasePreSaleSupply'),
   payBatchSupply: pay('Purchase/OneToManySupply'),
-  createKlv: pay('Kolvandi/CreateRentOrder'),
-  reRentKlv: pay('Kolvandi/CreateReletOrder'),
+  createKlv: pay<AccountRentalPayInfo & { Goods: { GoodsId: string } }>('Kolvandi/CreateRentOrder'),
+  reRentKlv: pay<AccountRentalPayInfo & { OrderId: string }>('Kolvandi/CreateReletOrder'),
   createWeaponCaseOrder: pay<{ Goods: { GoodsNum: string; Price: number; BuyCount: number }[] }>(
     'OpenBox/CreateBoxOrders',
   ),
-  boxMasterBondPay: pay('OpenBox/BoxMasterBondPay'),
+  /** `Type` 1: the deposit of an application, 2: a top-up. */
+  boxMasterBondPay: pay<{ PayMoney: string; Type: 1 | 2 }>('OpenBox/BoxMasterBondPay'),
   boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string }>('OpenBox/PayBoxOrders'),
   payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
   payFurnaceDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePayHandle'),

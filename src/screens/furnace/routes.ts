@@ -1,6 +1,6 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { overlay, page } from '@/core/navigation/routes';
 import type { FurnaceFilterParams } from '@/trade/payment/shortcuts';
-import type { CreateFurnaceParams } from '@/trade/furnace/records';
+import type { CreateFurnaceParams, FurnaceDetailParams } from '@/trade/furnace/records';
 import type { FurnaceAddMaterialParams } from './fill/supply';
 import type { DepositNoticeParams } from './open/DepositeExtendPayTipView';
 import type { FurnaceHallParams } from './square/FurnaceContainer';
@@ -14,10 +14,9 @@ export const furnaceRoutes = {
     login: true,
     title: 'create_furnace_title',
   }),
-  '/FurnaceInfnDetailView': page<AnyParams>(comingSoon, {
+  '/FurnaceInfnDetailView': page<FurnaceDetailParams>(() => import('./detail/FurnaceInfnDetailView'), {
     login: true,
-    headerTransparent: true,
-    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+    headerShown: false,
     statusBarStyle: 'light',
   }),
   '/FurnaceAddMaterialView': overlay<FurnaceAddMaterialParams>(() => import('./fill/FurnaceAddMaterialView'), {

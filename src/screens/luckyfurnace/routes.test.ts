@@ -1,3 +1,12 @@
+import { luckyOf } from '@service/trade/luckyFurnaces';
 import { testRoutes } from '@/testing/testRoutes';
 
-testRoutes('luckyfurnace', {});
+testRoutes('luckyfurnace', {
+  '/LuckyReplaceContaier': {},
+  '/AddGoodsContaier': {
+    params: ({ world }) => {
+      const { id, grade, receiver } = [...luckyOf(world).furnaces.values()].find(({ isKept }) => isKept)!;
+      return { rarity: grade, luckyFurnaceId: id, steamId: receiver.steamId };
+    },
+  },
+});

@@ -1,8 +1,15 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
+import { DarkThemeColors, type Colours } from '@/core/theme/colours';
+import type { AddGoodsParams } from './AddGoodsContaier';
+
+/** Lucky furnaces are dark in both themes. */
+const colours: Colours = { ...DarkThemeColors, BackGroundColor: '#151618' };
 
 export const luckyfurnaceRoutes = {
-  '/ReplaceProductContainer': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/AddGoodsContaier': page<AnyParams>(comingSoon, { title: 'lucky_replace_title' }),
-  '/ProductTradeDetails': page<AnyParams>(comingSoon, { title: 'os_order_success' }),
-  '/LuckyReplaceContaier': page<AnyParams>(comingSoon),
+  '/LuckyReplaceContaier': page(() => import('./LuckyReplaceContaier'), { login: true, headerShown: false, colours }),
+  '/AddGoodsContaier': page<AddGoodsParams>(() => import('./AddGoodsContaier'), {
+    login: true,
+    title: 'lucky_replace_title',
+    colours,
+  }),
 };

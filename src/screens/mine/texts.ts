@@ -123,7 +123,7 @@ export const mineTexts = {
   set_username_minlength: ['昵称至少6个字符', 'The name needs at least 6 characters'],
   set_username_btn_cant: ['{{day}}天后可修改', 'Can be changed in {{day}} d'],
   change_name_error_tip: [
-    '昵称须由汉字、字母和数字组成，不能是纯数字或纯字母',
+    '名称须由汉字、字母和数字组成，不能是纯数字或纯字母',
     'Use Chinese characters, or letters together with digits',
   ],
   change_name_tip: ['昵称修改后30天内不能再次修改', 'After a change the name stays for 30 days'],

@@ -40,7 +40,6 @@ export const openplatformTexts = {
   open_api_edit_rsa: ['RSA公钥', 'RSA public key'],
   open_api_receive_notice: ['接收回调通知', 'Callbacks'],
   open_api_official_API_doc: ['API文档', 'API document'],
-  mine_steam_watch_document: ['查看', 'Open'],
   open_api_powers: ['接口权限', 'What the API may do'],
   open_api_sell: ['出售', 'Sell'],
   setting_service_provider: ['已授权的服务商', 'Service providers'],
@@ -52,7 +51,6 @@ export const openplatformTexts = {
     'The old one stops working at once, and so do the programs that use it',
   ],
   bt_jump_tip: ['请先在网页中完成授权，再开启该权限', 'This has to be allowed on a web page first'],
-  sale_go_setting: ['去设置', 'Go there'],
 
   title_rsa_public_key: ['RSA公钥', 'RSA public key'],
   open_api_input_rsa_tip: ['请粘贴您的RSA公钥', 'Paste your RSA public key'],

@@ -4,9 +4,6 @@ import { get, post, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
-/** `cancelType`: the seller's reason. */
-export const cancelOrder = get<{ OrderId: string; gameId: string; cancelType?: string }, unknown>('Order/CancelOrder');
-
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
 export const reportReversal = post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer');
 

@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import Hammer from 'lucide-react-native/icons/hammer';
-import { Placeholder } from '@/components/states/placeholders';
 import { LeaseRole } from '@/core/api/rentOrders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -89,12 +87,26 @@ export default function OrderRentListController() {
             : Router.push('/OrderRentListSearch', { type: [], roleType: role })
         }
       />
-      {isAccounts ? (
-        <Placeholder icon={Hammer} title={t('later_text', { name: t('account_rent') })} />
-      ) : (
-        <Leases key={`${role} ${game}`} role={role} game={game} />
-      )}
+      {isAccounts ? <RentedAccounts /> : <Leases key={`${role} ${game}`} role={role} game={game} />}
     </View>
+  );
+}
+
+const accountTabs = [
+  { name: '0', title: 'ob_all' },
+  { name: '2', title: 'os_in_rent' },
+  { name: '3', title: 'os_completed' },
+  { name: '4', title: 'account_withdrawn' },
+] as const;
+
+/** The game accounts that the user has rented, by their order's state. */
+function RentedAccounts() {
+  const t = useTexts();
+  return (
+    <OrderTabs
+      tabs={accountTabs.map(({ name, title }) => ({ name, title: t(title) }))}
+      draw={(name, isInFront) => Router.pageOf('/OrederRentAccountList', { type: Number(name), isInFront })}
+    />
   );
 }
 

@@ -1,3 +1,12 @@
+import { ProductState } from '@/trade/furnace/products/records';
+import { productsOf } from '@service/trade/products';
 import { testRoutes } from '@/testing/testRoutes';
 
-testRoutes('replace', {});
+testRoutes('replace', {
+  '/ReplaceProductContainer': {},
+  '/ProductTradeDetails': {
+    params: ({ world }) => ({
+      resultId: [...productsOf(world).values()].find(({ state }) => state === ProductState.sold)!.id,
+    }),
+  },
+});

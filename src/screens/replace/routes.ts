@@ -1,6 +1,17 @@
 import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import type { ProductTradeDetailsParams } from './products/ProductTradeDetails';
+import type { ReplaceProductParams } from './products/ReplaceProductContainer';
 
 export const replaceRoutes = {
+  '/ReplaceProductContainer': page<ReplaceProductParams | undefined>(
+    () => import('./products/ReplaceProductContainer'),
+    { headerShown: false },
+  ),
+  '/ProductTradeDetails': page<ProductTradeDetailsParams>(() => import('./products/ProductTradeDetails'), {
+    login: true,
+    title: 'os_order_success',
+  }),
+
   '/BountyReplaceContaier': page<AnyParams>(comingSoon, { headerShown: false }),
   '/CreateBountyFurnaceView': page<AnyParams>(comingSoon, { login: true, title: 'create_bounty_replacement_title' }),
   '/BountryFurnaceInfnDetailView': page<AnyParams>(comingSoon, {

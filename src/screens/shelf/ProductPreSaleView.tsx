@@ -25,13 +25,13 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
+import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
 import { getOneClickPrices } from '@/trade/shelf/api';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { preSaleTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
-import { getYunReplaceConfig, publishPreProducts, publishProducts } from './api';
 
 /** An item that the platform keeps for the user after a trade-up game. Prices in yuan. */
 export interface ReplaceProduct {

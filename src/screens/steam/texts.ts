@@ -41,7 +41,7 @@ export const steamTexts = {
   mine_steam_500102_tip: ['Steam交易链接已失效，请重新设置', 'Your Steam trade link is no longer valid'],
   mine_steam_set_trade_link: ['去设置', 'Set it'],
   mine_steam_600101_tip: ['您的Steam账号暂时无法交易', 'Your Steam account can’t trade at the moment'],
-  mine_steam_watch_document: ['查看说明', 'Read why'],
+  mine_steam_watch_document: ['查看说明', 'Read more'],
   mine_steam700101_tip: [
     'Steam账号交易受限，请检查令牌与账号设置',
     'Steam restricts trading with your account. Please check its settings.',

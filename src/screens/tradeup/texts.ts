@@ -65,7 +65,6 @@ export const tradeupTexts = {
   furnace_replace_supply_material: ['待供应', 'Open'],
   furnace_adding_material: ['添加中', 'Being added'],
   furnace_add_alread_material: ['已添加', 'Added'],
-  furnace_replace_returning_material: ['退还中', 'Going back'],
   furnace_replace_returned_material: ['已退还', 'Sent back'],
 
   trade_up_no_listings: ['市场上暂时没有合适的材料', 'Nothing on sale fits this formula right now'],

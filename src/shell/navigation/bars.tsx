@@ -21,6 +21,7 @@ const bars: readonly [tab: Tab, load: LoadBar][] = [
   ['/Buy', () => import('@/screens/purchase/requests/SuspendingBottomSelectView')],
   ['/SteamListing', () => import('@/screens/steam/guard/TokenBottomSelectView')],
   ['/SteamPriceDeal', () => import('@/screens/steam/guard/TokenBottomPriceSelectView')],
+  ['/ReplaceProductContainer', () => import('@/screens/replace/products/ProductBottomView')],
   ['/BoxCabinet', () => import('@/screens/box/cabinet/BoxCabinetBottomView')],
 ];
 

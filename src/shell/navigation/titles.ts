@@ -10,7 +10,6 @@ export const titles = {
   create_bounty_replacement_title: ['创建悬赏汰换', 'Create a bounty'],
   create_furnace_title: ['创建熔炉', 'Create a furnace'],
   formula_diagnosis_title: ['汰换诊断', 'Trade-up diagnosis'],
-  lucky_replace_title: ['幸运熔炉', 'Lucky furnace'],
   mine_huanjia: ['还价订单', 'Counter-offers'],
   mine_rent_list: ['租赁订单', 'Rent orders'],
   recipe_details: ['配方详情', 'Recipe'],

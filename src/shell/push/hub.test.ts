@@ -31,14 +31,14 @@ beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
 afterAll(() => server.close());
 beforeEach(() =>
   stored.change({
-    USERINFO: userRecord(user),
+    USERINFO: userRecord(world, user),
     SELECTGAME: { SteamGameID: '730' } as never,
     UserFirstOpenAppTimeKey: new Date().toLocaleDateString('sv'),
   }),
 );
 
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
-  stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T1' } });
+  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
   const seen: unknown[] = [];
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
   const reconnected = jest.fn();
@@ -65,7 +65,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   const groups: unknown[] = [];
   for (const call of ['JoinDialogGroup', 'RemoveDialogGroup'])
     hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));
-  stored.set('USERINFO', { ...userRecord(user), SpbInfo: { TeamId: 'T2' } });
+  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T2' } });
   await waitFor(() =>
     expect(groups).toEqual([
       ['RemoveDialogGroup', 'T1'],

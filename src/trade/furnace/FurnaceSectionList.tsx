@@ -8,7 +8,7 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
-import { accMul } from '@/core/helpers/money';
+import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
@@ -67,11 +67,11 @@ interface FurnaceSectionListProps {
 const isKnown = (figure: Figure | undefined): figure is number | string =>
   figure !== undefined && figure !== null && figure !== '';
 
-/** "0≤磨损值<0.07"; empty where any wear will do. */
-export function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry): string {
+/** Nothing where any wear will do. */
+export function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
   const from = [own?.ReplaceMinWear, MatWear?.MinWear].find(isKnown) ?? 0;
   const to = own?.ReplaceMaxWear || MatWear?.MaxWear;
-  return to ? `${wearText(from) || 0}≤磨损值<${wearText(to)}` : '';
+  return to ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
 
 export const countOf = ({ HLMaterials, Materials }: SectionTotals): number =>
@@ -79,6 +79,8 @@ export const countOf = ({ HLMaterials, Materials }: SectionTotals): number =>
 
 function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean }) {
   const width = useEntryWidth();
+  const t = useTexts();
+  const range = isMaterial ? wearRangeOf(entry) : undefined;
   const chance = entry.OutputProbability || entry.OutRate || 0;
   return (
     <View style={{ width }}>
@@ -89,8 +91,8 @@ function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean 
         propertyList={entry.Property}
         probability={chance > 0 ? accMul(chance, 100) : undefined}
         wearAmount={wearText(entry.WearValue)}
-        showWearSection={isMaterial}
-        wearSectionValue={isMaterial ? wearRangeOf(entry) : undefined}
+        showWearSection={!!range}
+        wearSectionValue={range && t('furnace_wear_range', range)}
       />
       <AppText size="tiny" numberOfLines={1} style={styles.name}>
         {entry.SPName}
@@ -152,7 +154,7 @@ export function FurnaceSectionList({
   const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = detailsInfoData;
   const count = countOf(detailsInfoData);
   const valueOf = (price: Figure | undefined) =>
-    type === 2 || IsNoWear ? `${RMB}${price ?? ''}` : t('calculating_value');
+    type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculating_value');
   const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
     <View style={styles.grid}>
       {entries.map((entry, at) => (

@@ -43,10 +43,10 @@ export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | nul
   return [...limits.values()];
 }
 
-/** "0.01≤磨损值<0.07"; empty where the slot says nothing. */
-export function wearRange({ FurnaceMatWear: wear }: FurnaceMaterial, allowReplace: boolean): string {
+/** The wear that a slot takes, from and to; nothing where it says nothing. */
+export function wearRange({ FurnaceMatWear: wear }: FurnaceMaterial, allowReplace: boolean) {
   const [from, to] = allowReplace ? [wear?.ReplaceMinWear, wear?.ReplaceMaxWear] : [wear?.MinWear, wear?.MaxWear];
-  return wearText(to) && `${wearText(from) || 0}≤磨损值<${wearText(to)}`;
+  return wearText(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
 
 /** "12.00"; empty when no price is known. */

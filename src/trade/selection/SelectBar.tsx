@@ -13,6 +13,7 @@ export interface SelectBarButton {
   kind?: 'main' | 'second' | 'plain';
   /** A small mark over the button's corner. */
   tag?: string;
+  isDisabled?: boolean;
 }
 
 export interface SelectBarProps {
@@ -68,7 +69,7 @@ export function SelectBar({
       <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
         {floatsCount ? '' : `${count}/${total}`}
       </AppText>
-      {buttons.map(({ title, onPress, kind = 'main', tag }) => (
+      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled }) => (
         <View key={title} style={styles.action}>
           {kind === 'plain' ? (
             <Touchable onPress={onPress} style={styles.all}>
@@ -81,6 +82,7 @@ export function SelectBar({
               title={title}
               height={36}
               isMain={kind === 'main'}
+              isDisabled={isDisabled}
               onPress={onPress}
               titleStyle={size && { fontSize: sizes[size] }}
               style={size ? styles.smallButton : styles.button}

@@ -183,11 +183,9 @@ export default function WeaponCaseDetail() {
                       </AppText>
                     )}
                   </SectionTitle>
-                  {BoxsDayRecord?.BoxsDayRecords?.length ? (
-                    BoxsDayRecord.BoxsDayRecords.map((record, place) => <CaseOpenStatRow key={place} item={record} />)
-                  ) : (
-                    <EmptySection title={detail.isLoading ? ' ' : undefined} />
-                  )}
+                  {BoxsDayRecord?.BoxsDayRecords?.length
+                    ? BoxsDayRecord.BoxsDayRecords.map((record, place) => <CaseOpenStatRow key={place} item={record} />)
+                    : !detail.isLoading && <EmptySection />}
                 </>
               )}
               {picture.isTaking && <ShareFooter />}

@@ -166,7 +166,14 @@ const table: [
     failPage,
     '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
   ],
-  [12, account, '', 'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]', 'pop 1', 'believed'],
+  [
+    12,
+    account,
+    '',
+    'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}] | RefreshRentAccountDetailNoti ["GOODS"]',
+    'pop 1',
+    'believed',
+  ],
   [13, account, '', 'pop 2 | RefreshRentAccountDetailNoti ["GOODS"]', 'pop 2', 'believed'],
   [14, {}, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [
@@ -210,7 +217,14 @@ const table: [
     'pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
     '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
   ],
-  [201, {}, '', 'pop 1 | FurnaceDepositPayNotice "ID"', 'pop 1 | FurnaceDepositPayNotice ""', '[unsure] | pop 1'],
+  [
+    201,
+    {},
+    '',
+    'pop 1 | FurnaceDepositPayNotice "ID"',
+    'pop 1 | FurnaceDepositPayNotice ""',
+    '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]',
+  ],
   [
     202,
     materials,

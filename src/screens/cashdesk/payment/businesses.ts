@@ -252,6 +252,7 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.createKlv,
     place: 'place_accounts',
     vouchers: () => 'rental',
+    paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
       end === 'paid' ? { pop: 2, open: ['/OrderRentAccountDetail', { orderId }] } : { pop: 1 },
     orderPage: ['/OrderRentAccountDetail'],
@@ -329,6 +330,8 @@ export const businesses: Record<CashDeskType, Business> = {
     confirmedBy: 'furnace',
     paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
     unpaid: () => emit('FurnaceDepositPayNotice', ''),
+    // The form would open a second furnace: the user's own furnaces take its place.
+    exit: (_params, end) => (end === 'unsure' ? { pop: 2, open: ['/FurnaceContainer', { type: 1 }] } : undefined),
   },
   [CashDeskType.buyMaterials]: {
     request: requests.payFurnaceSupply,

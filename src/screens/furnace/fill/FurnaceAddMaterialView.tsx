@@ -54,7 +54,7 @@ export default function FurnaceAddMaterialView() {
     await (
       isCloud
         ? carryOut(supplyCloud, { YunReplaceId: FurnaceId, ...more })
-        : carryOut(supplyFurnace, allowReplace ? more : { FurnaceId, ...more })
+        : carryOut(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId })
     ).finally(() => setSending(false));
     if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
     close();

@@ -98,7 +98,11 @@ function Cell({ row, source, isSelected, onPress }: CellProps) {
         CDTime={row.CDTime}
         CDTimePosition="rightBottom"
       />
-      {isSelected && <SelectedMark />}
+      {isSelected && (
+        <View style={styles.mark}>
+          <SelectedMark />
+        </View>
+      )}
       <View style={styles.words}>
         <AppText size="small" bold numberOfLines={1}>
           {row.GoodsName}
@@ -223,6 +227,7 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     overflow: 'hidden',
   },
+  mark: { position: 'absolute', top: 6, right: 6 },
   words: { paddingHorizontal: space.s, paddingVertical: 6, gap: 3 },
   seller: { height: 18, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
 });

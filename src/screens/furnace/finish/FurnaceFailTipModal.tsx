@@ -73,6 +73,6 @@ export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, cl
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.l, alignItems: 'center' },
-  buttons: { flexDirection: 'row', gap: space.m },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: space.m },
   button: { flex: 1, paddingHorizontal: space.s },
 });

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { PanResponder, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
@@ -43,35 +43,36 @@ export function DraggableProgressBar({
     setValue(initialValue);
   }
   const [width, setWidth] = useState(0);
-  /** Where the finger holds the handle, while it does. */
-  const [held, setHeld] = useState<number>();
-  const start = useRef(0);
+  /** While it is dragged: where the finger and the handle began, and where the handle is now. */
+  const [drag, setDrag] = useState<{ finger: number; handle: number; offset: number }>();
 
   const range = { minValue, maxValue };
   const travel = Math.max(0, width - HANDLE);
-  const offset = held ?? offsetOf(value, range, travel);
+  const offset = drag?.offset ?? offsetOf(value, range, travel);
   const choose = (next: number) => {
     const whole = Math.min(maxValue, Math.max(minValue, next));
     if (whole === value) return;
     setValue(whole);
     onValueChange?.(whole);
   };
-  const drag = (by: number) => {
-    const to = moved(start.current + by, range, travel);
-    setHeld(to.offset);
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    if (!drag) return;
+    const to = moved(drag.handle + nativeEvent.pageX - drag.finger, range, travel);
+    setDrag({ ...drag, offset: to.offset });
     choose(to.value);
   };
-  const pan = PanResponder.create({
-    onStartShouldSetPanResponder: () => true,
-    onPanResponderTerminationRequest: () => false,
-    onPanResponderGrant: () => void (start.current = offset),
-    onPanResponderMove: (_event, { dx }) => drag(dx),
-    onPanResponderRelease: (_event, { dx }) => {
-      drag(dx);
-      setHeld(undefined);
+  const gesture = {
+    onStartShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: ({ nativeEvent }: GestureResponderEvent) =>
+      setDrag({ finger: nativeEvent.pageX, handle: offset, offset }),
+    onResponderMove: follow,
+    onResponderRelease: (event: GestureResponderEvent) => {
+      follow(event);
+      setDrag(undefined);
     },
-    onPanResponderTerminate: () => setHeld(undefined),
-  });
+    onResponderTerminate: () => setDrag(undefined),
+  };
   const shown = `${value}${numberUnitSymbol}`;
   // Browsers only.
   const keys = {
@@ -100,7 +101,7 @@ export function DraggableProgressBar({
           <View style={[styles.fill, { width: offset + HANDLE / 2, backgroundColor: colours.ThemeColor }]} />
         </View>
         <View
-          {...pan.panHandlers}
+          {...gesture}
           {...keys}
           accessible
           role="slider"

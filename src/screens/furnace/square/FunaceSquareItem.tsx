@@ -14,12 +14,12 @@ import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { FunaceSquareTimeView } from '@/components/text/FunaceSquareTimeView';
-import { t as textOf, useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
-import { corner, space, tabularNums } from '@/core/theme/design';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
@@ -164,12 +164,14 @@ function Marks({ item, type, onPressFreeOpenFee }: FunaceSquareItemProps) {
   );
 }
 
-/** How many of those who have added something fit into the row. */
-const HEADS = 8;
+/** How many of those who have added something fit into the row, on the smallest phones and on others. */
+const [FEW, HEADS] = [5, 8];
 
 function People({ item }: { item: FurnaceListItem }) {
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const heads = item.AddUserHeads ?? [];
+  const count = isNarrow ? FEW : HEADS;
   return (
     <>
       <View style={styles.line}>
@@ -184,12 +186,12 @@ function People({ item }: { item: FurnaceListItem }) {
         accessible={heads.length > 0}
         accessibilityLabel={heads.length ? t('furnace_added_by', { count: heads.length }) : undefined}
       >
-        {heads.slice(0, HEADS).map((address, at) => (
+        {heads.slice(0, count).map((address, at) => (
           <Avatar key={`${at} ${address}`} address={address} size={16} />
         ))}
-        {heads.length > HEADS && (
+        {heads.length > count && (
           <AppText size="tiny" tone="light">
-            +{heads.length - HEADS}
+            +{heads.length - count}
           </AppText>
         )}
       </View>
@@ -286,7 +288,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
   const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
 
   const open = () => {
-    if (isHidden) ToastUtil.showText(textOf('look_at_result_first'));
+    if (isHidden) ToastUtil.showText(t('look_at_result_first'));
     else if (item.FurnaceState === FurnaceState.rejected) void openAgain(item);
     else Router.push('/FurnaceInfnDetailView', { FurnaceID: item.FurnaceID });
   };
@@ -306,7 +308,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
       >
         {hasEnded && (
           <View style={styles.trend}>
-            <Trend size={64} color={trend} opacity={0.16} />
+            <Trend size={52} color={trend} opacity={0.16} />
           </View>
         )}
         {!!item.ReplaceTime && (
@@ -337,7 +339,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
             />
           )}
           <View style={styles.facts}>
-            <View style={styles.line}>
+            <View style={[styles.line, styles.wraps]}>
               <Marks {...props} />
             </View>
             <People item={item} />
@@ -367,7 +369,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' },
   body: { padding: 10, gap: space.s },
   main: { flexDirection: 'row', gap: 10 },
-  trend: { position: 'absolute', top: 4, right: 10 },
+  trend: { position: 'absolute', top: 24, right: 10 },
   foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   // Long amounts take a second line: none is cut off.
   figures: {
@@ -390,6 +392,7 @@ const styles = StyleSheet.create({
   },
   facts: { flex: 1, gap: space.s, justifyContent: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  wraps: { flexWrap: 'wrap' },
   shrinks: { flexShrink: 1 },
   grows: { flex: 1 },
   heads: { height: 16, flexDirection: 'row', alignItems: 'center', gap: 3 },

@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { useStored } from '@/core/store';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
-import { t as textOf, useTexts } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { FunaceSquare } from './FunaceSquare';
 import { FurnaceRecord } from './FurnaceRecord';
@@ -25,8 +25,6 @@ export interface FurnaceHallParams {
 }
 
 const TABS = 44;
-
-const openHelp = () => Router.push('/HelpByTypeDetails', { title: textOf('setting_help_document'), contentNo: 113 });
 
 function OwnFurnaces() {
   const user = useStored('USERINFO')?.UserId;
@@ -84,7 +82,11 @@ export default function FurnaceContainer() {
         rightButton={
           <View style={{ flexDirection: 'row', marginRight: -8 }}>
             <HeaderButton icon={UsersRound} title={t('furnace_group')} onPress={group.open} />
-            <HeaderButton icon={CircleHelp} title={t('furnace_help')} onPress={openHelp} />
+            <HeaderButton
+              icon={CircleHelp}
+              title={t('furnace_help')}
+              onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: 113 })}
+            />
           </View>
         }
       />

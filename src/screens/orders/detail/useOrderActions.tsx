@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { OrderState, remindPartner, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { cancelOrder, OrderState, remindPartner, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { emit } from '@/core/events';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -13,7 +13,7 @@ import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
-import { cancelOrder, endResale, reportReversal } from '../api';
+import { endResale, reportReversal } from '../api';
 import type { OrderDetailParams } from '../params';
 import { cancelQuestion, orderAlerts, type AlertKind } from './alerts';
 import { payOrder, payRest } from './payments';

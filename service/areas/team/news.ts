@@ -1,0 +1,432 @@
+import {
+  addReaction,
+  getGiftOptions,
+  getGiftRules,
+  getGifts,
+  getLuckyMembers,
+  getQuickReplies,
+  getTeamBase,
+  getTeamMessage,
+  getTeamMessages,
+  getTeamValue,
+  sendLuckBug,
+  takeLuckBag,
+  type GiftConfig,
+  type NewsGoods,
+  type TeamMessage,
+} from '@/screens/team/news/api';
+import { shareOrder } from '@/core/api/orders';
+import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
+import { previewRecord } from '@service/records/listingRecords';
+import { iconOf, say, yuan } from '@service/records/records';
+import { orderFor } from '@service/trade/orders';
+import { isLeader, leaderOf, limitOf, listedValue, onTeam, teamById, teamOf, type Team } from '@service/trade/teams';
+import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
+import type { Asset, User, World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import type { Name } from '@service/world/terms';
+import { minute, never, serverTime } from '@service/world/time';
+import { page } from '../home/market';
+import { counted } from '../mine/counts';
+import { addQuota } from '../wallet/vouchers';
+
+interface Gift {
+  id: string;
+  type: 1 | 2;
+  /** Fen. */
+  reward: number;
+  least?: number;
+  /** What it takes of the team's value, and of its goods, per winner. */
+  value: number;
+  goods: number;
+}
+
+const gifts: readonly Gift[] = [
+  { id: '1', type: 1, reward: 10_000, value: 5, goods: 50 },
+  { id: '2', type: 1, reward: 50_000, value: 20, goods: 200 },
+  { id: '3', type: 2, reward: 300, least: 3_000, value: 10, goods: 100 },
+  { id: '4', type: 2, reward: 1_000, least: 10_000, value: 30, goods: 300 },
+];
+
+const nameOf = ({ type, reward }: Gift): Name =>
+  type === 1
+    ? [`${yuan(reward)}元提现券`, `¥${yuan(reward)} withdrawal voucher`]
+    : [`${yuan(reward)}元代金券`, `¥${yuan(reward)} coupon`];
+
+const playerTypes: Record<string, Name> = {
+  1: ['所有成员', 'All members'],
+  2: ['出售成功的成员', 'Members who have sold'],
+  3: ['购买成功的成员', 'Members who have bought'],
+  4: ['受邀入团的成员', 'Members who were invited'],
+};
+
+interface Bag {
+  id: string;
+  gift: Gift;
+  count: number;
+  playerType: string;
+  players: Set<User>;
+  winners: User[];
+  drawAt: number;
+  isDrawn: boolean;
+}
+
+interface Reaction {
+  kind: 1 | 2;
+  mark: string;
+  users: User[];
+}
+
+interface Message {
+  id: string;
+  sender: User;
+  at: number;
+  goods?: { asset: Asset; price: number };
+  order?: { asset: Asset; price: number };
+  bag?: Bag;
+  reactions: Reaction[];
+}
+
+interface News {
+  /** The newest first. */
+  messages: Message[];
+  /** Spent on lucky bags. */
+  value: number;
+  goods: number;
+  readAt: Map<User, number>;
+}
+
+const replies: readonly { id: string; text: Name; background: string; colour: string }[] = [
+  { id: '1', text: ['好价', 'Good price'], background: '#D9F4E3', colour: '#1E8F5A' },
+  { id: '2', text: ['想要', 'I want it'], background: '#FFE3D3', colour: '#C8571B' },
+  { id: '3', text: ['恭喜', 'Congrats'], background: '#E1E8FF', colour: '#3959DC' },
+  { id: '4', text: ['稳了', 'Well done'], background: '#F3E2FF', colour: '#8A3CC4' },
+  { id: '5', text: ['求带', 'Teach me'], background: '#FFF3C9', colour: '#96700B' },
+  { id: '6', text: ['团长大气', 'Thanks, boss'], background: '#FFE1E6', colour: '#C23350' },
+];
+
+const random = randomFrom(`team news ${Date.now()}`);
+
+function goodsMessage(team: Team, at: number): Message | undefined {
+  const { user } = random.pick(team.members);
+  const asset = user.accounts.flatMap(({ inventory }) => [...inventory]).find(({ sale }) => sale && random.chance(0.3));
+  if (!asset?.sale) return undefined;
+  return { id: random.digits(12), sender: user, at, goods: { asset, price: asset.sale.price }, reactions: [] };
+}
+
+function newsOf(world: World, team: Team): News {
+  return world.part(`team news ${team.id}`, () => {
+    const messages = Array.from({ length: 30 }, (_, at) =>
+      goodsMessage(team, Date.now() - (at + 1) * 7 * minute),
+    ).filter((message) => message !== undefined);
+    messages.forEach((message, at) => {
+      if (at % 3) return;
+      message.reactions.push({ kind: 2, mark: at % 2 ? '👍' : '🎉', users: [random.pick(team.members).user] });
+      if (at % 6 === 0)
+        message.reactions.push({ kind: 1, mark: random.pick(replies).id, users: [random.pick(team.members).user] });
+    });
+    return { messages, value: 0, goods: 0, readAt: new Map() };
+  });
+}
+
+const valueOf = (world: World, team: Team) => {
+  const news = newsOf(world, team);
+  const listed = team.members.reduce((sum, { user }) => sum + listedValue(user), 0);
+  return {
+    Value: Math.max(0, Math.floor(limitOf(team) / 20_000) + 60 - news.value),
+    GoodsAmount: Math.max(0, yuan(Math.floor(listed / 100) * 100) - news.goods),
+  };
+};
+
+/** The app's users, as opposed to the made-up traders. */
+const people = (world: World, team: Team) =>
+  team.members.map(({ user }) => user).filter((user) => !world.traders.includes(user));
+
+const unread = (world: World, user: User): number => {
+  const team = teamOf(world, user);
+  if (!team) return 0;
+  const { messages, readAt } = newsOf(world, team);
+  const since = readAt.get(user) ?? world.start;
+  return messages.filter(({ at, sender }) => at > since && sender !== user).length;
+};
+counted.PushTeamMessageModel = ({ world, user }) => ({ SPBNumber: unread(world, user) });
+
+function publish(world: World, team: Team, message: Message): void {
+  newsOf(world, team).messages.unshift(message);
+  for (const user of people(world, team))
+    if (user !== message.sender) hub.push(user.id, { type: 12, content: { SPBNumber: unread(world, user) } });
+}
+
+function makeBag(world: World, team: Team, gift: Gift, count: number, playerType: string, minutes: number): Bag {
+  const bag: Bag = {
+    id: random.digits(12),
+    gift,
+    count,
+    playerType,
+    players: new Set(),
+    winners: [],
+    drawAt: Date.now() + minutes * minute,
+    isDrawn: false,
+  };
+  // The others join one after the other.
+  for (const { user } of team.members)
+    if (world.traders.includes(user) && user !== leaderOf(team))
+      setTimeout(() => bag.players.add(user), random.between(3000, minutes * minute - 1000)).unref();
+  // The result comes a little late.
+  setTimeout(() => draw(world, bag), minutes * minute + random.between(3000, 8000)).unref();
+  return bag;
+}
+
+function draw(world: World, bag: Bag): void {
+  const players = [...bag.players];
+  while (players.length && bag.winners.length < bag.count)
+    bag.winners.push(...players.splice(random.whole(0, players.length - 1), 1));
+  bag.isDrawn = true;
+  const { type, reward, least = 0 } = bag.gift;
+  for (const winner of bag.winners) {
+    if (type === 1) addQuota(world, winner, reward);
+    else
+      vouchersOf(world, winner).unshift({
+        id: random.digits(12),
+        state: 'open',
+        face: reward,
+        meets: least,
+        name: nameOf(bag.gift),
+        uses: [VoucherUse.purchase],
+        range: [],
+      });
+  }
+}
+
+/** A team that somebody uses goes on living: members list things and react, a trader who leads it sends lucky bags. */
+const alive = new WeakSet<Team>();
+function enliven(world: World, team: Team): void {
+  if (alive.has(team)) return;
+  alive.add(team);
+  let beat = 0;
+  const timer = setInterval(() => {
+    if (!teamById(world, team.id)) return clearInterval(timer);
+    beat++;
+    const news = newsOf(world, team);
+    const leader = leaderOf(team);
+    if (world.traders.includes(leader) && beat % 6 === 1)
+      publish(world, team, {
+        id: random.digits(12),
+        sender: leader,
+        at: Date.now(),
+        bag: makeBag(world, team, random.pick(gifts), random.whole(1, 3), '1', random.whole(1, 2)),
+        reactions: [],
+      });
+    else if (beat % 2) {
+      const message = goodsMessage(team, Date.now());
+      if (message) publish(world, team, message);
+    }
+    const latest = news.messages[0];
+    const { user } = random.pick(team.members);
+    if (latest && world.traders.includes(user)) react(latest, user, 2, random.pick(['👍', '🔥', '👏']));
+    return undefined;
+  }, 40_000);
+  timer.unref();
+}
+onTeam((world, team, what, user) => {
+  if (what !== 'closed' && !world.traders.includes(user)) enliven(world, team);
+});
+
+function react({ reactions }: Message, user: User, kind: 1 | 2, mark: string): void {
+  const known = reactions.find((reaction) => reaction.kind === kind && reaction.mark === mark);
+  if (!known) reactions.push({ kind, mark, users: [user] });
+  // A second time takes it back.
+  else if (known.users.includes(user)) known.users = known.users.filter((other) => other !== user);
+  else known.users.push(user);
+}
+
+function ownNews(visit: SignedVisit): { team: Team; news: News } {
+  const team = teamOf(visit.world, visit.user) ?? refuse(1, ['您还没有加入团队', 'You are in no team']);
+  enliven(visit.world, team);
+  return { team, news: newsOf(visit.world, team) };
+}
+
+const goodsRecord = ({ asset, price }: { asset: Asset; price: number }, visit: Visit): NewsGoods => ({
+  AssetInfo: previewRecord(asset, visit),
+  Price: yuan(price),
+  GoodsName: say(asset.type.name, visit),
+  Img: iconOf(asset.type),
+  CoolingTime:
+    asset.tradableAt !== never && asset.tradableAt > Date.now() ? (asset.tradableAt - Date.now()) / 1000 : '',
+});
+
+function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
+  const { bag, goods, order, sender } = message;
+  const kind: Name = bag
+    ? ['团队福利', 'Team gift']
+    : goods
+      ? ['上架了饰品', 'has listed']
+      : ['分享了订单', 'has shared'];
+  return {
+    ID: message.id,
+    MessageType: say(kind, visit),
+    SenderName: sender.name,
+    SenderHead: sender.avatar,
+    SendTime: serverTime(message.at),
+    SenderTeamRole: say(isLeader(team, sender) ? ['团长', 'Leader'] : ['团员', 'Member'], visit),
+    GoodsInfo: goods && goodsRecord(goods, visit),
+    OrdersInfo: order && goodsRecord(order, visit),
+    LuckBugInfo: bag && {
+      ID: bag.id,
+      Status: bag.isDrawn ? '2' : '1',
+      IsWin: bag.winners.includes(visit.user),
+      IsAttend: bag.players.has(visit.user),
+      LotteryExpireHour: Math.max(0, Math.ceil((bag.drawAt - Date.now()) / 1000)),
+      BugName: say(nameOf(bag.gift), visit),
+      Count: bag.count,
+      Participants: say(playerTypes[bag.playerType]!, visit),
+      PlayersCount: bag.players.size,
+      FaceValue: yuan(bag.gift.reward),
+      GiftType: String(bag.gift.type),
+    },
+    InteractiveMessages: message.reactions
+      .filter(({ users }) => users.length)
+      .map(({ kind: type, mark, users }) => {
+        const UserList = users.map(({ name }) => name).join('、');
+        const reply = type === 1 ? replies.find(({ id }) => id === mark) : undefined;
+        return reply
+          ? {
+              MessageType: say(['文字', 'Text'], visit),
+              MarkInfo: say(reply.text, visit),
+              UserList,
+              CharInfoConfig: { CharID: reply.id, Color: reply.colour, BlackColor: reply.background },
+            }
+          : { MessageType: say(['表情', 'Emoji'], visit), MarkInfo: mark, UserList };
+      }),
+  };
+}
+
+serveSignedIn(getTeamBase, (_sent, visit) => {
+  const { team } = ownNews(visit);
+  return {
+    TeamName: say(team.name, visit),
+    Value: valueOf(visit.world, team).Value,
+    TeamRole: isLeader(team, visit.user) ? 1 : 2,
+    TeamID: team.id,
+  };
+});
+
+serveSignedIn(getTeamMessages, ({ PageIndex, PageSize }, visit) => {
+  const { team, news } = ownNews(visit);
+  if (Number(PageIndex) === 1) {
+    news.readAt.set(visit.user, Date.now());
+    hub.push(visit.user.id, { type: 14, content: { SPBNumber: 0 } });
+  }
+  return {
+    PageResult: page(news.messages, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }).map((message) =>
+      record(message, team, visit),
+    ),
+    TotalRecord: news.messages.length,
+  };
+});
+
+const find = (news: News, id: string): Message =>
+  news.messages.find((message) => message.id === id) ?? refuse(3002, ['该消息不存在', 'This message is gone']);
+
+serveSignedIn(getTeamMessage, ({ MessaggID }, visit) => {
+  const { team, news } = ownNews(visit);
+  return record(find(news, MessaggID), team, visit);
+});
+
+serveSignedIn(addReaction, ({ TeamMessageID, RemarkInfo, InteractionsType }, visit) => {
+  react(find(ownNews(visit).news, TeamMessageID), visit.user, InteractionsType, RemarkInfo);
+  return true;
+});
+
+serve(getQuickReplies, (_sent, visit) =>
+  replies.map(({ id, text, background, colour }) => ({
+    Id: id,
+    Content: say(text, visit),
+    Background: background,
+    Color: colour,
+  })),
+);
+
+const bagOf = (news: News, id: string): Bag =>
+  news.messages.find(({ bag }) => bag?.id === id)?.bag ?? refuse(3002, ['福袋不存在', 'There is no such lucky bag']);
+
+serveSignedIn(takeLuckBag, ({ TeamGiftID }, visit) => {
+  const { team, news } = ownNews(visit);
+  const bag = bagOf(news, TeamGiftID);
+  const member = team.members.find(({ user }) => user === visit.user);
+  if (bag.drawAt < Date.now()) refuse(1, ['开奖时间已到', 'It is too late: the draw is on']);
+  if (isLeader(team, visit.user)) refuse(1, ['团长不能参与', 'The leader can’t take part']);
+  if (bag.playerType === '4' && !member?.invitedBy) refuse(1, ['您不符合参与条件', 'This one isn’t for you']);
+  bag.players.add(visit.user);
+  return true;
+});
+
+serveSignedIn(getLuckyMembers, ({ LuckGiftID }, visit) => {
+  const bag = bagOf(ownNews(visit).news, LuckGiftID);
+  return bag.winners.map(({ name, avatar }) => ({
+    UserHead: avatar,
+    UserName: name,
+    GiftName: say(nameOf(bag.gift), visit),
+  }));
+});
+
+serveSignedIn(shareOrder, ({ OrderID }, visit) => {
+  const { listing } = orderFor(visit, OrderID);
+  const { team } = ownNews(visit);
+  publish(visit.world, team, {
+    id: random.digits(12),
+    sender: visit.user,
+    at: Date.now(),
+    order: { asset: listing.asset, price: listing.price },
+    reactions: [],
+  });
+  return true;
+});
+
+// lucky bags of the leader
+
+serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
+serve(getGiftOptions, () => ({
+  GiftNumConfig: [1, 2, 3, 5].map((NumberOfParticipants) => ({ NumberOfParticipants })),
+  GiftTimeConfig: [1, 5, 30, 60, 90].map((LotteryExpireHour) => ({ LotteryExpireHour })),
+}));
+serve(getGifts, ({ type }, visit) =>
+  gifts
+    .filter((gift) => gift.type === Number(type))
+    .map((gift): GiftConfig => ({
+      ID: gift.id,
+      Name: say(nameOf(gift), visit),
+      GiftType: gift.type,
+      WelfareValue: gift.value,
+      GoodsAmount: gift.goods,
+      RewardAmount: yuan(gift.reward),
+      LastMoney: gift.least === undefined ? undefined : yuan(gift.least),
+      ExpireDay: say(gift.type === 1 ? ['一年', 'a year'] : ['30天', '30 days'], visit),
+    })),
+);
+const rules: Name = [
+  '<p><strong>团队福袋规则</strong></p><p>1. 团长用团队福利值发送福袋，倒计时结束后自动开奖。</p><p>2. 奖品直接发放到中奖成员的卡券中。</p>',
+  '<p><strong>Lucky bags</strong></p><p>1. The leader pays for them with the team’s value. The draw comes by itself when the time is over.</p><p>2. What the winners get is among their vouchers at once.</p>',
+];
+serve(getGiftRules, (_sent, visit) => ({ GiftConfigText: say(rules, visit) }));
+
+serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1 }, visit) => {
+  const { team, news } = ownNews(visit);
+  if (!isLeader(team, visit.user)) refuse(1, ['只有团长可以发送福袋', 'Only the leader can send lucky bags']);
+  const gift = gifts.find(({ id }) => id === GiftID) ?? refuse(1, ['请选择福袋类型', 'Please choose a gift']);
+  const left = valueOf(visit.world, team);
+  if (gift.value * CanWinner > left.Value || gift.goods * CanWinner > left.GoodsAmount)
+    refuse(1, ['团队福利值不足', 'The team hasn’t enough for that']);
+  if (!playerTypes[PlayerType]) refuse(1, ['请选择参与人员', 'Please say who may take part']);
+  news.value += gift.value * CanWinner;
+  news.goods += gift.goods * CanWinner;
+  publish(visit.world, team, {
+    id: random.digits(12),
+    sender: visit.user,
+    at: Date.now(),
+    bag: makeBag(visit.world, team, gift, CanWinner, PlayerType, Countdown),
+    reactions: [],
+  });
+  return true;
+});

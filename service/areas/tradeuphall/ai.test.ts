@@ -1,0 +1,28 @@
+import './ai';
+import { dispatch } from '@service/core/dispatch';
+import { aiFormulasOf, simulate } from '@service/trade/formulas';
+import { demoPhone, World } from '@service/world';
+import type { ListedFormula } from '@/core/api/formulas';
+
+const world = new World();
+const visit = { world, user: world.userByPhone(demoPhone), language: '1', headers: {}, origin: '' };
+
+test.each([
+  ['AK-47 | Nine Tails', 'normal', 'WearCategory2', ''],
+  ['AK-47 | Nine Tails', 'strange', 'WearCategory0', ''],
+  ['AK-47 | Nine Tails', 'normal', 'WearCategory1', '0.1'],
+])('the AI finds formulas that lead to %s (%s, %s, wear "%s")', async (SPName, Quality, Exterior, wear) => {
+  jest.useFakeTimers();
+  const wish = { SPName, Quality, Exterior, WearValue: wear || '0' };
+  const answer = dispatch('main', 'POST', 'AIRecommendation/StartAIGeneration', wish, visit);
+  await jest.advanceTimersByTimeAsync(7000);
+  const found = (await answer)!.StatusData.ResultData as ListedFormula[];
+  jest.useRealTimers();
+  expect(found.length).toBeGreaterThan(0);
+  for (const { FormulaID } of found) {
+    const { outcomes } = simulate(aiFormulasOf(world).get(FormulaID)!.materials, world);
+    const wished = outcomes.find(({ type }) => type.hashName.includes(SPName) && type.exterior?.key === Exterior);
+    expect(wished?.type.quality.key).toBe(Quality);
+    if (wear) expect(wished!.wear).toBeCloseTo(Number(wear), 2);
+  }
+});

@@ -1,0 +1,182 @@
+import { ComplaintState, RentalState } from '@/screens/accountrental/api';
+import { freeHoursFor } from '@/screens/accountrental/sums';
+import { refuse, type SignedVisit } from '../core/dispatch';
+import type { Asset, ItemType, User, World } from '../world';
+import { hash, randomFrom } from '../world/random';
+import type { Name } from '../world/terms';
+import { day, hour, minute } from '../world/time';
+import { makeAccounts } from './accountRentalsStock';
+import { demoRentals } from './accountRentalsDemo';
+import { Flow, moveMoney } from './wallets';
+
+/** A game account that can be rented by the hour. Money in fen. */
+export interface GameAccount {
+  id: string;
+  name: Name;
+  /** The most valuable first. */
+  items: readonly Asset[];
+  /** Of lesser items there are only pictures. */
+  others: readonly ItemType[];
+  hourPrice: number;
+  /** The price of a fixed package, by its hours. */
+  packages: Readonly<Record<number, number>>;
+  minHours: number;
+  maxHours: number;
+  deposit: number;
+  /** "3,1": three hours and one more. */
+  offers: readonly string[];
+  platforms: readonly Name[];
+  isRanked: boolean;
+  hot: number;
+}
+
+/** The rental of an account. Money in fen, moments in milliseconds. */
+export interface AccountRental {
+  num: string;
+  account: GameAccount;
+  renter: User;
+  state: RentalState;
+  /** Without the free ones. */
+  hours: number;
+  rent: number;
+  deposit: number;
+  paid: number;
+  voucher?: { meets: number; face: number };
+  orderedAt: number;
+  startedAt?: number;
+  endsAt?: number;
+  code: string;
+  complaint?: { state: ComplaintState; answer?: Name | string };
+  refund: number;
+}
+
+export const accountsOf = (world: World): Map<string, GameAccount> =>
+  world.part('game accounts', () => new Map(makeAccounts(world).map((account) => [account.id, account])));
+
+/** By order number. */
+export const accountRentalsOf = (world: World): Map<string, AccountRental> =>
+  world.part('account rentals', () => {
+    const rentals = demoRentals(world, [...accountsOf(world).values()]);
+    for (const rental of rentals) follow(world, rental);
+    return new Map(rentals.map((rental) => [rental.num, rental]));
+  });
+
+export const accountWith = (world: World, id: string): GameAccount =>
+  accountsOf(world).get(String(id)) ?? refuse(3002, ['账号不存在', 'There is no such account']);
+
+export const rentalFor = ({ world, user }: SignedVisit, num: string): AccountRental => {
+  const rental = accountRentalsOf(world).get(String(num));
+  return rental?.renter === user ? rental : refuse(3002, ['订单不存在', 'There is no such order']);
+};
+
+/** Who has the account now. */
+export const rentalOf = (world: World, account: GameAccount): AccountRental | undefined =>
+  [...accountRentalsOf(world).values()].find((each) => each.account === account && each.state === RentalState.running);
+
+const TURN = 5 * minute;
+
+/** Traders rent too: each account is gone for some minutes now and then. */
+function isWithTrader(world: World, { id }: GameAccount): boolean {
+  const turn = Math.floor((Date.now() - world.start) / TURN);
+  return turn > 0 && hash(`${id} ${turn}`) % 12 === 0;
+}
+
+export const isFree = (world: World, account: GameAccount): boolean =>
+  !rentalOf(world, account) && !isWithTrader(world, account);
+
+/** Whoever rents the account already has left the deposit. */
+export const depositFor = (world: World, account: GameAccount, user: User | undefined): number =>
+  rentalOf(world, account)?.renter === user ? 0 : account.deposit;
+
+const random = randomFrom(`account rentals ${Date.now()}`);
+
+export const draftRental = (
+  account: GameAccount,
+  renter: User,
+  terms: Pick<AccountRental, 'hours' | 'rent' | 'deposit' | 'paid' | 'voucher'>,
+): AccountRental => ({
+  ...terms,
+  num: random.digits(18),
+  account,
+  renter,
+  state: RentalState.unpaid,
+  orderedAt: Date.now(),
+  code: `KLV${random.digits(9)}`,
+  refund: 0,
+});
+
+/** How long an order waits for its payment. */
+const PATIENCE = 10 * minute;
+
+/** It holds no account, and is gone when it isn't paid in time. */
+export function placeRental(world: World, rental: AccountRental): void {
+  accountRentalsOf(world).set(rental.num, rental);
+  follow(world, rental);
+}
+
+const timeFor = ({ offers }: GameAccount, hours: number) => (hours + freeHoursFor(offers, hours).free) * hour;
+
+/** Refuses the money when somebody else has the account by now. */
+export function startRental(world: World, rental: AccountRental): void {
+  if (!isFree(world, rental.account) || !accountRentalsOf(world).has(rental.num))
+    refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
+  rental.state = RentalState.running;
+  rental.startedAt = Date.now();
+  rental.endsAt = Date.now() + timeFor(rental.account, rental.hours);
+  follow(world, rental);
+}
+
+export function renewRental(
+  rental: AccountRental,
+  { hours, rent, paid }: { hours: number; rent: number; paid: number },
+): void {
+  if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
+  rental.endsAt! += timeFor(rental.account, hours);
+  rental.hours += hours;
+  rental.rent += rent;
+  rental.paid += paid;
+}
+
+const giveBack = (world: World, { renter }: AccountRental, amount: number) =>
+  moveMoney(world, renter, amount, { flow: Flow.refund });
+
+/** The time is over: the deposit comes back. A complaint is decided first. */
+export function endRental(world: World, rental: AccountRental): void {
+  if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open) return;
+  rental.state = RentalState.completed;
+  if (!rental.refund) giveBack(world, rental, rental.deposit);
+}
+
+/** The staff has decided on a complaint. Without a refusal, all that was paid comes back. */
+export function decideComplaint(world: World, rental: AccountRental, refusal?: string): void {
+  if (rental.complaint?.state !== ComplaintState.open) return;
+  if (refusal === undefined) {
+    rental.state = RentalState.withdrawn;
+    rental.refund = rental.paid;
+    rental.complaint = { state: ComplaintState.accepted, answer: withdrawn };
+    giveBack(world, rental, rental.paid);
+  } else {
+    rental.complaint = { state: ComplaintState.closed, answer: refusal };
+    follow(world, rental);
+  }
+}
+
+export const withdrawn: Name = [
+  '经核实，账号无法正常使用，订单已撤销，费用已全额退回余额。',
+  'The account didn’t work. The order is withdrawn, and all your money is back in your balance.',
+];
+
+/** Sees to it that the order's time ends. */
+function follow(world: World, rental: AccountRental): void {
+  const { state } = rental;
+  const end = () => (state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!);
+  if (state !== RentalState.unpaid && state !== RentalState.running) return;
+  const wait = () => {
+    if (rental.state !== state) return;
+    const left = end() - Date.now();
+    if (left > 0) setTimeout(wait, Math.min(left, day)).unref();
+    else if (state === RentalState.unpaid) accountRentalsOf(world).delete(rental.num);
+    else endRental(world, rental);
+  };
+  setTimeout(wait, Math.min(Math.max(0, end() - Date.now()), day)).unref();
+}

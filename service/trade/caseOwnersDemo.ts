@@ -1,0 +1,52 @@
+import type { World } from '../world';
+import { rollAsset } from '../world/assets';
+import { demoAccount, demoBelongings } from '../world/demoAccounts';
+import { randomFrom } from '../world/random';
+import { stockCases } from '../world/stocking';
+import { day, hour } from '../world/time';
+import { boxesOf } from './boxes';
+import { caseOwnerOf, DEPOSIT, moveDeposit } from './caseOwners';
+import type { CaseSet } from './caseSets';
+import { levels, trustOf } from './trust';
+
+export const caseOwnerPhone = demoAccount('13800138006', [
+  '武器箱箱主：两个 Steam 账号，有在售套箱和待发货的饰品',
+  'offers weapon cases from two Steam accounts, and has items to deliver',
+]);
+
+demoBelongings.set(caseOwnerPhone, (world, user) => {
+  const second = world.bind(user, '76561199100000001');
+  second.name = '箱子仓库';
+  for (const account of user.accounts) {
+    account.guarded = true;
+    stockCases(world, account, randomFrom(`${world.seed} cases ${account.steamId}`));
+  }
+  trustOf(world, user).level = levels[2]!;
+  const owner = caseOwnerOf(world, user);
+  owner.isOwner = true;
+  moveDeposit(world, user, DEPOSIT, ['缴纳保证金', 'Paid in']);
+  owner.movements[0]!.at = world.start - 12 * day;
+});
+
+/** What the demo owner offers. */
+export function demoCaseSets(world: World): CaseSet[] {
+  const owner = world.userByPhone(caseOwnerPhone);
+  const random = randomFrom(`${world.seed} own case sets`);
+  const boxes = boxesOf(world).filter(({ kind }) => kind === 'case');
+  return [3, 1, 4].map((place, at): CaseSet => {
+    const box = boxes[place]!;
+    const account = owner.accounts[at % 2]!;
+    const stock = [46, 80, 7][at]!;
+    return {
+      num: random.digits(12),
+      owner,
+      account,
+      box,
+      price: Math.round(box.type!.price * 1.03),
+      minimum: [1, 5, 10][at]!,
+      stock,
+      cases: Array.from({ length: stock }, () => rollAsset(box.type!, account, random, world.extras)),
+      since: world.start - (at + 2) * 7 * hour,
+    };
+  });
+}

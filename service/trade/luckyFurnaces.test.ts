@@ -1,0 +1,25 @@
+import { LuckyState } from '@/screens/luckyfurnace/api';
+import { demoPhone, World } from '../world';
+import { minute } from '../world/time';
+import { addToLucky, luckyOf, SLOTS } from './luckyFurnaces';
+import { stateFor } from './luckyFurnacesRecord';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a full furnace trades up by itself, and the user wins the first one and then every second', () => {
+  const world = new World();
+  const user = world.userByPhone(demoPhone);
+  const visit = { world, user, language: '2', origin: '', headers: {} };
+  const won: boolean[] = [];
+  for (let time = 0; time < 3; time++) {
+    const kept = [...luckyOf(world).furnaces.values()].find(({ isKept, slots }) => isKept && slots.length < SLOTS)!;
+    addToLucky(kept, { by: user, item: kept.slots[0]!.item }, luckyOf(world).random);
+    expect(stateFor(kept, visit)).toBe(LuckyState.tradingUp);
+    jest.advanceTimersByTime(minute);
+    luckyOf(world);
+    expect(stateFor(kept, visit)).toBe(LuckyState.toOpen);
+    won.push(kept.result!.winner === user);
+  }
+  expect(won).toEqual([true, false, true]);
+});

@@ -1,0 +1,66 @@
+import { TradeType } from '@/core/api/orders';
+import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { demoPhone, World } from '../world';
+import { furnacesOf } from './furnaces';
+import { chooseSlots, reserveFor, supply } from './materials';
+import { draftOrder, placeOrder, type Order } from './orders';
+import { cancelOrder, deliver, payOrder } from './ordersDelivery';
+import { offerSources } from './steamOffers';
+
+const world = new World('materials');
+const user = world.userByPhone(demoPhone);
+const offersOf = (account = user.accounts[0]!) => offerSources.flatMap((source) => source(world, account));
+
+/** A trader's furnace that takes what the user has in the first account. */
+const item = [...user.accounts[0]!.inventory].find(({ type }) => type.hashName.startsWith('Five-SeveN | Jade Rabbit'))!;
+const furnace = [...furnacesOf(world).values()].find(
+  ({ slots, state, owner }) =>
+    state === FurnaceState.pooling && owner !== user && slots.some(({ material }) => material.type === item.type),
+)!;
+const free = () => furnace.slots.filter(({ state }) => state === SlotState.empty).length;
+
+test('an own item travels by a trade offer: declined, its slot is free again; confirmed, it has changed hands', () => {
+  const before = free();
+  const [slot] = chooseSlots(furnace, [item]);
+  for (const answer of ['decline', 'agree'] as const) {
+    supply(world, furnace, slot!, item, user);
+    expect(slot!.state).toBe(SlotState.adding);
+    expect(free()).toBe(before - 1);
+    const [offer] = offersOf().filter(({ gives }) => gives[0] === item.type);
+    offer![answer]();
+    // The same answer twice changes nothing more.
+    offer![answer]();
+    expect(slot!.state).toBe(answer === 'agree' ? SlotState.added : SlotState.empty);
+  }
+  expect(item.account).toBe(furnace.receiver);
+  expect(furnace.changes[0]).toMatchObject({ by: user, slot });
+});
+
+test('a bought material fills its slot once it is delivered, and frees it when its order ends', () => {
+  const { type } = furnace.slots[0]!.material;
+  const buy = (): Order => {
+    const listing = [...world.offered(type, 'sale')].find(({ seller }) => seller !== user)!;
+    const order = draftOrder({
+      tradeType: TradeType.furnaceGift,
+      buyer: user,
+      listing,
+      price: listing.price,
+      receiver: furnace.receiver,
+      sender: 'buyer',
+    });
+    const slots = furnace.slots.filter(({ state }) => state === SlotState.empty).slice(0, 1);
+    placeOrder(world, order);
+    reserveFor(world, furnace, slots, [order]);
+    return order;
+  };
+  const before = free();
+  cancelOrder(world, buy());
+  expect(free()).toBe(before);
+
+  const order = buy();
+  payOrder(world, order);
+  deliver(world, order);
+  expect(free()).toBe(before - 1);
+  expect(order.listing.asset.account).toBe(furnace.receiver);
+  expect(furnace.slots.find(({ asset }) => asset === order.listing.asset)).toMatchObject({ state: SlotState.added });
+});

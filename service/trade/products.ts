@@ -1,0 +1,153 @@
+import { ProductState } from '@/trade/furnace/products/records';
+import type { SignedVisit } from '../core/dispatch';
+import { hub } from '../core/hub';
+import type { Asset, SteamAccount, User, World } from '../world';
+import { rollAsset } from '../world/assets';
+import { randomFrom, type Random } from '../world/random';
+import { day } from '../world/time';
+import { priceOf, type Outcome } from './formulas';
+import { feeOf } from './ordersDelivery';
+import { demoProducts } from './productsDemo';
+import { Flow, moveMoney } from './wallets';
+
+/** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */
+export interface Product {
+  id: string;
+  owner: User;
+  /** Known to the platform, and in no inventory until it is withdrawn. */
+  asset: Asset;
+  state: ProductState;
+  madeAt: number;
+  /** Since when it is in its state, and when that ends by itself. */
+  since: number;
+  until: number;
+  /** It came out of a cloud replace that ran as a furnace. */
+  isFurnace: boolean;
+  /** What the owner asks for it, and says about it. */
+  price?: number;
+  note?: string;
+  /** Where a withdrawal goes. */
+  receiver?: SteamAccount;
+  /** The sale, or the withdrawal. */
+  orderNum?: string;
+  buyer?: User;
+}
+
+interface State {
+  products: Map<string, Product>;
+  random: Random;
+}
+
+/** How long a withdrawal takes, and how long a purchase. */
+const [TRAVEL, PURCHASE] = [30_000, 20_000];
+
+/** How often a trader buys something from each user with an open app. */
+const BUYING = 45_000;
+
+export const productStateOf = (world: World): State =>
+  world.part('replace products', () => {
+    const state: State = { products: new Map(), random: randomFrom(`${world.seed} replace products`) };
+    setInterval(() => letTradersBuyProducts(world), BUYING).unref();
+    return state;
+  });
+
+/** All products, by id. What has run out moves on. */
+export function productsOf(world: World): Map<string, Product> {
+  const state = productStateOf(world);
+  if (!state.products.size) demoProducts(world, state);
+  for (const product of state.products.values()) if (product.until <= Date.now()) goOn(world, product);
+  return state.products;
+}
+
+/** The items that the platform keeps for a user, and that are free. */
+export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
+  [...productsOf(world).values()].flatMap(({ owner, state, asset }) =>
+    owner === user && state === ProductState.inStock ? [asset] : [],
+  );
+
+export const isTradable = ({ asset }: Product): boolean => asset.tradableAt <= Date.now();
+
+export function moveProduct(product: Product, state: ProductState, until = Infinity): void {
+  product.state = state;
+  product.since = Date.now();
+  product.until = until;
+}
+
+/** Gives a user an item that the platform keeps. */
+export function addProduct(
+  world: World,
+  owner: User,
+  { type, wear }: Pick<Outcome, 'type' | 'wear'>,
+  { isFurnace = false, coolDown = 7 * day }: { isFurnace?: boolean; coolDown?: number } = {},
+  { products, random } = productStateOf(world),
+): Product {
+  const made = rollAsset(type, owner.accounts[0]!, random, world.extras);
+  const asset: Asset = {
+    ...made,
+    wear: wear ?? made.wear,
+    stickers: [],
+    charm: undefined,
+    tradableAt: coolDown ? Date.now() + coolDown : 0,
+  };
+  world.assets.set(asset.id, asset);
+  const now = Date.now();
+  const product: Product = {
+    id: random.digits(9),
+    owner,
+    asset,
+    state: ProductState.inStock,
+    madeAt: now,
+    since: now,
+    until: Infinity,
+    isFurnace,
+  };
+  products.set(product.id, product);
+  return product;
+}
+
+/** In pre-sale until it can be traded. */
+export function offerProduct(product: Product, price: number, note: string): void {
+  Object.assign(product, { price, note, receiver: undefined });
+  if (product.state !== ProductState.preSale) moveProduct(product, ProductState.preSale, product.asset.tradableAt);
+}
+
+export function withdrawProduct(world: World, product: Product, receiver: SteamAccount): void {
+  Object.assign(product, { receiver, orderNum: productStateOf(world).random.digits(18) });
+  moveProduct(product, ProductState.withdrawing, Date.now() + TRAVEL);
+}
+
+/** Somebody has bought it. Without an `until`, the money comes at once. */
+export function sellProduct(world: World, product: Product, buyer: User, price: number, until = Date.now()): void {
+  Object.assign(product, { buyer, price, orderNum: productStateOf(world).random.digits(18) });
+  moveProduct(product, ProductState.inTrade, until);
+}
+
+function goOn(world: World, product: Product): void {
+  const { state, asset, owner, receiver, buyer, price = 0 } = product;
+  if (state === ProductState.preSale) moveProduct(product, ProductState.onSale);
+  else if (state === ProductState.withdrawing) {
+    asset.account = receiver!;
+    receiver!.inventory.add(asset);
+    moveProduct(product, ProductState.withdrawn);
+  } else if (state === ProductState.inTrade) {
+    asset.account = buyer!.accounts[0]!;
+    asset.account.inventory.add(asset);
+    moveMoney(world, owner, price - feeOf(price), { flow: Flow.sale });
+    moveProduct(product, ProductState.sold);
+  }
+}
+
+/** A fair price finds a buyer. */
+export function letTradersBuyProducts(world: World, users: Iterable<string> = hub.users()): void {
+  const { random } = productStateOf(world);
+  for (const id of users) {
+    const fair = [...productsOf(world).values()].filter(
+      ({ owner, state, price = 0, asset }) =>
+        owner.id === id && state === ProductState.onSale && price <= priceOf(asset.type, world) * 1.2,
+    );
+    if (fair.length) {
+      const product = random.pick(fair);
+      sellProduct(world, product, random.pick(world.traders), product.price!, Date.now() + PURCHASE);
+    }
+  }
+}

@@ -1,0 +1,15 @@
+/** The user's visit to customer service. */
+export interface ChatVisitInfo {
+  /** The dialog in progress. */
+  DialogId?: string;
+  /** The user's id there, which is the sender of every message. */
+  CustomerId: string;
+  CustomerName: string;
+  /** Barred from the chat. */
+  IsBlack?: boolean;
+}
+
+export interface ChatAvatar {
+  SenderId: string;
+  Avatar: string;
+}

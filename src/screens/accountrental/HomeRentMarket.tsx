@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { HeaderLink } from '@/components/layout/HeaderLink';
+import { useHeader } from '@/components/layout/useHeader';
+import { PagedList } from '@/components/lists/PagedList';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import {
+  getAccountFilters,
+  getRentableAccounts,
+  type ChosenFilterGroup,
+  type RentAccountFilterGroup,
+  type RentAccountListing,
+  type RentMarketQuery,
+} from './api';
+import { filterGroups, noAccountFilter, usableGroups } from './filter';
+import { AccountSkeletons, RentAccountCard } from './RentAccountCard';
+import { RentMarketFilterModal } from './RentMarketFilterModal';
+
+const renderAccount = (item: RentAccountListing) => <RentAccountCard item={item} />;
+const idOf = ({ KLVId }: RentAccountListing) => KLVId;
+
+/** After a tap: the highest price first, then the lowest, then none. */
+const nextSort = { 0: 2, 2: 1, 1: 0 } as const;
+
+/** The groups of conditions on accounts: the server's, or the last ones that it sent. */
+function useAccountGroups() {
+  const { data, isLoading, failure, refresh } = useApiQuery(getAccountFilters, undefined, { quiet: true });
+  useEffect(() => {
+    if (data) stored.set('RentMarketFilterData', usableGroups(data));
+  }, [data]);
+  const kept = useStored('RentMarketFilterData') as RentAccountFilterGroup[] | undefined;
+  return { groups: data ? usableGroups(data) : (kept ?? []), isLoading, failure, refresh };
+}
+
+/** Game accounts for rent by the hour. */
+export default function HomeRentMarket() {
+  const colours = useColours();
+  const t = useTexts();
+  const [search, setSearch] = useState('');
+  const [sort, setSort] = useState<RentMarketQuery['SortType']>(0);
+
+  const source = useAccountGroups();
+  const [isOpen, setOpen] = useState(false);
+  const [draft, setDraft] = useState(noAccountFilter);
+  const [applied, setApplied] = useState<readonly ChosenFilterGroup[]>();
+  /** The conditions on accounts were set last: after this selection of items, and after the last sort. */
+  const [lastSet, setLastSet] = useState<GoodsFilterSelection>();
+
+  const goods = useGoodsFilter('14', ['GoodsType', 'Property', 'Stickers', 'Color', 'SkinId'], {
+    title: t('ra_precise_search'),
+    onReset: () => setLastSet((last) => (last === goods.selection ? noSelection : undefined)),
+  });
+  const list = usePagedList(
+    getRentableAccounts,
+    {
+      SortValue: 1,
+      SortType: sort,
+      FilterType: lastSet === goods.selection ? 2 : 1,
+      SearchValue: search,
+      ...goods.conditions,
+      ...(applied && { GetKLVFilters: applied }),
+    },
+    { idOf, pageSize: 10 },
+  );
+
+  useEvent('HomeRentMarketSearch', setSearch);
+  useHeader({ right: <HeaderLink title={t('ra_precise_search')} onPress={goods.open} /> });
+
+  const close = () => {
+    setOpen(false);
+    if (!applied) setDraft(noAccountFilter);
+  };
+  const apply = () => {
+    setOpen(false);
+    setApplied(filterGroups(source.groups, draft));
+    setLastSet(goods.selection);
+  };
+  const reset = () => {
+    setOpen(false);
+    setDraft(noAccountFilter);
+    setApplied(undefined);
+    setLastSet(undefined);
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <View
+        style={{
+          paddingLeft: space.m,
+          paddingRight: space.xs,
+          gap: space.xs,
+          flexDirection: 'row',
+          alignItems: 'center',
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <SearchButton
+          text={search}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.push('/PublicSearch', { userName: '租号专区搜索', searchName: search })}
+          onClear={() => setSearch('')}
+          style={{ backgroundColor: colours.TagBackGroundColor }}
+        />
+        <SortButton
+          title={t('sy_market_sortbyprice')}
+          order={sort}
+          onPress={() => {
+            setSort(nextSort[sort]);
+            setLastSet(undefined);
+          }}
+        />
+        <FilterButton isOn={!!applied} onPress={() => setOpen(true)} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderAccount}
+        loading={<AccountSkeletons />}
+        contentStyle={{ paddingTop: space.s }}
+      />
+      {isOpen && (
+        <RentMarketFilterModal
+          {...source}
+          filter={draft}
+          onChange={setDraft}
+          closeClick={close}
+          sureClick={apply}
+          resetClick={reset}
+        />
+      )}
+    </View>
+  );
+}

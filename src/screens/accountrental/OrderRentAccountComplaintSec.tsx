@@ -1,0 +1,117 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { FormPage } from '@/components/forms/FormPage';
+import { PictureGrid } from '@/components/forms/PictureGrid';
+import { TextField } from '@/components/forms/TextField';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { FactRow } from '@/components/layout/FactRow';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { sendComplaint } from './api';
+import type { RentComplaintParams } from './OrderRentAccountComplaint';
+import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
+import { tagsOfOrder } from './rentals';
+
+export interface RentComplaintFormParams extends RentComplaintParams {
+  /** The category and the reason. */
+  mainName: string;
+  id: string | number;
+  name: string;
+  /** Needs neither a description nor pictures. */
+  isPersonalReason: boolean;
+}
+
+const PICTURES = 5;
+
+/** Describes what is wrong with a rented account, and asks for the money back. */
+export default function OrderRentAccountComplaintSec() {
+  const { orderId, goodsInfo, mainName, id, name, isPersonalReason } = useParams('/OrderRentAccountComplaintSec');
+  const t = useTexts();
+  const key = useScreenKey();
+  const [text, setText] = useState('');
+  const [pictures, setPictures] = useState<readonly string[]>([]);
+
+  const submit = useAction(async () => {
+    const description = text.trim();
+    if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
+    if (!isPersonalReason && !pictures.length) return ToastUtil.showText(t('ra_add_pictures'));
+    const isSent = await callApi(sendComplaint, {
+      OrderId: orderId,
+      ComplaintType: id,
+      ComplaintContent: isPersonalReason ? name : description,
+      IsPersnalReason: isPersonalReason,
+      ComplaintImages: isPersonalReason ? [] : pictures,
+    });
+    if (isSent === false) throw emptyResponse();
+    emit('RefreshRentAccountDetailNoti');
+    Router.close(key);
+    return Router.clearPage('/OrderRentAccountComplaint');
+  });
+
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <Button title={t('ra_submit')} isBusy={submit.isBusy} onPress={() => void submit.run()} style={{ flex: 1 }} />
+        </BottomBar>
+      }
+    >
+      <OrderRentAccountGoodsView isCard data={goodsInfo} tags={tagsOfOrder(goodsInfo, t)} />
+      <RowGroup>
+        <FactRow title={t('ra_complaint_type')} value={mainName} />
+        <FactRow title={t('ra_complaint_reason')} value={name} />
+      </RowGroup>
+      {!isPersonalReason && (
+        <>
+          <Field title={t('ra_problem')}>
+            <TextField
+              value={text}
+              onChangeText={setText}
+              placeholder={t('ra_problem_hint')}
+              multiline
+              maxLength={30}
+              showsCount
+            />
+          </Field>
+          <Field title={t('ra_upload_pictures', { count: pictures.length })}>
+            <AppText size="small" tone="light" style={styles.help}>
+              {t('ra_pictures_help')}
+            </AppText>
+            <PictureGrid pictures={pictures} onChange={setPictures} maximum={PICTURES} maxMegabytes={8} />
+            <AppText size="small" tone="light" style={styles.help}>
+              {t('ra_picture_rules')}
+            </AppText>
+          </Field>
+        </>
+      )}
+    </FormPage>
+  );
+}
+
+/** A part of the form that must be filled in. */
+function Field({ title, children }: { title: string; children: ReactNode }) {
+  const colours = useColours();
+  return (
+    <View style={[styles.field, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <AppText>
+        <AppText colour={CommonE6432D}>* </AppText>
+        {title}
+      </AppText>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { padding: space.m, gap: space.m, borderRadius: corner.l },
+  help: { lineHeight: 18 },
+});

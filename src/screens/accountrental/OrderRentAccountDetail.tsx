@@ -1,0 +1,220 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { useHeader } from '@/components/layout/useHeader';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getTransactionPrompt } from '@/core/api/orders';
+import { emit, useEvent } from '@/core/events';
+import { formatTime } from '@/core/helpers/time';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { callApi } from '@/core/net/callApi';
+import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { copyText } from '@/platform/clipboard';
+import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { Prompt } from '@/trade/orders/Prompt';
+import { rentAccountState } from '@/trade/orders/states';
+import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder } from './api';
+import { moneyFacts, orderFacts } from './facts';
+import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
+import { RentAccountCard } from './RentAccountCard';
+import { tagsOfOrder, UPDATING, useTimeLeft } from './rentals';
+import { viewRental, type RentalPhase } from './state';
+
+export interface RentAccountDetailParams {
+  orderId: string;
+}
+
+/** One rental of a game account. */
+export default function OrderRentAccountDetail() {
+  const { orderId } = useParams('/OrderRentAccountDetail');
+  return <Rental key={orderId} orderId={orderId} />;
+}
+
+function Rental({ orderId }: RentAccountDetailParams) {
+  const loaded = useApiQuery(getRental, { orderId });
+  const reload = () => void loaded.refresh();
+  useEvent('RefreshRentAccountDetailNoti', reload);
+  if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
+  return loaded.failure ? <FailedView failure={loaded.failure} onRetry={reload} /> : <LoadingView />;
+}
+
+interface LoadedProps {
+  loaded: QueryResult<RentAccountOrder>;
+  order: RentAccountOrder;
+  orderId: string;
+}
+
+const refreshAll = () => emit('RefreshRentAccountDetailNoti');
+
+function Loaded({ loaded, order, orderId }: LoadedProps) {
+  const t = useTexts();
+  const isInFront = useIsInFront();
+  const [isPulled, setPulled] = useState(false);
+  const { Status, IsOrderComplaint, ComplaintStatus, GoodsInfo } = order;
+  const left = useTimeLeft(order, refreshAll);
+  const view = viewRental(order, left);
+  useHeader({ title: rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t) });
+
+  const prompt = useApiQuery(getTransactionPrompt, { OrderId: orderId }, { quiet: true }).data?.Content;
+  const recommended = useApiQuery(
+    getRecommendedAccounts,
+    { KLVId: GoodsInfo.GoodsId },
+    { when: view.isDone, quiet: true, empty: [] },
+  ).data;
+
+  // The payment, or the end of the rental, reaches the server a moment later.
+  const isAwaited = view.phase === 'updating' || Status === RentalState.unpaid;
+  const ask = async () => {
+    const now = await callApi(getRental, { orderId }, { quiet: true });
+    if (now && (now.Status !== Status || now.RentEndTime !== order.RentEndTime)) refreshAll();
+  };
+  usePoll(ask, UPDATING, isInFront && isAwaited);
+
+  const pull = () => {
+    setPulled(true);
+    return loaded.refresh().finally(() => setPulled(false));
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+        {(refreshing) => (
+          <ScrollView
+            {...refreshing}
+            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+            scrollEventThrottle={32}
+            contentContainerStyle={{ paddingBottom: space.xl }}
+          >
+            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+            <StateLine order={order} phase={view.phase} left={left} />
+            {view.canPlay && <LoginTool link={order.KlvShq ?? ''} prompt={prompt ?? ''} />}
+            <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
+            <OrderDetailView itemList={orderFacts(order, view, t)} />
+            <OrderDetailView itemList={moneyFacts(order, view, t)} />
+            {view.isDone && !!recommended?.length && (
+              <View style={{ marginTop: space.xl }}>
+                <AppText bold align="center" accessibilityRole="header" style={{ marginBottom: space.m }}>
+                  {t('ra_recommended')}
+                </AppText>
+                {recommended.map((account) => (
+                  <RentAccountCard key={account.KLVId} item={account} />
+                ))}
+              </View>
+            )}
+          </ScrollView>
+        )}
+      </Refreshable>
+      {view.phase === 'running' && <OrderRentAccountDetailStateView order={order} />}
+    </View>
+  );
+}
+
+const lines: Partial<Record<RentalPhase, TextKey>> = {
+  running: 'ra_order_last_time',
+  updating: 'ra_order_updating',
+  complaining: 'ra_order_complainting',
+  withdrawn: 'ra_order_complaint_complete',
+  over: 'ra_order_complaint_complete_tip',
+};
+
+/** How long the rental still runs, or how it has ended. */
+function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: RentalPhase; left: number }) {
+  const t = useTexts();
+  const line = lines[phase];
+  const openResult = () =>
+    Router.push('/OrderRentAccounComplaintResult', {
+      refundAmount: toMoney(order.RefundAmount),
+      refundDes: order.ComplaintDealResult ?? '',
+    });
+  return line ? (
+    <View style={styles.state}>
+      <AppText size="large" bold>
+        {t(line)}
+      </AppText>
+      {phase === 'running' && (
+        <AppText size="large" tone="price" bold style={tabularNums}>
+          {formatTime(left)}
+        </AppText>
+      )}
+      {phase === 'withdrawn' && (
+        <Touchable hitSlop={12} onPress={openResult}>
+          <AppText tone="theme">{t('ra_order_complaint_reslut')}</AppText>
+        </Touchable>
+      )}
+    </View>
+  ) : null;
+}
+
+/** Where to get the tool that logs in with the unlock code. */
+function LoginTool({ link, prompt }: { link: string; prompt: string }) {
+  const colours = useColours();
+  const t = useTexts();
+  const copy = async () => ToastUtil.showText(t((await copyText(link)) ? 'ra_down_link_copy_success' : 'copy_failed'));
+  return (
+    <View style={[styles.card, styles.tool, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <AppText bold>{t('ra_login_klv_tip')}</AppText>
+      <View style={styles.link}>
+        <AppText size={13} tone="sub">
+          {t('ra_down_link')}
+        </AppText>
+        <AppText size={13} numberOfLines={1} style={{ flex: 1 }}>
+          {link}
+        </AppText>
+        {!!link && (
+          <Touchable label={`${t('v3d_copy')} ${t('ra_down_link')}`} hitSlop={12} onPress={() => void copy()}>
+            <AppText size={13} tone="theme">
+              {t('v3d_copy')}
+            </AppText>
+          </Touchable>
+        )}
+      </View>
+      <Prompt html={prompt} />
+    </View>
+  );
+}
+
+/** What the renter can do while the rental runs. */
+function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder }) {
+  const t = useTexts();
+  const { ZelOrderId: orderId, GoodsInfo } = order;
+  const buttons = [
+    [t('ra_complain'), () => Router.push('/OrderRentAccountComplaint', { orderId, goodsInfo: order })],
+    [t('mine_kefu'), () => Router.push('/ContactCustomerSupport')],
+    [t('renewal_of_lease'), () => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId })],
+  ] as const;
+  return (
+    <BottomBar>
+      <View style={styles.buttons}>
+        {buttons.map(([title, open]) => (
+          <Button key={title} title={title} isMain={false} height={36} onPress={open} />
+        ))}
+      </View>
+    </BottomBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: space.m, marginHorizontal: space.m },
+  state: {
+    minHeight: 24,
+    marginTop: space.l,
+    paddingHorizontal: space.l,
+    columnGap: space.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  tool: { padding: space.m, gap: space.s, borderRadius: corner.l },
+  link: { gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  buttons: { flex: 1, gap: space.s, flexDirection: 'row', justifyContent: 'flex-end' },
+});

@@ -1,0 +1,325 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
+import { TickRow } from '@/components/forms/TickRow';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { useHeader } from '@/components/layout/useHeader';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { compareMoney, toMoney } from '@/core/helpers/money';
+import { formatDate } from '@/core/helpers/time';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { accountTags } from './account';
+import { getRentalPrices, type RentAccountOrderInfo } from './api';
+import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
+import { checkCanOrder } from './renting';
+import {
+  freeHoursFor,
+  hoursIn,
+  isOfferedAt,
+  packagesOf,
+  readHours,
+  rentFor,
+  totalFor,
+  type RentAccountPackage,
+} from './sums';
+
+export interface RentAccountConfirmParams {
+  /** The account. */
+  shopId: string;
+  /** The order that is renewed. */
+  orderId?: string;
+}
+
+/** Chooses how long an account is rented, or how long its rental is renewed for. */
+export default function OrderRentAccountReRent() {
+  const { shopId, orderId } = useParams('/OrderRentAccountReRent');
+  const t = useTexts();
+  useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
+  const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
+  if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+  const packages = packagesOf(data);
+  return packages.length ? <Order info={data} packages={packages} /> : <CommonLoadingEmptyView />;
+}
+
+function Order({ info, packages }: { info: RentAccountOrderInfo; packages: readonly RentAccountPackage[] }) {
+  const { shopId, orderId = '' } = useParams('/OrderRentAccountReRent');
+  const t = useTexts();
+  const { MinRentHour: smallest, MaxRentHours: largest, Deposit, RentDiscounts, DisCount } = info;
+  const [index, setIndex] = useState(0);
+  // As typed: it may be empty, or below the smallest number.
+  const [typed, setTyped] = useState(String(smallest));
+  const [isAgreed, setAgreed] = useState(true);
+
+  const chosen = packages[index]!;
+  const hours = hoursIn(chosen, Number(typed));
+  const rent = rentFor(chosen, hours);
+  const money = totalFor(rent, Deposit);
+  const { from, free } = freeHoursFor(chosen.isHours ? RentDiscounts : null, hours);
+
+  const select = (at: number) => {
+    setIndex(at);
+    setTyped(String(smallest));
+  };
+
+  const order = useAction(async () => {
+    const hour = Number(formatDate(getCurrentSecond() * 1000, 'h'));
+    const obstacle: TextKey | undefined = !isAgreed
+      ? 'ra_agree_first'
+      : !hours
+        ? 'ra_choose_hours'
+        : !isOfferedAt(chosen.type, hour)
+          ? 'ra_package_closed'
+          : undefined;
+    if (obstacle) return ToastUtil.showText(t(obstacle));
+    if (!orderId) await checkCanOrder(shopId);
+    return getPreGotoCashDesk({
+      type: orderId ? CashDeskType.renewAccount : CashDeskType.rentAccount,
+      money,
+      returnUrl: '/OrderRentAccountDetail',
+      params: { shopId },
+      goodsNums: [shopId],
+      cashSelfParams: {
+        OrderId: shopId,
+        PayScene: 4,
+        PayFrom: 2,
+        ReturnUrl: '',
+        QuitUrl: '',
+        PayInfo: { TransferFee: 0, Bond: money },
+        GoodsInfo: {
+          GoodsId: shopId,
+          RentPricePerHour: chosen.value,
+          DepositPrice: Deposit,
+          KLVGameId: info.KLVGameId,
+          KlvRentType: chosen.type,
+          RentHour: hours,
+          IsSpecialPrice: false,
+          OrderId: orderId,
+        },
+      },
+    });
+  });
+
+  return (
+    <FormPage
+      bottom={
+        <BottomBar
+          above={
+            <View style={styles.agreement}>
+              <TickRow
+                label={t('spb_read_and_agree')}
+                isOn={isAgreed}
+                onChange={(isOn) => {
+                  Keyboard.dismiss();
+                  setAgreed(isOn);
+                }}
+              />
+              <AgreementLink />
+            </View>
+          }
+        >
+          <View style={{ flex: 1 }}>
+            <View style={styles.total}>
+              <AppText size="small" tone="light">
+                {t('sy_totalprice')}
+              </AppText>
+              <Price amount={money} size={20} />
+            </View>
+            <AppText size="small" tone="light" numberOfLines={2} style={tabularNums}>
+              {free
+                ? t('ra_total_with_free', { from, free, count: hours + free })
+                : t('ra_total_hours', { count: hours })}
+            </AppText>
+          </View>
+          <Button
+            title={t(orderId ? 'ra_renew_now' : 'ra_order_now')}
+            isBusy={order.isBusy}
+            onPress={() => void order.run()}
+          />
+        </BottomBar>
+      }
+    >
+      <OrderRentAccountGoodsView
+        isCard
+        data={{ GoodsInfo: { GoodsFirstImag: info.GoodImage, GoodsValueTitle: info.Description } }}
+        tags={accountTags({ minHours: smallest, offers: DisCount, deposit: Deposit }, t)}
+      />
+      <Card>
+        <AppText bold accessibilityRole="header">
+          {t('rent_thali')}
+        </AppText>
+        <View role="radiogroup" style={styles.packages}>
+          {packages.map((each, at) => (
+            <PackageCell key={each.type} offer={each} isOn={at === index} onPress={() => select(at)} />
+          ))}
+        </View>
+        <View style={styles.row}>
+          <View style={{ flex: 1 }}>
+            <AppText>{t('rent_time_with_hour')}</AppText>
+            {chosen.isHours && (
+              <AppText size="small" colour={CommonE6432D}>
+                {t('rent_start_with_hour', { count: smallest })}
+              </AppText>
+            )}
+          </View>
+          <Hours
+            value={chosen.isHours ? typed : String(hours)}
+            onChange={setTyped}
+            range={[smallest, largest]}
+            isFixed={!chosen.isHours}
+          />
+        </View>
+      </Card>
+      <Card>
+        <Sum title={t('ra_order_amount')} value={`${RMB}${toMoney(rent)}`} />
+        <Sum
+          title={t('yajin')}
+          value={compareMoney(Deposit, 0) > 0 ? `${RMB}${toMoney(Deposit)}` : t('ra_free_deposit')}
+        />
+      </Card>
+    </FormPage>
+  );
+}
+
+function AgreementLink() {
+  const colours = useColours();
+  const t = useTexts();
+  const open = () => {
+    Keyboard.dismiss();
+    Router.push('/AggrementWeb', { title: t('ra_agreement_title'), id: '150' });
+  };
+  return (
+    <Touchable role="link" hitSlop={{ top: 12, bottom: 12 }} onPress={open}>
+      <AppText size="small" colour={colours.AgreementColor}>
+        {t('ra_agreement')}
+      </AppText>
+    </Touchable>
+  );
+}
+
+function PackageCell({ offer, isOn, onPress }: { offer: RentAccountPackage; isOn: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View style={styles.cell}>
+      <Touchable
+        kind="plain"
+        role="radio"
+        aria-checked={isOn}
+        label={`${t(offer.name)} ${RMB}${offer.value}`}
+        hitSlop={0}
+        onPress={onPress}
+        style={[
+          styles.package,
+          {
+            borderColor: isOn ? colours.ThemeColor : 'transparent',
+            backgroundColor: isOn ? colours.SubBackGroundColor : colours.TagBackGroundColor,
+          },
+        ]}
+      >
+        <AppText size={13} tone={isOn ? 'theme' : 'main'} numberOfLines={1}>
+          {t(offer.name)}
+        </AppText>
+        <Price amount={offer.value} size={15} tone={isOn ? 'theme' : 'price'} />
+      </Touchable>
+    </View>
+  );
+}
+
+interface HoursProps {
+  value: string;
+  onChange: (value: string) => void;
+  range: readonly [smallest: number, largest: number];
+  /** A package's hours can't be changed. */
+  isFixed: boolean;
+}
+
+function Hours({ value, onChange, range: [smallest, largest], isFixed }: HoursProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const hours = Number(value);
+  const step = (by: 1 | -1) => {
+    const Icon = by > 0 ? Plus : Minus;
+    const isOver = isFixed || (by > 0 ? hours >= largest : hours <= smallest);
+    return (
+      <Touchable
+        kind="plain"
+        label={t(by > 0 ? 'ra_more_hours' : 'ra_fewer_hours')}
+        disabled={isOver}
+        accessibilityState={{ disabled: isOver }}
+        hitSlop={4}
+        onPress={() => onChange(String(hours + by))}
+        style={[styles.step, { opacity: isOver ? 0.4 : 1, backgroundColor: colours.TagBackGroundColor }]}
+      >
+        <Icon size={16} color={colours.MainTitleColor} />
+      </Touchable>
+    );
+  };
+  return (
+    <View style={styles.hours}>
+      {step(-1)}
+      <TextField
+        kind="plain"
+        value={value}
+        label={t('rent_time_with_hour')}
+        editable={!isFixed}
+        keyboardType="number-pad"
+        hidesClear
+        align="center"
+        onChangeText={(typed) => onChange(readHours(value, typed, largest))}
+        onBlur={() => onChange(String(Math.max(smallest, hours)))}
+        style={{ width: 52, height: 36 }}
+        inputStyle={tabularNums}
+      />
+      {step(1)}
+    </View>
+  );
+}
+
+function Card({ children }: { children: React.ReactNode }) {
+  const colours = useColours();
+  return <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>{children}</View>;
+}
+
+const Sum = ({ title, value }: { title: string; value: string }) => (
+  <View style={styles.row}>
+    <AppText tone="sub">{title}</AppText>
+    <AppText bold style={tabularNums}>
+      {value}
+    </AppText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  agreement: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  total: { gap: 6, flexDirection: 'row', alignItems: 'baseline' },
+  card: { padding: space.m, gap: space.m, borderRadius: corner.l },
+  packages: { margin: -space.xs, flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { width: `${100 / 3}%`, padding: space.xs },
+  package: {
+    height: 62,
+    gap: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: corner.m,
+  },
+  row: { minHeight: 24, gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  hours: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  step: { width: 36, height: 36, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center' },
+});

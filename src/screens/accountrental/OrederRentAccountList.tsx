@@ -1,0 +1,26 @@
+import { useParams } from '@/core/navigation/router';
+import { OrderList } from '@/trade/orders/list/OrderList';
+import type { RentalState } from './api';
+import { noConditions, renderRental, rentals } from './rentals';
+
+export interface RentalListParams {
+  /** The state of the orders; 0: all. */
+  type: RentalState | 0;
+  /** Its tab is in front. */
+  isInFront?: boolean;
+}
+
+/** The user's rented accounts in one state. */
+export default function OrederRentAccountList() {
+  const { type, isInFront } = useParams('/OrederRentAccountList');
+  return (
+    <OrderList
+      source={rentals}
+      scope={String(type)}
+      isInFront={isInFront}
+      conditions={{ ...noConditions, Status: type }}
+      belongs={({ Status }) => !type || Status === type}
+      renderRow={renderRental}
+    />
+  );
+}

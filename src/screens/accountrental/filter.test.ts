@@ -1,0 +1,62 @@
+import type { RentAccountFilterGroup } from './api';
+import { filterGroups, noAccountFilter, toggleOption, toggleRange, usableGroups, type AccountFilter } from './filter';
+
+const group = (Value: string, multi_choose = 0): RentAccountFilterGroup => ({
+  name: `name of ${Value}`,
+  multi_choose,
+  Value,
+  list: [
+    { name: 'A', value: 'a' },
+    { name: 'B', value: 'b' },
+  ],
+});
+const groups = [
+  group('price_min'),
+  group('price_max'),
+  group('bmoney'),
+  group('qallow'),
+  group('one'),
+  group('many', 1),
+];
+const sent = (filter: AccountFilter) =>
+  Object.fromEntries(
+    filterGroups(groups, filter).map(({ value, list }) => [value, list.map((each) => each.value).join()]),
+  );
+
+test('servers and zones are neither shown nor sent', () =>
+  expect(usableGroups([group('server_id'), group('zone_id'), group('one')])).toEqual([group('one')]));
+
+test.each<[string, Partial<AccountFilter>, object]>([
+  ['nothing', {}, { price_min: ',b', price_max: ',b', bmoney: 'a,b', qallow: 'a,b', one: '', many: '' }],
+  ['a highest price', { highest: '5' }, { price_min: ',b', price_max: '5,b' }],
+  ['prices the wrong way round', { lowest: '10', highest: '5' }, { price_min: '5,b', price_max: '10,b' }],
+  ['both switches', { switches: { bmoney: true, qallow: true } }, { bmoney: '1,b', qallow: '1,b' }],
+  ['switches that are off again', { switches: { bmoney: false, qallow: false } }, { bmoney: '2,b', qallow: ',b' }],
+])('%s in the query', (_name, filter, expected) =>
+  expect(sent({ ...noAccountFilter, ...filter })).toMatchObject(expected),
+);
+
+test.each([
+  ['one', 'ab', 'b'],
+  ['one', 'aa', ''],
+  ['many', 'ab', 'a,b'],
+  ['many', 'aba', 'b'],
+])('in the group of %s, taps on %s choose "%s"', (key, taps, chosen) => {
+  const tapped = groups.find(({ Value }) => Value === key)!;
+  const filter = [...taps].reduce(
+    (now, value) =>
+      toggleOption(
+        now,
+        tapped,
+        tapped.list.find((option) => option.value === value)!,
+      ),
+    noAccountFilter,
+  );
+  expect(sent(filter)[key]).toBe(chosen);
+});
+
+test('a second tap on a price range gives it up', () => {
+  const once = toggleRange(noAccountFilter, '2-3');
+  expect(once).toMatchObject({ lowest: '2', highest: '3' });
+  expect(toggleRange(once, '2-3')).toEqual(noAccountFilter);
+});

@@ -1,0 +1,101 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { formatTime, getTotalTime } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { usePoll } from '@/core/net/queries';
+import { tabularNums } from '@/core/theme/design';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
+import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
+import { rentAccountState } from '@/trade/orders/states';
+import { accountTags } from './account';
+import { getRental, getRentals, RentalState, type RentAccountOrder, type RentalQuery } from './api';
+import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
+import { viewRental, type RentalPhase } from './state';
+
+/** The server is a moment late with the end of a rental: it is asked again until it has noticed. */
+export const UPDATING = 3000;
+
+/** The seconds that are left of a rental. */
+export const useTimeLeft = ({ Status, RentEndTime }: RentAccountOrder, onEnd: () => void): number =>
+  useCountdown(
+    Status === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
+    onEnd,
+  );
+
+/** The user's rented accounts. */
+export const rentals: OrderSource<RentalQuery, RentAccountOrder> = {
+  call: getRentals,
+  idOf: ({ OrderId }) => OrderId,
+  latest: ({ OrderId }) => callApi(getRental, { orderId: OrderId }, { quiet: true }),
+  events: ['RefreshRentAccountDetailNoti', 'OrderPaySuccess', 'OrderRentAccountListControllerNoti'],
+};
+
+/** What the query holds in every list. */
+export const noConditions = { QueryContent: '', Status: 0, StartTime: '', EndTime: '' } as const;
+
+export const tagsOfOrder = (
+  { GoodsInfo, RentGievDesc, DepositAmount }: RentAccountOrder,
+  t: ReturnType<typeof useTexts>,
+) => accountTags({ minHours: GoodsInfo.MinRentHour, offers: RentGievDesc, deposit: DepositAmount }, t);
+
+interface RowProps {
+  item: OrderRow<RentAccountOrder>;
+  /** Asks what has become of it. */
+  onEnd: () => void;
+}
+
+function RentalRow({ item, onEnd }: RowProps) {
+  const t = useTexts();
+  const { Status, IsOrderComplaint, ComplaintStatus } = item;
+  return (
+    <OrderCard
+      time={item.RentStartTime ?? ''}
+      state={rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t)}
+      isOpen={Status === RentalState.unpaid || Status === RentalState.running}
+      onPress={() => Router.push('/OrderRentAccountDetail', { orderId: item.OrderId })}
+    >
+      <OrderRentAccountGoodsView data={item} tags={tagsOfOrder(item, t)} showPrice />
+      <OrderRentAccountListState item={item} onEnd={onEnd} />
+    </OrderCard>
+  );
+}
+
+const lines: Partial<Record<RentalPhase, TextKey>> = {
+  running: 'ra_order_last_time',
+  updating: 'ra_order_updating',
+  complaining: 'ra_order_complainting',
+  withdrawn: 'ra_complaint_done',
+};
+
+/** The line under a rental in a list: how long it still runs, or how its complaint stands. */
+function OrderRentAccountListState({ item, onEnd }: RowProps) {
+  const t = useTexts();
+  const isInFront = useIsInFront();
+  const left = useTimeLeft(item, onEnd);
+  const { phase } = viewRental(item, left);
+  usePoll(async () => onEnd(), UPDATING, isInFront && phase === 'updating');
+  const line = lines[phase];
+  return line ? (
+    <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
+      <AppText size="small" bold style={{ lineHeight: 18 }}>
+        {t(line)}
+        {phase === 'running' && (
+          <AppText size="small" tone="price" bold style={tabularNums}>
+            {` ${formatTime(left)}`}
+          </AppText>
+        )}
+      </AppText>
+    </View>
+  ) : null;
+}
+
+/** Constant, so that a new page doesn't render the other rows again. */
+export const renderRental = (
+  row: OrderRow<RentAccountOrder>,
+  follow: (row: RentAccountOrder) => void,
+): ReactElement => <RentalRow item={row} onEnd={() => follow(row)} />;

@@ -1,0 +1,20 @@
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getAccountState } from './api';
+
+/** Ends the action when somebody else has the account by now, and says so. */
+export async function checkCanOrder(KLVId: string): Promise<void> {
+  const state = await unlessLeft(callApi(getAccountState, { KLVId }));
+  if (state?.State === 1) return;
+  ToastUtil.showText(t('ra_account_taken'));
+  throw shownFailure();
+}
+
+/** Run it in a `useAction`. */
+export async function rentAccount(KLVId: string): Promise<void> {
+  await checkCanOrder(KLVId);
+  Router.navigate('/OrderRentAccountReRent', { shopId: KLVId });
+}

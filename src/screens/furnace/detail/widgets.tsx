@@ -1,0 +1,155 @@
+import { useLayoutEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { gradient } from '@/components/layout/GradientView';
+import { ProgressBar } from '@/components/layout/ProgressBar';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
+import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, nativeDriver, space, tabularNums } from '@/core/theme/design';
+import type { FurnaceDetailInfo } from '@/trade/furnace/records';
+
+interface BreathingImageButtonProps {
+  title: string;
+  onPress: () => void;
+  isBusy?: boolean;
+  style?: StyleProp<ViewStyle>;
+  scaleFrom?: number;
+  scaleTo?: number;
+  /** Milliseconds of each half of a breath. */
+  duration?: number;
+  throttleTime?: number;
+}
+
+/** A button that swells and shrinks without end. */
+export function BreathingImageButton({
+  title,
+  onPress,
+  isBusy = false,
+  style,
+  scaleFrom = 1,
+  scaleTo = 1.06,
+  duration = 800,
+  throttleTime = 800,
+}: BreathingImageButtonProps) {
+  const [scale] = useState(() => new Animated.Value(scaleFrom));
+  useLayoutEffect(() => {
+    const to = (toValue: number) =>
+      Animated.timing(scale, { toValue, duration, easing: Easing.inOut(Easing.quad), ...nativeDriver });
+    scale.setValue(scaleFrom);
+    const breath = Animated.loop(Animated.sequence([to(scaleTo), to(scaleFrom)]));
+    breath.start();
+    return () => breath.stop();
+  }, [scale, scaleFrom, scaleTo, duration]);
+  return (
+    <Animated.View style={{ transform: [{ scale }] }}>
+      <Touchable
+        label={title}
+        onPress={onPress}
+        disabled={isBusy}
+        accessibilityState={{ busy: isBusy }}
+        throttleTime={throttleTime}
+        pressedOpacity={0.9}
+        style={[styles.breathing, gradient('linear-gradient(180deg, #FFD98A, #F6A12C)'), isBusy && styles.busy, style]}
+      >
+        <AppText size="large" bold colour="#7E3D00">
+          {title}
+        </AppText>
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+/** What the viewer has added, and how much of the whole that is. */
+export function MaterialProgressCard({
+  furnaceDetailInfo: furnace,
+  containerStyle,
+}: {
+  furnaceDetailInfo: FurnaceDetailInfo;
+  containerStyle?: StyleProp<ViewStyle>;
+}) {
+  const t = useTexts();
+  const colours = useColours();
+  const rate = Number(furnace.UserAddRate) || 0;
+  const money = (amount: number | string) => (
+    <AppText style={tabularNums}>
+      <AppText size="small">{RMB}</AppText>
+      {toMoney(amount)}
+    </AppText>
+  );
+  const column = (title: string, amount: number | string) => (
+    <View style={styles.column}>
+      <AppText size="small" tone="light" numberOfLines={2}>
+        {title}
+      </AppText>
+      {money(amount)}
+    </View>
+  );
+  return (
+    <View style={[styles.card, { backgroundColor: colours.BackGroundColor }, containerStyle]}>
+      <AppText size="small" tone="light">
+        {t('furnace_i_added')}
+      </AppText>
+      <AppText size="small" tone="light" style={styles.share}>
+        {money(furnace.UserAddPrice)}
+        {` ${t('furnace_share_of_value')} `}
+        <AppText size="small" colour={CommonF67027} style={tabularNums}>
+          {`${rate}%`}
+        </AppText>
+      </AppText>
+      <ProgressBar
+        progress={rate / 100}
+        height={2}
+        barColor="rgba(255, 98, 25, 0.3)"
+        fillColor="#FF6219"
+        containerStyle={styles.bar}
+      />
+      <View style={styles.columns}>
+        {column(t('furnace_total_value'), furnace.AllMaterialPrice)}
+        {column(t('furnace_total_asked'), furnace.PublicTotalPrice)}
+      </View>
+    </View>
+  );
+}
+
+/** A short text on a coloured ground. */
+export function Label({
+  text,
+  colour = CommonWhite,
+  background,
+  border,
+  style,
+}: {
+  text: string;
+  colour?: string;
+  background?: string;
+  border?: string;
+  style?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <View
+      style={[
+        styles.label,
+        { backgroundColor: background, borderColor: border ?? background, borderWidth: border ? 0.5 : 0 },
+        style,
+      ]}
+    >
+      <AppText size="tiny" colour={colour} numberOfLines={1} style={tabularNums}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  breathing: { height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  busy: { opacity: 0.6 },
+  card: { padding: space.m, borderRadius: corner.m },
+  share: { marginTop: 4 },
+  bar: { marginTop: 7, marginBottom: 14 },
+  columns: { flexDirection: 'row', gap: space.m },
+  column: { flex: 1, gap: 2, justifyContent: 'space-between' },
+  label: { height: 17, paddingHorizontal: 5, borderRadius: 3, alignItems: 'center', justifyContent: 'center' },
+});

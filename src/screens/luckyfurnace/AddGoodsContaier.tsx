@@ -1,0 +1,134 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { Pager } from '@/components/layout/Pager';
+import { useHeader } from '@/components/layout/useHeader';
+import { measure } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import type { SteamAccount } from '@/core/api/steam';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { AddGoodsContentView } from './AddGoodsContentView';
+import { openLuckyHelp } from './help';
+
+export interface AddGoodsParams {
+  /** Of the furnace's materials, 1 to 5. */
+  rarity: number;
+  /** The furnace to join. Without it, the item opens a new one. */
+  luckyFurnaceId?: string;
+  /** The Steam account that receives that furnace's materials. */
+  steamId?: string;
+}
+
+const TABS = 44;
+
+/** Puts an item into a lucky furnace: one of the user's own, or one that is bought for it. */
+export default function AddGoodsContaier() {
+  const params = useParams('/AddGoodsContaier');
+  const t = useTexts();
+  const colours = useColours();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const current = useStored('STEAMINFO');
+  const [index, setIndex] = useState(0);
+  const [text, setText] = useState('');
+  const filter = useGoodsFilter('13', ['Property']);
+  const [chosen, setChosen] = useState<SteamAccount | 'all'>();
+  const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
+  const account = chosen === 'all' ? undefined : (chosen ?? first);
+  const isAll = chosen === 'all';
+
+  // Both tabs show what is searched for on either.
+  useEvent('LuckyReplaceStockSearch', setText);
+  useEvent('LuckyReplaceMarketSearch', setText);
+  useHeader({
+    right: (
+      <ClickImageView
+        icon={CircleHelp}
+        label={t('setting_help_document')}
+        tintColor={colours.MainTitleColor}
+        onPress={openLuckyHelp}
+      />
+    ),
+  });
+
+  const button = useRef<View>(null);
+  const [menuTop, setMenuTop] = useState<number>();
+  const closeMenu = () => setMenuTop(undefined);
+  const openMenu = async () => {
+    const { y, height } = await measure(button.current);
+    setMenuTop(y + height);
+  };
+  const Arrow = menuTop === undefined ? ChevronDown : ChevronUp;
+
+  const page = (type: 0 | 1) => (
+    <AddGoodsContentView
+      type={type}
+      params={params}
+      steamId={isAll ? '-1' : account?.SteamId}
+      text={text}
+      onClear={() => setText('')}
+      filter={filter}
+    />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.tabs}>
+        <PageTabs
+          tabs={[{ title: t('inventory') }, { title: t('trade_up_market') }]}
+          index={index}
+          onPress={setIndex}
+          height={TABS}
+        />
+        {index === 0 && accounts.length > 1 && (
+          <Touchable
+            ref={button}
+            label={`${t('choose_account')}, ${isAll ? t('ob_all') : (account?.NickName ?? '')}`}
+            onPress={() => void openMenu()}
+            style={styles.account}
+          >
+            {isAll ? (
+              <AppText size={13}>{t('ob_all')}</AppText>
+            ) : (
+              <Avatar address={account?.Img || account?.Avatar} size={24} />
+            )}
+            <Arrow size={14} color={colours.SubTitleColor} />
+          </Touchable>
+        )}
+      </View>
+      <Pager index={index} onChange={setIndex} canSwipe={false} pages={[() => page(0), () => page(1)]} />
+      <SteamAccountModal
+        visible={menuTop !== undefined}
+        isSort
+        isShowAll
+        steamInfo={isAll ? { SteamId: '-1' } : account}
+        modalTop={menuTop}
+        tagSteam={(next) => {
+          closeMenu();
+          setChosen(next);
+        }}
+        onSelectAllSteam={() => {
+          closeMenu();
+          setChosen('all');
+        }}
+        closeClick={closeMenu}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { height: TABS, paddingRight: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  account: { height: 44, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
+});

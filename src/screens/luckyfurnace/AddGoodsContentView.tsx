@@ -1,0 +1,337 @@
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import Rocket from 'lucide-react-native/icons/rocket';
+import Zap from 'lucide-react-native/icons/zap';
+import { Button } from '@/components/buttons/Button';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Avatar } from '@/components/images/Avatar';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { getTip } from '@/core/api/tips';
+import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { emit } from '@/core/events';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { showFailure, useAction, usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import type { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
+import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { carryOut } from '@/trade/payment/movements';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { SelectedMark } from '@/trade/stock/marks';
+import type { AddGoodsParams } from './AddGoodsContaier';
+import {
+  checkLuckyFurnace,
+  findLuckyGoods,
+  findLuckyStock,
+  getPriceLimit,
+  PriceLimit,
+  supplyLucky,
+  type LuckyMaterial,
+} from './api';
+import { purchaseOf } from './purchase';
+
+/** Asks whether an item may open a new furnace. */
+const NEW_FURNACE_TIP = 34;
+/** How long the user has to think about an expensive item. */
+const THINK = 3;
+
+const idOf = ({ AssetId }: LuckyMaterial) => AssetId;
+
+interface AddGoodsContentViewProps {
+  /** 0 the inventory, 1 the market. */
+  type: 0 | 1;
+  params: AddGoodsParams;
+  /** Whose inventory; "-1": all accounts. */
+  steamId?: string;
+  text: string;
+  onClear: () => void;
+  filter: ReturnType<typeof useGoodsFilter<'Property'>>;
+}
+
+const limits: Partial<Record<PriceLimit, TextKey>> = {
+  [PriceLimit.ofDay]: 'is_only_day_price_tip',
+  [PriceLimit.ofItem]: 'is_only_goods_price_tip',
+};
+
+/** What could go into the furnace from one source, and how it gets in. */
+export function AddGoodsContentView({ type, params, steamId, text, onClear, filter }: AddGoodsContentViewProps) {
+  const { rarity, luckyFurnaceId = '', steamId: receiver = '' } = params;
+  const t = useTexts();
+  const key = useScreenKey();
+  const isMarket = type === 1;
+  const conditions = {
+    GameId: FURNACE_GAME,
+    LuckyFurnaceId: luckyFurnaceId,
+    Rarity: rarity,
+    Property: filter.conditions.Property ?? [],
+    SearchValue: text,
+  };
+  const list = usePagedList(
+    isMarket ? findLuckyGoods : findLuckyStock,
+    isMarket ? conditions : { ...conditions, SteamId: steamId },
+    { idOf },
+  );
+  // It outlives a search and another account.
+  const [selected, select] = useState<LuckyMaterial>();
+  const [limit, setLimit] = useState(PriceLimit.none);
+  const [thinkSince, setThinkSince] = useState(0);
+  const thinkLeft = useCountdown(thinkSince ? { inSeconds: THINK, since: thinkSince } : undefined);
+  /** Asks whether the item may open a new furnace, as the server puts it. */
+  const [question, ask] = useState<string>();
+  const [isSending, setSending] = useState(false);
+  const [profile, setProfile] = useState<TradePartnerSteamProfile>();
+
+  const leave = () => {
+    Router.close(key);
+    emit('FurnaceStockSupply', rarity);
+  };
+
+  const supply = async (item: LuckyMaterial, joins: boolean) => {
+    const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };
+    // Only the account of the furnace that was joined is known.
+    const profileOf = joins && receiver;
+    setSending(true);
+    const found = await carryOut(supplyLucky, sent)
+      .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(showFailure) : undefined))
+      .finally(() => setSending(false));
+    if (found) setProfile(found);
+    else leave();
+  };
+  const buy = (item: LuckyMaterial, joins: boolean) => {
+    const { money, info } = purchaseOf(
+      item,
+      { rarity, luckyFurnaceId: joins ? luckyFurnaceId : '' },
+      Platform.OS === 'android',
+    );
+    getPreGotoCashDesk({ type: CashDeskType.buyMaterials, money, cashSelfParams: info });
+  };
+  const put = (item: LuckyMaterial, joins: boolean) => (isMarket ? buy(item, joins) : supply(item, joins));
+
+  /** Joins the furnace with the item, or opens a new one. */
+  const decide = async (item: LuckyMaterial) => {
+    if (!luckyFurnaceId || !item.IsConform) return put(item, false);
+    const sent = { LuckyId: luckyFurnaceId, GoodsId: item.StockId || item.GoodsNum || '' };
+    if (!(await unlessLeft(callApi(checkLuckyFurnace, sent)))) return put(item, true);
+    const tip = await callApi(getTip, { tipType: NEW_FURNACE_TIP }, { quiet: true }).catch(() => null);
+    return ask(tip?.tipContent || `<p>${t('lucky_new_furnace_question')}</p>`);
+  };
+  const add = useAction(async (item: LuckyMaterial) => {
+    if (!isMarket) return decide(item);
+    const price = item.RefPrice || item.SellPrice || 0;
+    const { LuckyFurnaceTipType: found } = await unlessLeft(callApi(getPriceLimit, { RefPrice: price }));
+    if (!found) return decide(item);
+    if (found === PriceLimit.warning && !thinkLeft) setThinkSince(Date.now());
+    return setLimit(found);
+  });
+  const goOn = useAction(async (step: 'decide' | 'open', item: LuckyMaterial) =>
+    step === 'decide' ? decide(item) : put(item, false),
+  );
+
+  const renderRow = (item: LuckyMaterial) => {
+    const isSelected = !!selected && idOf(selected) === idOf(item);
+    return (
+      <AddGoodsItemView
+        item={item}
+        isMarket={isMarket}
+        isSelected={isSelected}
+        onPress={() => select(isSelected ? undefined : item)}
+      />
+    );
+  };
+  const refusal = limits[limit];
+  const isWarned = limit === PriceLimit.warning;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.search}>
+        <SearchButton
+          text={text}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.push('/PublicSearch', { userName: '幸运合炉', searchName: text, type })}
+          onClear={onClear}
+        />
+        <FilterButton isOn={filter.isOn} onPress={filter.open} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={
+          !isMarket && list.total > 0 ? (
+            <AppText size="small" tone="light" style={styles.title}>
+              {t('lucky_furnace_add_goods_title', { num: list.total })}
+            </AppText>
+          ) : (
+            <View style={{ height: 10 }} />
+          )
+        }
+        loading={
+          <View style={{ paddingHorizontal: gridGap / 2 }}>
+            <GoodsGridSkeleton />
+          </View>
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      />
+      {selected && (
+        <BottomBar>
+          <Button
+            title={t('cancel_add_material')}
+            isMain={false}
+            isDisabled={add.isBusy || goOn.isBusy}
+            onPress={() => select(undefined)}
+            style={{ flex: 1 }}
+          />
+          <Button
+            title={t(selected.IsConform ? 'add_replace_material' : 'create_add_new')}
+            isBusy={add.isBusy || goOn.isBusy}
+            onPress={() => void add.run(selected)}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      )}
+      <CommonAlert
+        visible={isWarned}
+        message={t('is_only_max_price_tip')}
+        cancel={t('cancel')}
+        cancelClick={() => setLimit(PriceLimit.none)}
+        closeClick={() => setLimit(PriceLimit.none)}
+        sure={t('is_continue_add') + (thinkLeft ? `(${thinkLeft})` : '')}
+        sureDisabled={thinkLeft > 0}
+        sureClick={() => {
+          setLimit(PriceLimit.none);
+          if (selected) void goOn.run('decide', selected);
+        }}
+      />
+      <CommonAlert
+        visible={!!refusal}
+        message={refusal && t(refusal)}
+        sureClick={() => setLimit(PriceLimit.none)}
+        closeClick={() => setLimit(PriceLimit.none)}
+      />
+      <CommonAlert
+        visible={question !== undefined}
+        htmlString={question}
+        cancel={t('cancel')}
+        cancelClick={() => ask(undefined)}
+        closeClick={() => ask(undefined)}
+        sureClick={() => {
+          ask(undefined);
+          if (selected) void goOn.run('open', selected);
+        }}
+      />
+      <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
+      {profile && <MakeSureDialog profile={profile} of={{ steamId: receiver }} sureClick={leave} />}
+    </View>
+  );
+}
+
+interface AddGoodsItemViewProps {
+  item: LuckyMaterial;
+  isMarket: boolean;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function AddGoodsItemView({ item, isMarket, isSelected, onPress }: AddGoodsItemViewProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const width = useCardWidth();
+  const reason = item.IsConform ? undefined : (item.NoConformTip ?? '');
+  return (
+    <Touchable
+      kind="plain"
+      role="checkbox"
+      aria-checked={isSelected}
+      label={[item.GoodsName, reason].filter(Boolean).join(', ')}
+      hitSlop={0}
+      pressedOpacity={1}
+      onPress={onPress}
+      style={[
+        styles.cell,
+        {
+          width,
+          backgroundColor: colours.ItemBackGroundColor,
+          borderColor: isSelected ? colours.ThemeColor : 'transparent',
+        },
+      ]}
+    >
+      <View>
+        <GoodsPicOnGradientLayer
+          width={width - 2}
+          gameId="730"
+          propertyList={item.Propertys}
+          goodsPic={item.Icon}
+          wearAmount={item.Wear}
+        />
+        {reason !== undefined && (
+          <View style={styles.reason}>
+            <AppText size="small" colour="rgba(255, 255, 255, 0.9)" align="center">
+              {reason}
+            </AppText>
+          </View>
+        )}
+        {isSelected && (
+          <View style={styles.mark}>
+            <SelectedMark />
+          </View>
+        )}
+      </View>
+      <View style={styles.words}>
+        <AppText size="small" numberOfLines={1}>
+          {item.GoodsName}
+        </AppText>
+        {isMarket && (
+          <View style={styles.seller}>
+            <Avatar address={item.UserHead} size={16} />
+            <AppText size="tiny" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {item.UserName}
+            </AppText>
+            {item.IsAutoShipping ? (
+              <Rocket size={12} color={colours.ThemeColor} accessibilityLabel={t('seller_automatic')} />
+            ) : (
+              item.IsFirst && <Zap size={12} color={colours.PriceColor} accessibilityLabel={t('seller_fast')} />
+            )}
+          </View>
+        )}
+        <Price amount={item.RefPrice || item.SellPrice} size={15} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { height: 44, paddingLeft: 15, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
+  title: { paddingHorizontal: gridGap / 2, paddingVertical: space.s },
+  cell: {
+    marginHorizontal: gridGap / 2,
+    marginBottom: gridGap,
+    borderWidth: 1,
+    borderRadius: corner.m,
+    overflow: 'hidden',
+  },
+  reason: {
+    ...StyleSheet.absoluteFill,
+    padding: space.s,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  mark: { position: 'absolute', top: 4, right: 4 },
+  words: { paddingHorizontal: space.s, paddingVertical: 6, gap: 3 },
+  seller: { height: 18, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
+});

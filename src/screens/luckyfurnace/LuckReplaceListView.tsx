@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getTip } from '@/core/api/tips';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { corner, space } from '@/core/theme/design';
+import { getLuckyFurnaces } from './api';
+import { LuckyProductAnimationView, StillProduct } from './art';
+import { CreateCard, LuckyCard } from './LuckyCard';
+import { furnaceRows, gradeAfterJoining, type ShownFurnace } from './rules';
+import { useLuckyActions } from './useLuckyActions';
+
+/** Explains what opening a furnace means. */
+const CREATE_TIP = 31;
+
+/** Stands for a furnace that the user could open. */
+const CREATE = { Id: 'create' } as ShownFurnace;
+
+/** The lucky furnaces of one grade that can still be filled. */
+export function LuckReplaceListView({ type }: { type: number }) {
+  const t = useTexts();
+  const list = usePagedList(getLuckyFurnaces, { Rarity: type }, furnaceRows);
+  const tip = useApiQuery(getTip, { tipType: CREATE_TIP }, { quiet: true });
+  const [isAsking, ask] = useState(false);
+  const reload = () => list.refresh({ quiet: true });
+  const { actions, dialogs } = useLuckyActions(reload);
+  useEvent('FurnaceStockSupply', (grade) => void (grade !== '' && Number(grade) === type && reload()));
+  useEvent('AddLuckSuccess', (grade) => void (gradeAfterJoining(grade) === type && reload()));
+
+  const { rows, isEnd, failure } = list;
+  const canCreate = !failure && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));
+  const renderRow = (furnace: ShownFurnace) =>
+    furnace === CREATE ? (
+      <CreateCard grade={type} outcome={<StillProduct type={type} />} onPress={() => ask(true)} />
+    ) : (
+      <LuckyCard
+        furnace={{ ...furnace, Rarity: type }}
+        actions={actions}
+        outcome={<LuckyProductAnimationView type={type} />}
+        note={
+          furnace.IsUserJoin && (
+            <AppText size={9} colour="#1E2023" style={joined}>
+              {t('lucky_joined')}
+            </AppText>
+          )
+        }
+      />
+    );
+  return (
+    <>
+      <PagedList
+        list={{
+          ...list,
+          rows: canCreate ? [...rows, CREATE] : rows,
+          isLoading: false,
+          refresh: async (options) => {
+            await Promise.all([list.refresh(options), tip.refresh()]);
+          },
+        }}
+        idOf={furnaceRows.idOf}
+        renderRow={renderRow}
+      />
+      <CommonAlert
+        visible={isAsking}
+        title={t('lucky_open_furnace')}
+        htmlString={tip.data?.tipContent}
+        cancel={t('cancel')}
+        cancelClick={() => ask(false)}
+        closeClick={() => ask(false)}
+        sureClick={() => {
+          ask(false);
+          Router.push('/AddGoodsContaier', { rarity: type });
+        }}
+      />
+      {dialogs}
+    </>
+  );
+}
+
+const joined = {
+  paddingHorizontal: space.s,
+  lineHeight: 16,
+  borderRadius: corner.m,
+  overflow: 'hidden',
+  backgroundColor: '#FFCF6B',
+} as const;

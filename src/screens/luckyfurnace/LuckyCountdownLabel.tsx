@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { getDifferenceMHS } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { CommonWhite } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
+
+interface LuckyCountdownLabelProps {
+  /** How long the seller still has, from the moment `since`. */
+  cancelOrderSeconds?: number;
+  since?: number;
+  /** The time is over, and the user has tapped. */
+  onTapItem: () => void;
+}
+
+const red = '#FF6B6B';
+
+/** Over a bought material that isn't delivered yet: when its order can be cancelled. */
+export function LuckyCountdownLabel({ cancelOrderSeconds = 0, since, onTapItem }: LuckyCountdownLabelProps) {
+  const t = useTexts();
+  const left = useCountdown({ inSeconds: Math.ceil(cancelOrderSeconds), since });
+  const time = (
+    <AppText size={11} colour={red} numberOfLines={1} style={tabularNums}>
+      {getDifferenceMHS(left)}
+    </AppText>
+  );
+  if (left > 0)
+    return (
+      <View style={styles.label}>
+        {time}
+        <AppText size={9} colour={CommonWhite} align="center" numberOfLines={2}>
+          {t('lucky_can_cancel_later')}
+        </AppText>
+      </View>
+    );
+  return (
+    <Touchable throttleTime={1000} hitSlop={0} label={t('lucky_cancel_order')} onPress={onTapItem} style={styles.label}>
+      {time}
+      <AppText size={9} colour={red} align="center" numberOfLines={2}>
+        {t('lucky_cancel_order')}
+      </AppText>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

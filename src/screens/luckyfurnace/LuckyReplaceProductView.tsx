@@ -1,0 +1,259 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { Button } from '@/components/buttons/Button';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
+import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { getTip } from '@/core/api/tips';
+import { emit, useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { openProduct } from '@/trade/furnace/products/openProduct';
+import { ProductCard } from '@/trade/furnace/products/ProductCard';
+import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
+import { productSorts } from '@/trade/furnace/products/records';
+import { carryOut } from '@/trade/payment/movements';
+import {
+  findAnotherFurnace,
+  getLuckyProducts,
+  getLuckyStatistics,
+  joinWithProduct,
+  openWithProduct,
+  type AnotherFurnace,
+  type LuckyProduct,
+} from './api';
+
+const HELP = 32;
+
+const states: readonly { State: number; name: TextKey }[] = [
+  { State: -1, name: 'ob_all' },
+  { State: 1, name: 'recover_replace_producting' },
+  { State: 2, name: 'already_recover_replace_product' },
+];
+
+const badges: Partial<Record<number, { text: TextKey; colour: string }>> = {
+  1: { text: 'product_withdrawing', colour: '#C77A1E' },
+  2: { text: 'product_withdrawn', colour: '#686D80' },
+  3: { text: 'lucky_second_trade_up', colour: '#7A4FD0' },
+};
+
+const idOf = ({ Id }: LuckyProduct) => Id;
+
+/** Where a product can go: into a furnace that others fill, or into a new one. */
+interface Offer {
+  product: LuckyProduct;
+  furnace: AnotherFurnace;
+  isNew: boolean;
+}
+
+/** What the user has won in lucky furnaces. */
+export function LuckyReplaceProductView() {
+  const t = useTexts();
+  const [state, setState] = useState(0);
+  const [sort, setSort] = useState(0);
+  const [isHelping, setHelping] = useState(false);
+  const [offer, setOffer] = useState<Offer>();
+  const { State } = states[state]!;
+  const { SortType, SortValue } = productSorts[sort]!;
+  const conditions = { State, SortType, SortValue };
+  const list = usePagedList(getLuckyProducts, conditions, { idOf });
+  const totals = useApiQuery(getLuckyStatistics, conditions, { quiet: true, keep: true });
+  const help = useApiQuery(getTip, { tipType: HELP }, { quiet: true });
+  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
+    await Promise.all([list.refresh(options), totals.refresh()]);
+  };
+  // Something may have been won since.
+  useEvent('FurnaceStockSupply', (grade) => void (grade === '' && refresh({ quiet: true })));
+
+  const search = useAction(async (product: LuckyProduct) => {
+    const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId: product.Id }));
+    if (!found?.LuckyFurnaceInfo) throw emptyResponse();
+    setOffer({ product, furnace: found.LuckyFurnaceInfo, isNew: found.IsShowCreate });
+  });
+  const join = useAction(async ({ furnace, isNew }: Offer) => {
+    const { LuckyId, RealId, RarityNew } = furnace;
+    await (isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId }));
+    setOffer(undefined);
+    void refresh({ quiet: true });
+    emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
+  });
+
+  const renderRow = (product: LuckyProduct) => {
+    const badge = badges[product.State];
+    const isGone = product.State === 2 || product.State === 3;
+    return (
+      <ProductCard
+        product={product}
+        price={product.RefPrice}
+        badge={badge && { text: t(badge.text), colour: badge.colour }}
+        onOpen={isGone ? undefined : () => openProduct(product)}
+        cover={
+          product.State === 3 && (
+            <View style={styles.used}>
+              <AppText size={13} colour="#FF6B6B" align="center">
+                {t('lucky_used_again')}
+              </AppText>
+            </View>
+          )
+        }
+        button={
+          product.IsCanCreate && (
+            <Button
+              title={t('join_lucky_replace_btn')}
+              height={28}
+              isDisabled={search.isBusy}
+              onPress={() => void search.run(product)}
+              titleStyle={{ fontSize: 11 }}
+              style={styles.join}
+            />
+          )
+        }
+      />
+    );
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.bar}>
+        <DropdownButton
+          title={t(states[state]!.name)}
+          choices={states.map(({ name }) => t(name))}
+          selected={state}
+          onChoose={setState}
+        />
+        <DropdownButton
+          title={t(productSorts[sort]!.title)}
+          choices={productSorts.map(({ title }) => t(title))}
+          selected={sort}
+          onChoose={setSort}
+        />
+        <View style={styles.help}>
+          <ClickImageView
+            icon={CircleHelp}
+            label={t('lucky_products_help')}
+            size={18}
+            tintColor="rgba(255, 255, 255, 0.8)"
+            onPress={() => setHelping(true)}
+          />
+        </View>
+      </View>
+      <PagedList
+        list={{ ...list, refresh }}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
+        loading={
+          <View style={{ paddingHorizontal: gridGap / 2 }}>
+            <GoodsGridSkeleton />
+          </View>
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      />
+      <CommonAlert
+        visible={isHelping}
+        title={t('lucky_products_help')}
+        htmlString={help.data?.tipContent}
+        sure={t('trade_up_got_it')}
+        sureClick={() => setHelping(false)}
+        closeClick={() => setHelping(false)}
+      />
+      {offer && (
+        <OfferDialog
+          offer={offer}
+          isBusy={join.isBusy}
+          onSure={() => void join.run(offer)}
+          onClose={() => setOffer(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
+  <View style={styles.fact}>
+    <AppText size={15} tone="sub">
+      {name}
+    </AppText>
+    <AppText size={15} align="right" style={{ flexShrink: 1 }}>
+      {children}
+    </AppText>
+  </View>
+);
+
+interface OfferDialogProps {
+  offer: Offer;
+  isBusy: boolean;
+  onSure: () => void;
+  onClose: () => void;
+}
+
+function OfferDialog({ offer: { product, furnace, isNew }, isBusy, onSure, onClose }: OfferDialogProps) {
+  const t = useTexts();
+  const colours = useColours();
+  const number = (count: number) => <AppText size={15} tone="price">{` ${count} `}</AppText>;
+  return (
+    <CommonAlert
+      visible
+      title={t('sys_tip')}
+      message={isNew ? t('create_lucky_replace_tip') : undefined}
+      textAlign="left"
+      custom={
+        <View style={styles.offer}>
+          {!isNew && (
+            <>
+              <Fact name={t('create_repalce_num')}>{furnace.LuckyNum}</Fact>
+              <Fact name={t('create_repalce_met_info')}>
+                {t('lucky_count_added')}
+                {number(furnace.AddCount)}
+                {t('lucky_count_left')}
+                {number(furnace.LeftCount)}
+                {t('lucky_count_end')}
+              </Fact>
+              <Fact name={t('create_repalce_met_info')}>
+                <AppText size={15} colour="#8FA4FF">
+                  {furnace.Rarity}
+                </AppText>
+                {'  '}
+                <AppText size={15} colour="#F1AD4D">
+                  {furnace.Exterior}
+                </AppText>
+              </Fact>
+            </>
+          )}
+          <AppText size="small" tone="sub" style={[styles.remark, { backgroundColor: colours.TagBackGroundColor }]}>
+            {t(isNew ? 'lucky_furnace_create_agian_tip' : 'lucky_furnace_join_agian_tip', { name: product.SPName })}
+          </AppText>
+        </View>
+      }
+      cancel={t('cancel')}
+      cancelClick={onClose}
+      closeClick={onClose}
+      sure={t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn')}
+      sureDisabled={isBusy}
+      sureClick={onSure}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 40, paddingHorizontal: 15, gap: space.xl, flexDirection: 'row', alignItems: 'center' },
+  help: { marginLeft: 'auto', marginRight: -11 },
+  used: {
+    ...StyleSheet.absoluteFill,
+    paddingTop: 26,
+    paddingHorizontal: space.s,
+    backgroundColor: 'rgba(30, 32, 35, 0.8)',
+  },
+  join: { minWidth: 60, paddingHorizontal: space.s },
+  offer: { marginTop: space.l, marginHorizontal: space.xl, gap: space.m },
+  fact: { gap: space.m, flexDirection: 'row', justifyContent: 'space-between' },
+  remark: { padding: space.m, lineHeight: 18, borderRadius: corner.m, overflow: 'hidden' },
+});

@@ -1,0 +1,227 @@
+import { get, post, type Nothing, type Page } from '@/core/contract';
+import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
+import type { Numeric } from '@/trade/furnace/products/records';
+
+/** Lucky furnaces: ten materials of one grade, from several users, one of whom gets what comes out. Money in yuan. */
+
+/** What it is doing, for the user who asks. */
+export enum LuckyState {
+  pooling = 1,
+  tradingUp = 2,
+  /** The result is there, and this user hasn't opened it yet. */
+  toOpen = 3,
+  won = 4,
+  lost = 5,
+}
+
+export enum AddState {
+  adding = 1,
+  added = 2,
+}
+
+/** A slot that is taken. Its grade is 1 to 5. */
+export interface LuckyFurnaceSlot {
+  MatId: string;
+  /** The order of a bought material. */
+  OrderId?: string;
+  /** What the item page finds it by. */
+  GoodsId?: string;
+  HashName?: string;
+  Rarity: number;
+  GoodsImg: string;
+  AddUserHead: string;
+  BoxName: string;
+  AddState: AddState;
+  /** The user has added it. */
+  IsUserAdd: boolean;
+  /** 1 from the inventory, 2 bought. */
+  AddSource: Numeric;
+  /** From then on the order of a bought material can be cancelled, if its seller hasn't delivered. */
+  CancelOrderSeconds?: number;
+}
+
+/** What came out. Its grade is 2 to 6. */
+export interface LuckyOutcome {
+  Rarity: number;
+  Property?: GoodsProperty[] | null;
+  GoodImg: string;
+  RefPrice: Numeric;
+  LuckyUserHead?: string;
+  LuckyUsrName?: string;
+}
+
+export interface LuckyFurnaceRecord {
+  Id: string;
+  LuckyNum: string;
+  /** Of the materials, 1 to 5. */
+  Rarity: number;
+  Exterior: string;
+  Quality: string;
+  LuckyState: LuckyState;
+  ReplaceTime?: string;
+  IsUserJoin?: boolean;
+  /** In the first row: a furnace can be opened. */
+  IsShowCreate?: boolean;
+  /** The Steam account that the materials go to. */
+  TAVRolinId: string;
+  LuckyFurnaceItems: LuckyFurnaceSlot[] | null;
+  RealResult?: LuckyOutcome | null;
+}
+
+interface Paging {
+  PageIndex: number;
+  PageSize: number;
+}
+
+/** Whether the user may use the two highest grades; if not, why. */
+export const getLuckySettings = get<Nothing, { IsCanHighLevel: boolean; Tips: string }>(
+  'LuckyFurnace/GetLuckyUserSettingInfo',
+);
+export const getLuckyFurnaces = get<{ Rarity: number } & Paging, Page<LuckyFurnaceRecord>>(
+  'LuckyFurnace/LuckyFurnaceList',
+);
+/** Those that the user has a material in. 0: any. */
+export const getMyLuckyFurnaces = get<
+  { Rarity: number; Exterior: number; State: number } & Paging,
+  Page<LuckyFurnaceRecord>
+>('LuckyFurnace/MyLuckyFurnaceList');
+export const takeBack = post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd');
+
+/** Something that could go into a lucky furnace: an own item, or a listing. */
+export interface LuckyMaterial {
+  AssetId: string;
+  StockId?: string;
+  GoodsNum?: string;
+  Icon: string;
+  Propertys?: GoodsProperty[] | null;
+  Wear?: Numeric | null;
+  GoodsName: string;
+  /** It fits the chosen furnace; if not, why. */
+  IsConform: boolean;
+  NoConformTip?: string;
+  RefPrice?: Numeric | null;
+  SellPrice?: Numeric;
+  UserHead?: string;
+  UserName?: string;
+  IsFirst?: boolean;
+  IsAutoShipping?: boolean;
+}
+
+interface MaterialQuery extends Paging {
+  GameId: string;
+  /** Empty: a new one. */
+  LuckyFurnaceId: string;
+  Rarity: number;
+  Property: PropertyCondition[];
+  SearchValue: string;
+  /** Whose inventory. */
+  SteamId?: string;
+}
+export const findLuckyStock = post<MaterialQuery, Page<LuckyMaterial>>('SteamUserProfile/QueryStockForLuckyFurnace');
+export const findLuckyGoods = post<MaterialQuery, Page<LuckyMaterial>>('SteamGoods/SellGoodsForLuckyFurnace');
+
+/** True: the furnace can't take it any more, and a new one would open. */
+export const checkLuckyFurnace = get<{ LuckyId: string; GoodsId: string }, boolean>(
+  'LuckyFurnace/PreCreateLuckyFurnace',
+);
+
+export enum PriceLimit {
+  none = 0,
+  /** Expensive: the user has to think about it for a moment. */
+  warning = 1,
+  ofDay = 2,
+  ofItem = 3,
+}
+export const getPriceLimit = get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>(
+  'LuckyFurnace/GetLuckyAddMatLimitTipType',
+);
+/** Without a furnace, the item opens a new one. */
+export const supplyLucky = post<{ LuckyFurnaceId: string; StockId: string }, boolean>(
+  'LuckyFurnace/LuckyPurchaseSupply',
+);
+
+export interface ReelEntry {
+  Rarity: number;
+  GoodsImg: string;
+}
+/** The spelling of its fields is the server's. */
+export interface WinningResult {
+  SPName?: string;
+  BoxName?: string;
+  LuckyUerHead?: string;
+  LuckyUserName?: string;
+  GoodsImg?: string;
+  Tips?: string;
+  Wear?: Numeric | null;
+  RefPrice?: Numeric | null;
+}
+export const getWinningResults = post<
+  { LuckyId: string },
+  { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
+>('LuckyFurnace/UserClickWinningNewResults');
+/** The user has opened the result. */
+export const claimResult = post<{ LuckyId: string }, unknown>('LuckyFurnace/UserClickWinning');
+
+/** What the user has won. */
+export interface LuckyProduct {
+  Id: string;
+  AssetId: string;
+  GoodsId?: string;
+  GoodsImg: string;
+  Property?: GoodsProperty[] | null;
+  Rarity: number;
+  WearValue?: Numeric | null;
+  /** 1 on its way to Steam, 2 there, 3 in another furnace. */
+  State: number;
+  CoolTime?: string | null;
+  SPName: string;
+  RefPrice: Numeric;
+  /** It can go into another furnace. */
+  IsCanCreate?: boolean;
+}
+interface ProductOrder {
+  State: number;
+  SortType: number;
+  SortValue: number;
+}
+export const getLuckyProducts = get<ProductOrder & Paging, Page<LuckyProduct>>('LuckyFurnace/MyLuckyResultsList');
+export const getLuckyStatistics = get<ProductOrder, { ProductCount: number; TotalRrice: Numeric }>(
+  'LuckyFurnace/LuckyProductStatistics',
+);
+
+/** The furnace that a product can go into. */
+export interface AnotherFurnace {
+  LuckyId: string;
+  RealId: string;
+  LuckyNum: string;
+  AddCount: number;
+  LeftCount: number;
+  Rarity: string;
+  Exterior: string;
+  /** Of what will come out. */
+  RarityNew: number;
+}
+export const findAnotherFurnace = get<
+  { LuckyRealId: string },
+  { IsShowCreate: boolean; LuckyFurnaceInfo: AnotherFurnace | null } | null
+>('LuckyFurnace/LuckyAnotherFurnace');
+export const joinWithProduct = post<{ LuckyId: string; RealId: string }, boolean>(
+  'LuckyFurnace/LuckyProdectSecondReplace',
+);
+export const openWithProduct = post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace');
+
+/** Somebody has won something. The item page finds both by their `GoodsId`. */
+export interface LuckyNews {
+  GoodsId?: string;
+  HashName?: string;
+  LuckyUserHead: string;
+  LuckyUserName: string;
+  LuckyFurnaceItems?:
+    Pick<LuckyFurnaceSlot, 'GoodsId' | 'HashName' | 'Rarity' | 'GoodsImg' | 'AddUserHead' | 'BoxName'>[] | null;
+  Rarity: number;
+  /** Per cent. */
+  RealBoomRate?: Numeric;
+  Property?: GoodsProperty[] | null;
+  ProductIcon: string;
+}
+export const getLuckyNews = get<Paging, Page<LuckyNews>>('LuckyFurnace/LuckyNewsList');

@@ -1,0 +1,28 @@
+import { TradeType } from '@/core/api/orders';
+import { toMoney } from '@/core/helpers/money';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { MaterialUse, type ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
+import type { LuckyMaterial } from './api';
+
+/** The payment for a listing that goes into a lucky furnace. Without a furnace it opens one. */
+export function purchaseOf(
+  { GoodsNum = '', SellPrice }: Pick<LuckyMaterial, 'GoodsNum' | 'SellPrice'>,
+  { rarity, luckyFurnaceId }: { rarity: number; luckyFurnaceId: string },
+  isAndroid: boolean,
+): { money: string; info: ReplaceSupplyOrderInfo } {
+  return {
+    money: SellPrice === undefined ? '' : toMoney(SellPrice),
+    info: {
+      Goods: [{ GoodsNum, Price: SellPrice ?? '', PnCode: '' }],
+      OrderType: TradeType.furnaceGift,
+      PayScene: 4,
+      ReturnUrl: '',
+      IsBatchBuy: false,
+      FurnaceId: luckyFurnaceId,
+      CreateFrom: isAndroid ? 2 : 3,
+      GameID: FURNACE_GAME,
+      ReplaceBusinessType: MaterialUse.luckyFurnace,
+      rarity,
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { unlessLeft } from '@/trade/actions/checks';
+import { useLateOrder } from '@/trade/furnace/useLateOrder';
+import { atWork } from '@/trade/links/atWork';
+import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
+import { carryOut } from '@/trade/payment/movements';
+import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
+
+/** What can be done with the materials of a lucky furnace. */
+export interface LuckyActions {
+  /** Fills an empty slot. */
+  add: (furnace: LuckyFurnaceRecord) => void;
+  /** Takes an own material back, as long as it is on its way. */
+  withdraw: (slot: LuckyFurnaceSlot) => void;
+  /** Shows whose account receives the materials. */
+  checkReceiver: (furnace: LuckyFurnaceRecord) => void;
+  /** The seller of a bought material is late. */
+  askAboutOrder: (slot: LuckyFurnaceSlot) => void;
+}
+
+export function useLuckyActions(refresh: () => Promise<void>) {
+  const t = useTexts();
+  const [leaving, setLeaving] = useState<string>();
+  const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
+  const late = useLateOrder(refresh);
+  const actions: LuckyActions = {
+    add: ({ Rarity, Id, TAVRolinId }) =>
+      Router.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
+    withdraw: ({ MatId }) => setLeaving(MatId),
+    checkReceiver: ({ TAVRolinId: steamId }) =>
+      void atWork(async () => {
+        const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
+        if (!profile) throw emptyResponse();
+        setReceiver({ steamId, profile });
+      }),
+    askAboutOrder: ({ OrderId }) => late.ask(OrderId),
+  };
+  const dialogs = (
+    <>
+      <CommonAlert
+        visible={leaving !== undefined}
+        title={t('cancel_add_replace_material_tip')}
+        cancel={t('cancel')}
+        cancelClick={() => setLeaving(undefined)}
+        closeClick={() => setLeaving(undefined)}
+        sureClick={() => {
+          setLeaving(undefined);
+          if (leaving === undefined) return;
+          void atWork(async () => {
+            await carryOut(takeBack, { MatId: leaving });
+            await refresh();
+          });
+        }}
+      />
+      {late.alert}
+      {receiver && (
+        <MakeSureDialog
+          profile={receiver.profile}
+          of={{ steamId: receiver.steamId }}
+          sureClick={() => setReceiver(undefined)}
+        />
+      )}
+    </>
+  );
+  return { actions, dialogs };
+}

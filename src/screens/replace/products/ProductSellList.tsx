@@ -1,0 +1,86 @@
+import { View } from 'react-native';
+import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { openProduct } from '@/trade/furnace/products/openProduct';
+import { ProductCard } from '@/trade/furnace/products/ProductCard';
+import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
+import { getReplaceProducts, getReplaceStatistics, type ReplaceProductRecord } from './api';
+import { badges } from './badges';
+import { SellingAction } from './ProductBottomView';
+import { hasPrice } from './selection';
+import { useProductSelection } from './useProductSelection';
+
+interface ProductSellListProps {
+  /** -1 all, 1 in pre-sale, 2 on sale, 6 being bought. */
+  state: number;
+  inputText: string;
+  isInFront: boolean;
+}
+
+const idOf = ({ Id }: ReplaceProductRecord) => Id;
+
+/** The user's products that are being sold. */
+export function ProductSellList({ state, inputText, isInFront }: ProductSellListProps) {
+  const t = useTexts();
+  const conditions = { PageState: 2, State: state, SPName: inputText } as const;
+  const list = usePagedList(getReplaceProducts, conditions, { idOf });
+  const totals = useApiQuery(getReplaceStatistics, conditions, { quiet: true, keep: true });
+  const selected = useProductSelection({
+    list: String(state),
+    rows: list.rows,
+    query: list.key,
+    total: list.rows.length,
+    isInFront,
+  });
+  const { selection, chosen } = selected;
+  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
+    await Promise.all([list.refresh(options), totals.refresh()]);
+    selected.clear();
+  };
+  useEvent('replaceProductListRefresh', () => void refresh({ quiet: true }));
+  useEvent('ProductClickBottomChangeNoti', (asked) => {
+    if (typeof asked === 'number' || String(asked.state) !== String(state)) return;
+    if (asked.type === SellingAction.selectAll) selected.selectAll();
+    else if (asked.type === SellingAction.changePrice) Router.push('/ProductPreSaleView', { data: chosen, type: 3 });
+    else if (asked.type === SellingAction.changePreSalePrice) {
+      // What can be traded by now is no longer in pre-sale for buyers.
+      if (chosen.some(({ Tradable }) => Tradable !== false)) ToastUtil.showText(t('product_no_pre_sale_price'));
+      else Router.push('/ProductPreSaleView', { data: chosen, type: 2 });
+    }
+  });
+
+  const renderRow = (product: ReplaceProductRecord) => {
+    const badge = badges[product.State];
+    return (
+      <ProductCard
+        product={product}
+        price={product.SellPrice}
+        badge={badge && { text: t(badge.text), colour: badge.colour }}
+        isSelected={selection.ids.includes(product.Id)}
+        isFaded={selection.ids.length > 0 && product.State !== selection.state}
+        onSelect={() => hasPrice(product) && selected.toggle(product)}
+        onOpen={() => openProduct(product)}
+      />
+    );
+  };
+  return (
+    <PagedList
+      list={{ ...list, refresh }}
+      idOf={idOf}
+      columns={2}
+      renderRow={renderRow}
+      header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
+      loading={
+        <View style={{ paddingHorizontal: gridGap / 2 }}>
+          <GoodsGridSkeleton />
+        </View>
+      }
+      contentStyle={{ paddingHorizontal: gridGap / 2 }}
+    />
+  );
+}

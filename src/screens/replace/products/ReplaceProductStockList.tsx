@@ -1,0 +1,215 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { emit, useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
+import { needSteamAccount, unlessLeft } from '@/trade/actions/checks';
+import { publishPreProducts } from '@/trade/furnace/products/api';
+import { openProduct } from '@/trade/furnace/products/openProduct';
+import { ProductCard } from '@/trade/furnace/products/ProductCard';
+import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
+import { productSorts, type Numeric } from '@/trade/furnace/products/records';
+import { carryOut } from '@/trade/payment/movements';
+import { openSupply } from '@/trade/supply/openSupply';
+import {
+  getProductPrices,
+  getReplaceProducts,
+  getReplaceStatistics,
+  withdrawProducts,
+  type ReplaceProductRecord,
+} from './api';
+import { badges } from './badges';
+import { ProductAction } from './ProductBottomView';
+import { isFree, priced } from './selection';
+import { useProductSelection } from './useProductSelection';
+
+type Priced = ReplaceProductRecord & { Price: Numeric };
+
+const idOf = ({ Id }: ReplaceProductRecord) => Id;
+
+/** What came out of the user's cloud replaces, and is still with the platform. */
+export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
+  const t = useTexts();
+  const colours = useColours();
+  const [SPName, setText] = useState('');
+  const [sort, setSort] = useState(0);
+  const { SortType, SortValue } = productSorts[sort]!;
+  const conditions = { PageState: 1, State: -1, SPName, SortValue, SortType } as const;
+  const list = usePagedList(getReplaceProducts, conditions, { idOf });
+  const totals = useApiQuery(getReplaceStatistics, conditions, { quiet: true, keep: true });
+  const selected = useProductSelection({
+    list: '',
+    rows: list.rows,
+    query: list.key,
+    total: totals.data?.ProductCount ?? list.total,
+    isInFront,
+  });
+  const { selection, chosen } = selected;
+  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
+    await Promise.all([list.refresh(options), totals.refresh()]);
+    selected.clear();
+  };
+  useEvent('ReplaceProductSearch', setText);
+  useEvent('replaceProductListRefresh', () => void refresh({ quiet: true }));
+
+  const [forSale, setForSale] = useState<readonly Priced[]>();
+  const [leaving, setLeaving] = useState<readonly string[]>();
+
+  const price = useAction(async () => {
+    if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
+    const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
+    const found = priced(chosen, (await unlessLeft(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
+    return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
+  });
+  const publish = useAction(async (products: readonly Priced[]) => {
+    const Results = products.map(({ Id, Price: money }) => ({
+      ResultId: Id,
+      RefPrice: money,
+      SellPrice: money,
+      Description: '',
+    }));
+    ToastUtil.showLoading();
+    await carryOut(publishPreProducts, { Results, PublishType: 1 }).finally(ToastUtil.hideLoading);
+    setForSale(undefined);
+    emit('replaceProductListRefresh');
+  });
+  const askWhere = useAction(async () => {
+    const ids = chosen.map(idOf);
+    await needSteamAccount();
+    setLeaving(ids);
+  });
+  const withdraw = useAction(async (ResultIds: readonly string[], ReceiveSteamId: string) => {
+    setLeaving(undefined);
+    ToastUtil.showLoading();
+    await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId }).finally(ToastUtil.hideLoading);
+    await refresh({ quiet: true });
+  });
+  const supply = useAction(async () => {
+    const [product] = chosen;
+    if (!product?.PurchaseModel) return;
+    const { SPName: GoodsName, GoodsImg: Icon, Property, PurchaseModel, AssetId } = product;
+    const request = { ...PurchaseModel, GoodsName, Icon, Property };
+    await openSupply({
+      skuInfo: request,
+      goodsInfo: request,
+      query: { PurchaseId: PurchaseModel.Id, IsYunResult: true, YunAssetId: AssetId },
+      type: 1,
+      isYunResult: true,
+    });
+  });
+  const actions: Record<ProductAction, () => unknown> = {
+    [ProductAction.selectAll]: selected.selectAll,
+    [ProductAction.preSale]: () => void price.run(),
+    [ProductAction.withdraw]: () => void askWhere.run(),
+    [ProductAction.supply]: () => void supply.run(),
+  };
+  useEvent('ProductClickBottomChangeNoti', (action) => {
+    if (typeof action === 'number') actions[action as ProductAction]?.();
+  });
+
+  const renderRow = (product: ReplaceProductRecord) => {
+    const badge = badges[product.State];
+    return (
+      <ProductCard
+        product={product}
+        price={product.RefPrice}
+        badge={badge && { text: t(badge.text), colour: badge.colour }}
+        isSelected={selection.ids.includes(product.Id)}
+        isFaded={selection.ids.length > 0 && product.State !== selection.state}
+        onSelect={() => isFree(product) && selected.toggle(product)}
+        onOpen={() => openProduct(product)}
+      />
+    );
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.search}>
+        <SearchButton
+          text={SPName}
+          placeholder={t('sy_input_key')}
+          onPress={() => Router.push('/PublicSearch', { userName: '云汰换产物', searchName: SPName })}
+          onClear={() => setText('')}
+        />
+      </View>
+      <View style={styles.sort}>
+        <DropdownButton
+          title={t(productSorts[sort]!.title)}
+          choices={productSorts.map(({ title }) => t(title))}
+          selected={sort}
+          onChoose={setSort}
+        />
+      </View>
+      <PagedList
+        list={{ ...list, refresh }}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
+        loading={
+          <View style={{ paddingHorizontal: gridGap / 2 }}>
+            <GoodsGridSkeleton />
+          </View>
+        }
+        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      />
+      <CommonAlert
+        visible={!!forSale}
+        title={t('sy_preSell')}
+        custom={
+          <ScrollView nestedScrollEnabled style={styles.prices}>
+            {forSale?.map(({ Id, SPName: name, RefPrice, Price: money }, at) => (
+              <View
+                key={Id}
+                style={[styles.product, { borderColor: colours.separatorColor, borderTopWidth: at ? 0.5 : 0 }]}
+              >
+                <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+                  {name}
+                </AppText>
+                <AppText size="small" tone="sub">
+                  {`${t('cankaojia')}${t('colon')}`}
+                  <Price amount={RefPrice} size={13} tone="sub" bold={false} />
+                </AppText>
+                <AppText size="small" tone="sub">
+                  {`${t('pre_sell_price')}${t('colon')}`}
+                  <Price amount={money} size={15} />
+                </AppText>
+              </View>
+            ))}
+          </ScrollView>
+        }
+        cancel={t('cancel')}
+        cancelClick={() => setForSale(undefined)}
+        closeClick={() => setForSale(undefined)}
+        sureDisabled={publish.isBusy}
+        sureClick={() => forSale && void publish.run(forSale)}
+      />
+      {leaving && (
+        <ReceiveSteamPickerModal
+          title={t('cloud_replace_over_tip')}
+          cancelClick={() => setLeaving(undefined)}
+          sureClick={({ SteamId }) => void withdraw.run(leaving, SteamId)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { height: 48, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' },
+  sort: { height: 40, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' },
+  prices: { marginTop: space.m, maxHeight: 300 },
+  product: { marginHorizontal: space.xl, paddingVertical: space.m, gap: space.xs },
+});

@@ -1,0 +1,84 @@
+import { get, post, type Page } from '@/core/contract';
+import type { GoodsProperty } from '@/core/api/market';
+import type { Numeric, ProductInfo, ProductState } from '@/trade/furnace/products/records';
+import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
+import type { SupplyRequest } from '@/trade/supply/openSupply';
+
+/** What came out of the user's cloud replaces. Money in yuan. */
+export interface ReplaceProductRecord extends ProductInfo {
+  State: ProductState;
+  GoodsId: string;
+  RefPrice: Numeric;
+  SellPrice?: Numeric | null;
+  /** False during its trade cool-down: then it can go on pre-sale. */
+  Tradable: boolean;
+  /** A purchase request that it fits. */
+  PurchaseModel?: SupplyRequest | null;
+}
+
+interface ProductQuery {
+  /** 1 in stock, 2 being sold. */
+  PageState: 1 | 2;
+  /** -1: any. */
+  State: number;
+  SPName: string;
+  SortValue?: number;
+  SortType?: number;
+}
+export const getReplaceProducts = get<
+  ProductQuery & { PageIndex: number; PageSize: number },
+  Page<ReplaceProductRecord>
+>('YunReplace/YunReplaceProductList');
+export const getReplaceStatistics = get<ProductQuery, ProductStatistics>('YunReplace/YunReplaceProductStatistics');
+
+/** One price for each product, in the same order. */
+export const getProductPrices = post<
+  { goodsInfos: readonly { AssertID: string; GoodsID: string }[] },
+  { goodsPriceInfos?: readonly ({ Price?: Numeric | null } | null)[] | null } | null
+>('YunReplace/YTHResultOneClickPrice');
+
+export const withdrawProducts = post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>(
+  'YunReplace/WithDrawResult',
+);
+
+export enum RecordType {
+  sold = 1,
+  withdrawn = 2,
+}
+
+export interface ProductTradeRecordInfo {
+  ResultId: string;
+  RecordTime: string;
+  ResultState: string;
+  Property?: GoodsProperty[] | null;
+  Img: string;
+  Name: string;
+  ResultPrice: Numeric;
+  WearValue?: Numeric | null;
+}
+/** Its paging fields begin with small letters. */
+export const getProductRecords = post<
+  { pageIndex: number; pageSize: number; RecordType: RecordType; SearchKey: string },
+  Page<ProductTradeRecordInfo>
+>('YunReplace/YunResultTradeRecordList');
+
+export interface ProductTradeDetailInfo {
+  /** 1 and 2 sold, 3 taken to Steam. */
+  TradeType: number;
+  SellerImg?: string;
+  SellerName?: string;
+  BuyerSteamImg?: string;
+  BuyerSteam?: string;
+  OrderNum: string;
+  OrderTime: string;
+  ResultPrice: Numeric;
+  /** What of the income was paid in advance. */
+  AdvancedMoney?: Numeric | null;
+  Property?: GoodsProperty[] | null;
+  Img: string;
+  Name: string;
+  WearValue?: Numeric | null;
+}
+export const getProductRecord = get<{ resultId: string }, ProductTradeDetailInfo | null>(
+  'YunReplace/YunResultTradeRecordDetail',
+);

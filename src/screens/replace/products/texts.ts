@@ -1,0 +1,27 @@
+import type { Texts } from '@/core/i18n/texts';
+
+export const replaceProductTexts = {
+  replace_product_title: ['汰换产物', 'Your trade-up items'],
+  replace_product_help: ['TAVRolin云汰换产物', 'Items from cloud trade-ups'],
+  product_stock: ['库存', 'Stock'],
+  product_sell: ['出售', 'Selling'],
+  product_trade_record: ['交易记录', 'Records'],
+  pre_sell_replace_product: ['预售中', 'Pre-sale'],
+  sell_replace_product: ['出售中', 'On sale'],
+  product_in_pre_sale: ['预售中', 'Pre-sale'],
+  product_on_sale: ['出售中', 'On sale'],
+  product_sold: ['已出售', 'Sold'],
+  product_in_trade: ['交易中', 'Being bought'],
+  product_no_pre_sale: ['所选商品不可预售上架', 'These can’t go on pre-sale: some can be traded already'],
+  product_no_pre_sale_price: ['所选商品不可预售改价', 'Some of these are no longer in pre-sale'],
+  product_no_price: ['暂无一键定价，请稍后重试', 'There is no price for these at the moment. Please try again later.'],
+  pre_sell_price: ['预售价', 'Pre-sale price'],
+  recover_replace_product: ['收回', 'Withdraw'],
+  product_supply: ['供应', 'Supply'],
+  cloud_replace_over_tip: ['确定将所选产物收回至Steam账号吗？', 'Withdraw these items to Steam?'],
+  product_recycle_suceess: ['收回成功', 'Withdrawn to Steam'],
+  product_trade_type: ['交易类型', 'Kind'],
+  product_sale: ['出售', 'Sale'],
+  product_advance_goods: ['预付货款', 'Paid in advance'],
+  product_goods_balance: ['货款余额', 'Rest'],
+} satisfies Texts;

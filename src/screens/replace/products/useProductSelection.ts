@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { emit, useEvent } from '@/core/events';
+import type { ReplaceProductRecord } from './api';
+import { nothing, selectedRows, toggled, withAll, type ProductSelection } from './selection';
+
+interface Options {
+  /** Names the list for the bar: the filter of a selling list, and nothing for the stock. */
+  list: string;
+  rows: readonly ReplaceProductRecord[];
+  /** The list's query. Another one begins without a selection. */
+  query: string;
+  total: number;
+  /** The bar shows the selection of the list in front. */
+  isInFront: boolean;
+}
+
+/** The selected products of a list, which the bar over the tab bar shows. */
+export function useProductSelection({ list, rows, query, total, isInFront }: Options) {
+  const [held, hold] = useState({ selection: nothing, query });
+  if (held.query !== query) hold({ selection: nothing, query });
+  const selection = held.query === query ? held.selection : nothing;
+  const select = (next: ProductSelection) => hold({ selection: next, query });
+  const chosen = selectedRows(selection, rows);
+  const canSupply = !list && chosen.length === 1 && !!chosen[0]!.PurchaseModel;
+  const [selectNum, type] = [chosen.length, selection.state];
+  useEffect(() => {
+    if (!isInFront) return undefined;
+    emit('ProductSelectBottomChangeNoti', {
+      selectNum,
+      totalNum: total,
+      type,
+      state: list,
+      selectType: canSupply ? 'supply' : undefined,
+    });
+    return undefined;
+  }, [isInFront, selectNum, total, type, list, canSupply]);
+  const clear = () => select(nothing);
+  useEvent('ProductCancelBottomChangeNoti', (state) => void (String(state ?? '') === list && clear()));
+  return {
+    selection,
+    chosen,
+    toggle: (row: ReplaceProductRecord) => select(toggled(selection, row)),
+    selectAll: () => select(withAll(selection, rows)),
+    clear,
+  };
+}

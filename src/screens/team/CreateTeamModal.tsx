@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { getUserInfoData } from '@/core/account/loaders';
+import { emit } from '@/core/events';
+import { callApi, Failure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { canCreateTeam, createTeam } from './api';
+
+/** Why the user can't lead a team: in one sentence, or as the first of two points. */
+export interface TeamTip {
+  message: string;
+  hasSecondPoint: boolean;
+}
+
+const [REFUSED, NOTHING_ON_SALE] = [1, 1002];
+
+/** The check, the dialogs, and what opens them, for whoever wants to lead a team. */
+export function useTeamCreation() {
+  const [isNaming, setNaming] = useState(false);
+  const [tip, setTip] = useState<TeamTip>();
+  const check = useAction(async () => {
+    try {
+      await unlessLeft(callApi(canCreateTeam));
+      setNaming(true);
+    } catch (error) {
+      if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
+      setTip({ message: error.message, hasSecondPoint: error.is(NOTHING_ON_SALE) });
+    }
+  });
+  return {
+    goCreateTeam: () => void check.run(),
+    isBusy: check.isBusy,
+    dialogs: (
+      <>
+        {isNaming && (
+          <CreateTeamModal
+            onClose={() => setNaming(false)}
+            showTipModal={(message) => {
+              setNaming(false);
+              setTip({ message, hasSecondPoint: false });
+            }}
+          />
+        )}
+        {tip && <TeamTipModal tip={tip} onClose={() => setTip(undefined)} />}
+      </>
+    ),
+  };
+}
+
+interface CreateTeamModalProps {
+  onClose: () => void;
+  /** Takes over when the server has a reason against it. */
+  showTipModal: (message: string) => void;
+}
+
+function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
+  const t = useTexts();
+  const [name, setName] = useState('');
+  const creatTeamSumit = useAction(async () => {
+    try {
+      const team = await callApi(createTeam, { TeamName: name });
+      // The stored user names the team, and with it the news that come.
+      getUserInfoData({ quiet: true }).catch(() => undefined);
+      emit('CreateTeamSucces');
+      ToastUtil.showText(t('spb_creat_successful'));
+      onClose();
+      Router.replace('/IncomePlusView', { teamId: team.TeamId });
+    } catch (error) {
+      if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
+      showTipModal(error.message);
+    }
+  });
+  return (
+    <Dialog label={t('spb_creat_team')} onClose={onClose} maskClosable={false}>
+      <View style={{ padding: space.l, gap: space.m }}>
+        <AppText size="title" bold align="center" accessibilityRole="header">
+          {t('spb_creat_team')}
+        </AppText>
+        <TextField
+          value={name}
+          onChangeText={setName}
+          maxLength={20}
+          placeholder={t('spb_input_team_name')}
+          autoFocus
+        />
+        <AppText size="small" tone="light">
+          {t('spb_team_name_not_alter')}
+        </AppText>
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
+          <Button
+            title={t('sure')}
+            isBusy={creatTeamSumit.isBusy}
+            onPress={() => (name.trim() ? void creatTeamSumit.run() : ToastUtil.showText(t('spb_input_team_name')))}
+            style={{ flex: 1 }}
+          />
+        </View>
+      </View>
+    </Dialog>
+  );
+}
+
+function TeamTipModal({ tip: { message, hasSecondPoint }, onClose }: { tip: TeamTip; onClose: () => void }) {
+  const t = useTexts();
+  return (
+    <Dialog label={message} onClose={onClose} maskClosable={false}>
+      <View style={{ padding: space.l, gap: space.m }}>
+        <AppText align={hasSecondPoint ? 'left' : 'center'} style={{ lineHeight: 22 }}>
+          {hasSecondPoint ? `1、${message}\n2、${t('spb_shop_wear_goods_tip')}` : message}
+        </AppText>
+        <Button title={t('got_it')} onPress={onClose} />
+      </View>
+    </Dialog>
+  );
+}

@@ -1,0 +1,202 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import ChevronUp from 'lucide-react-native/icons/chevron-up';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { MonthFilter } from '@/components/forms/MonthFilter';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
+import { getCurDateWithOutDay } from '@/core/helpers/time';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { moveFunds } from '@/trade/payment/movements';
+import {
+  checkInventoryForSettlement,
+  getIncomeRecords,
+  getIncomeSources,
+  getIncomeStatistic,
+  settleIncome,
+  type IncomeRecord,
+} from './api';
+import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, type IncomeFilter } from './incomeRecords';
+
+const idOf = ({ CreateTime, RecordName, IncomeValue }: IncomeRecord) => `${CreateTime} ${RecordName} ${IncomeValue}`;
+
+const FOR_GOOD = '9999-12-31';
+/** The client has led to the certification already. */
+const UNCERTIFIED = 4002;
+
+function IncomeDetailItem({ record }: { record: IncomeRecord }) {
+  const colours = useColours();
+  const t = useTexts();
+  const { RecordName, Status, CreateTime, ExpireTime } = record;
+  return (
+    <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}>
+      <View style={styles.line}>
+        <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
+          {RecordName}
+        </AppText>
+        {Number(Status) === 3 && (
+          <AppText size="tiny" tone="light" style={[styles.tag, { backgroundColor: colours.TagBackGroundColor }]}>
+            {t('spb_invalidation')}
+          </AppText>
+        )}
+        <AppText bold align="right" style={[tabularNums, { flex: 1 }]}>
+          {getItemIncomeValue(record)}
+        </AppText>
+      </View>
+      <View style={styles.line}>
+        <AppText size="small" tone="light" style={{ flex: 1 }}>
+          {CreateTime}
+        </AppText>
+        {!!ExpireTime && (
+          <AppText size="small" tone="light">
+            {t('spb_expiration_time')}
+            {ExpireTime === FOR_GOOD ? t('spb_long_term_effective') : ExpireTime}
+          </AppText>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** The income of the goods-treasure programme, month by month, and its way into the wallet. */
+export default function IncomeDetailView() {
+  const colours = useColours();
+  const t = useTexts();
+  const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
+  const [filter, setFilter] = useState<IncomeFilter>('all');
+  const [isChoosing, setChoosing] = useState(false);
+  const [message, setMessage] = useState('');
+  const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
+  const sources = sourcesOf(useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] }).data ?? []);
+  const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf });
+
+  const reload = () => {
+    void statistic.refresh();
+    void list.refresh({ quiet: true });
+  };
+  const settle = useAction(async () => {
+    const checked = await callApi(checkInventoryForSettlement);
+    if (!checked) throw emptyResponse();
+    const { Token, SpbBalance } = checked;
+    try {
+      await moveFunds(callApi(settleIncome, { Token, Balance: SpbBalance }), reload);
+      setMessage(t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) }));
+    } catch (error) {
+      if (!(error instanceof Failure) || error.shown) throw error;
+      if (!error.is(UNCERTIFIED)) setMessage(error.message);
+    }
+    reload();
+  });
+
+  const filters = [
+    ...kinds.map(({ filter: kind, title }) => ({ filter: kind, name: t(title) })),
+    ...sources.map(({ ResourceCode, ResourceName }) => ({ filter: Number(ResourceCode), name: ResourceName })),
+  ];
+  const Arrow = isChoosing ? ChevronUp : ChevronDown;
+  const balance = statistic.data?.balance;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={[styles.sums, { backgroundColor: colours.ItemBackGroundColor }]}>
+        <View style={{ flex: 1, gap: 6 }}>
+          <AppText size="small" tone="sub">
+            {t('spb_cumulative_income')}
+          </AppText>
+          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+            {statistic.data ? formatNumberMoney(statistic.data.IncomeAmount) : '--'}
+          </AppText>
+        </View>
+        <View style={{ flex: 1, gap: 6 }}>
+          <Touchable kind="plain" onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
+            <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+              {t('spb_settlementable_income')}
+            </AppText>
+            <CircleHelp size={14} color={colours.LightGrayTitleColor} />
+          </Touchable>
+          <View style={styles.line}>
+            <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={[tabularNums, { flex: 1 }]}>
+              {balance === undefined ? '--' : saveNumber(balance)}
+            </AppText>
+            <Button title={t('spb_settlement')} height={30} isBusy={settle.isBusy} onPress={() => void settle.run()} />
+          </View>
+        </View>
+      </View>
+      <View
+        style={[styles.head, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
+      >
+        <Touchable kind="plain" aria-expanded={isChoosing} onPress={() => setChoosing(!isChoosing)} style={styles.line}>
+          <AppText bold numberOfLines={1}>
+            {filters.find((each) => each.filter === filter)?.name ?? t('ob_all')}
+          </AppText>
+          <Arrow size={16} color={colours.SubTitleColor} />
+        </Touchable>
+        <MonthFilter month={month} onChange={setMonth} title={t('spb_select_detailed_time')} />
+      </View>
+      {isChoosing && (
+        <View style={[styles.filters, { backgroundColor: colours.ItemBackGroundColor }]}>
+          {filters.map(({ filter: each, name }) => {
+            const isChosen = each === filter;
+            return (
+              <Touchable
+                key={each}
+                kind="plain"
+                role="radio"
+                aria-checked={isChosen}
+                hitSlop={0}
+                onPress={() => {
+                  setFilter(each);
+                  setChoosing(false);
+                }}
+                style={[styles.filter, { backgroundColor: isChosen ? colours.ThemeColor : colours.TagBackGroundColor }]}
+              >
+                <AppText size={13} numberOfLines={1} colour={isChosen ? '#FFFFFF' : undefined}>
+                  {name}
+                </AppText>
+              </Touchable>
+            );
+          })}
+        </View>
+      )}
+      <PagedList list={list} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
+      <CommonAlert
+        visible={!!message}
+        message={message}
+        sure={t('got_it')}
+        sureClick={() => setMessage('')}
+        closeClick={() => setMessage('')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sums: { margin: 15, padding: 15, gap: space.m, flexDirection: 'row', borderRadius: corner.l },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  head: {
+    minHeight: 50,
+    paddingHorizontal: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: 0.5,
+  },
+  filters: { padding: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  filter: {
+    width: '31%',
+    height: 40,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: corner.s,
+  },
+  row: { minHeight: 64, paddingHorizontal: 15, gap: 6, justifyContent: 'center', borderBottomWidth: 0.5 },
+  tag: { paddingHorizontal: 4, borderRadius: 3, overflow: 'hidden' },
+});

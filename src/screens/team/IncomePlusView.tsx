@@ -1,0 +1,331 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import Newspaper from 'lucide-react-native/icons/newspaper';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { getUserInfoData } from '@/core/account/loaders';
+import { emit } from '@/core/events';
+import { saveNumber } from '@/core/helpers/money';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { closeTeam, enterTeam, getMemberPictures, getTeam, getTeamRelation, type TeamInfo } from './api';
+import { ContainerStrengthPopularityView } from './ContainerStrengthPopularityView';
+import { useTeamCreation } from './CreateTeamModal';
+import { TeamRateCurveView } from './TeamRateCurveView';
+import { TeamVoucherExchangeModal } from './TeamVoucherExchangeModal';
+
+export interface TeamEntryParams {
+  /** Whoever is in a team sees that one. */
+  teamId: string;
+  /** Who has invited the user. */
+  inviterId?: string;
+}
+
+const [LEADER, MEMBER] = [1, 2];
+
+/** Another account may use the phone by now: the stored user names the team. */
+const renewUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
+
+interface BarProps {
+  title: string;
+  rightIcon?: typeof Share2;
+  rightLabel?: string;
+  rightIconClick: () => void;
+  isOpaque: boolean;
+}
+
+/** The bar over the page: without a ground until the page is scrolled. */
+export function BackRightIconAndTitleView({ title, rightIcon: Icon, rightLabel, rightIconClick, isOpaque }: BarProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const colour = isOpaque ? colours.MainTitleColor : CommonWhite;
+  return (
+    <View
+      style={[styles.bar, { paddingTop: insets.top }, isOpaque && { backgroundColor: colours.ItemBackGroundColor }]}
+    >
+      <Touchable label={t('back')} hitSlop={0} onPress={() => Router.pop()} style={styles.barButton}>
+        <ArrowLeft size={22} color={colour} />
+      </Touchable>
+      <AppText size="title" bold align="center" numberOfLines={1} style={{ flex: 1 }}>
+        {isOpaque ? title : ''}
+      </AppText>
+      {Icon ? (
+        <Touchable label={rightLabel} hitSlop={0} onPress={rightIconClick} style={styles.barButton}>
+          <Icon size={20} color={colour} />
+        </Touchable>
+      ) : (
+        <View style={styles.barButton} />
+      )}
+    </View>
+  );
+}
+
+function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
+  const t = useTexts();
+  const ratio = Number(team?.GainRatio);
+  return (
+    <View style={{ gap: space.m }}>
+      <View style={styles.row}>
+        <View style={{ flex: 1, gap: 4 }}>
+          <AppText size="large" bold numberOfLines={1}>
+            {team?.TeamName || t('spb_win_on_road_outbreak')}
+          </AppText>
+          <AppText size="small" tone="sub" numberOfLines={1}>
+            {team?.LeaderName}
+          </AppText>
+        </View>
+        <View style={{ alignItems: 'center', gap: 2 }}>
+          <Avatar address={team?.LeaderImg} size={44} />
+          <AppText size="tiny" tone="theme">
+            {t('sy_teamleader')}
+          </AppText>
+        </View>
+      </View>
+      <View style={{ gap: 4 }}>
+        <AppText size="small" tone="sub">
+          {t('spb_maximum_amount_of_shelves')}
+        </AppText>
+        <AppText size={28} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+          {team ? saveNumber(team.MaxAmount) : '--'}
+        </AppText>
+      </View>
+      <View style={styles.row}>
+        {[
+          [t('spb_yesterday_rate'), ratio > 0 ? `${saveNumber(ratio, 4)}%` : '--'],
+          [t('spb_team_size'), String(team?.TeamSize || '')],
+        ].map(([title, value]) => (
+          <View key={title} style={{ flex: 1, gap: 4 }}>
+            <AppText size="small" tone="sub">
+              {title}
+            </AppText>
+            <AppText size={18} bold style={tabularNums}>
+              {value}
+            </AppText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const Link = ({ title, onPress }: { title: string; onPress: () => void }) => {
+  const colours = useColours();
+  return (
+    <Touchable onPress={onPress} style={styles.link}>
+      <AppText size={13} tone="sub">
+        {title}
+      </AppText>
+      <ChevronRight size={14} color={colours.SubTitleColor} />
+    </Touchable>
+  );
+};
+
+/** A team: what it earns, who is strongest, and what the viewer can do in it. */
+export default function IncomePlusView() {
+  const { teamId, inviterId = '' } = useParams('/IncomePlusView');
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const { width, insets } = useScreen();
+  const relation = useApiQuery(getTeamRelation, undefined);
+  const { JoinTeam: isMember = false, TeamId: ownTeam = '', Role = 0 } = relation.data ?? {};
+  const shown = isMember ? ownTeam : teamId;
+  const info = useApiQuery(getTeam, { TeamId: shown }, { when: !!relation.data });
+  const team = info.data;
+  const pictures = useApiQuery(getMemberPictures, undefined, {
+    quiet: true,
+    empty: [],
+    when: !!relation.data && !isMember,
+  }).data;
+  const [isScrolled, setScrolled] = useState(false);
+  const [open, setOpen] = useState<'share' | 'vouchers' | 'closing'>();
+  const close = () => setOpen(undefined);
+  const creation = useTeamCreation();
+
+  const getJoinTeam = useAction(async () => {
+    await callApi(enterTeam, { TeamId: shown, InviterId: inviterId });
+    void renewUser();
+    await relation.refresh();
+  });
+  const applyExitTeam = useAction(async () => {
+    ToastUtil.showLoading();
+    const isClosed = await callApi(closeTeam).finally(() => ToastUtil.hideLoading());
+    if (isClosed !== true) {
+      ToastUtil.showText(t('spb_logout_failed'));
+      throw shownFailure();
+    }
+    void renewUser();
+    emit('ExitTeamSucces');
+    Router.close(key);
+  });
+
+  const failure = relation.failure ?? info.failure;
+  const card = [styles.card, { backgroundColor: colours.ItemBackGroundColor }];
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > width * 0.256)}
+        contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}
+      >
+        <View
+          style={[styles.header, { paddingTop: insets.top + topBarHeight }, gradient(linearGradient(mainGradient))]}
+        >
+          <AppText size={24} bold colour={CommonWhite}>
+            {t('spb_zel_income_plus')}
+          </AppText>
+          <AppText colour="rgba(255, 255, 255, 0.82)">{t('spb_win_on_road_outbreak')}</AppText>
+        </View>
+        <View style={styles.content}>
+          <View style={card}>
+            {failure ? (
+              <FailedView
+                failure={failure}
+                onRetry={() => {
+                  if (relation.failure) void relation.refresh();
+                  else void info.refresh();
+                }}
+              />
+            ) : relation.data ? (
+              <>
+                <TeamIncomeInfoView team={team} />
+                {isMember ? (
+                  <>
+                    <View style={styles.row}>
+                      <Button
+                        title={t('spb_invite')}
+                        isDisabled={!team}
+                        onPress={() => setOpen('share')}
+                        style={{ flex: 1 }}
+                      />
+                      <Button
+                        title={t('spb_add_goods_shelves')}
+                        isMain={false}
+                        onPress={() => Router.navigate('/StockContainer')}
+                        style={{ flex: 1 }}
+                      />
+                    </View>
+                    <View style={styles.links}>
+                      {Role === MEMBER && <Link title={t('spb_I_want_leader')} onPress={creation.goCreateTeam} />}
+                      {Role === LEADER && (
+                        <Link title={t('spb_exchange_benefits')} onPress={() => setOpen('vouchers')} />
+                      )}
+                      {team?.CanClose && <Link title={t('spb_unregister_team')} onPress={() => setOpen('closing')} />}
+                    </View>
+                  </>
+                ) : (
+                  <>
+                    <View style={styles.people}>
+                      {pictures?.map((address, at) => (
+                        <View key={at} style={{ marginLeft: at ? -8 : 0 }}>
+                          <Avatar address={address} size={26} />
+                        </View>
+                      ))}
+                      <AppText size="small" tone="sub" style={{ flexShrink: 1, marginLeft: space.s }}>
+                        {t('spb_lore_than_10wan_join')}
+                      </AppText>
+                    </View>
+                    <Button
+                      title={t('spb_join_now_increase_income')}
+                      isBusy={getJoinTeam.isBusy}
+                      onPress={() => void getJoinTeam.run()}
+                    />
+                  </>
+                )}
+              </>
+            ) : (
+              <LoadingView />
+            )}
+          </View>
+          {isMember && (
+            <Touchable
+              onPress={() => Router.push('/SPBTeamNews')}
+              style={[styles.news, gradient('linear-gradient(90deg, #F6A04D, #F0703C)')]}
+            >
+              <Newspaper size={28} strokeWidth={1.6} color={CommonWhite} />
+              <View style={{ flex: 1, gap: 2 }}>
+                <AppText size="large" bold colour={CommonWhite}>
+                  {t('spb_team_news')}
+                </AppText>
+                <AppText size="small" colour="rgba(255, 255, 255, 0.86)">
+                  {t('spb_team_news_about')}
+                </AppText>
+              </View>
+              <ChevronRight size={18} color={CommonWhite} />
+            </Touchable>
+          )}
+          {relation.data && (
+            <>
+              <View style={card}>
+                <AppText size="large" bold accessibilityRole="header">
+                  {t('spb_past_rate')}
+                </AppText>
+                <TeamRateCurveView teamId={shown} />
+              </View>
+              <View style={[card, { paddingHorizontal: 0, paddingTop: 4 }]}>
+                <ContainerStrengthPopularityView teamId={shown} />
+              </View>
+            </>
+          )}
+        </View>
+      </ScrollView>
+      <BackRightIconAndTitleView
+        title={t('spb_zel_income_plus')}
+        isOpaque={isScrolled}
+        rightIcon={isMember && team ? Share2 : undefined}
+        rightLabel={t('share')}
+        rightIconClick={() => setOpen('share')}
+      />
+      <ShareGoodsModal
+        visible={open === 'share'}
+        tapClose={close}
+        goodsName={team?.TeamName}
+        imgUrl={team?.LeaderImg}
+        codeWord={team?.TeamId}
+        codeType={3}
+      />
+      {open === 'vouchers' && <TeamVoucherExchangeModal teamId={shown} onClose={close} />}
+      <CommonAlert
+        visible={open === 'closing'}
+        title={t('spb_leader_redemption_tip')}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={close}
+        closeClick={close}
+        sureClick={() => {
+          close();
+          void applyExitTeam.run();
+        }}
+      />
+      {creation.dialogs}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, flexDirection: 'row', alignItems: 'center' },
+  barButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  header: { paddingHorizontal: 20, paddingBottom: 74, gap: 4 },
+  content: { marginTop: -50, paddingHorizontal: 15, gap: space.m },
+  card: { padding: 15, gap: space.m, borderRadius: corner.l },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: space.l },
+  link: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
+  people: { flexDirection: 'row', alignItems: 'center' },
+  news: { padding: 15, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l },
+});

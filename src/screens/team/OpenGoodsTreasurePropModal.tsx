@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Gem from 'lucide-react-native/icons/gem';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Tick } from '@/components/forms/TickRow';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import { activateSpb } from '@/core/api/sharing';
+import { callApi, Failure } from '@/core/net/callApi';
+import { showFailure, useAction } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, mainGradient, space } from '@/core/theme/design';
+
+interface ActivationProps {
+  visible: boolean;
+  onCloseSpb: () => void;
+  /** Called once the programme is active. */
+  OpenSpbCallBack: () => void;
+}
+
+const UNCERTIFIED = 500010;
+
+/**
+ * Activates the goods-treasure programme. It covers only the screen's own area, since it has no way to close: the back arrow, and home's tabs,
+ * stay free.
+ */
+export const OpenGoodsTreasurePropModal = ({ visible, ...others }: ActivationProps) =>
+  visible && <Activation {...others} />;
+
+function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visible'>) {
+  const colours = useColours();
+  const t = useTexts();
+  const isIn = useStored('ISLOGIN') === true;
+  const [isAgreed, setAgreed] = useState(false);
+  const activate = useAction(async () => {
+    try {
+      await callApi(activateSpb);
+    } catch (error) {
+      if (!(error instanceof Failure) || error.is(-1)) throw error;
+      if (error.is(UNCERTIFIED)) Router.navigate('/TipRealAuth', { type: 0 });
+      else showFailure(error);
+      onCloseSpb();
+      return;
+    }
+    OpenSpbCallBack();
+  });
+  const submit = () => {
+    if (!isAgreed) ToastUtil.showBottomToast(t('spb_read_and_agree_service'));
+    else if (isIn) void activate.run();
+    else Router.login(true);
+  };
+  return (
+    <View style={styles.mask}>
+      <View
+        role="dialog"
+        aria-label={t('spb_activate_headline')}
+        style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
+      >
+        <View style={[styles.picture, gradient(linearGradient(mainGradient))]}>
+          <Gem size={54} strokeWidth={1.2} color={CommonWhite} />
+        </View>
+        <AppText size="large" bold align="center" style={{ paddingHorizontal: space.l }}>
+          {t('spb_activate_headline')}
+        </AppText>
+        <View style={styles.agreement}>
+          <Touchable
+            kind="plain"
+            role="checkbox"
+            aria-checked={isAgreed}
+            onPress={() => setAgreed(!isAgreed)}
+            style={styles.tick}
+          >
+            <Tick isOn={isAgreed} />
+            <AppText size="small" tone="light">
+              {t('spb_read_and_agree')}
+            </AppText>
+          </Touchable>
+          <Touchable
+            role="link"
+            onPress={() => {
+              onCloseSpb();
+              Router.push('/AggrementWeb', { title: t('spb_spb_agreement'), id: '401' });
+            }}
+          >
+            <AppText size="small" tone="theme">
+              {t('spb_spb_agreement_with_bracket')}
+            </AppText>
+          </Touchable>
+        </View>
+        <Button
+          title={t('spb_activate_now')}
+          isBusy={activate.isBusy}
+          onPress={submit}
+          style={{ margin: space.l, marginTop: 0 }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: {
+    ...StyleSheet.absoluteFill,
+    padding: 40,
+    justifyContent: 'center',
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: { width: '100%', maxWidth: 340, gap: space.m, borderRadius: corner.l, overflow: 'hidden' },
+  picture: { height: 120, alignItems: 'center', justifyContent: 'center' },
+  agreement: { minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center' },
+  tick: { minHeight: 40, gap: 6, flexDirection: 'row', alignItems: 'center' },
+});

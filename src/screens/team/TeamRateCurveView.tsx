@@ -1,0 +1,39 @@
+import { LineChart, type ChartSeries } from '@/components/charts/LineChart';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { getTimeEchartFormat } from '@/core/helpers/time';
+import { useApiQuery } from '@/core/net/queries';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { getTeamRates, type TeamRate } from './api';
+
+const lines: readonly { name: TextKey; colour: string; field: Exclude<keyof TeamRate, 'Date'> }[] = [
+  { name: 'spb_listing_income', colour: '#519DF6', field: 'Rate' },
+  { name: 'spb_transaction_income', colour: '#6AD070', field: 'CurrentRate' },
+  { name: 'spb_highest_yield', colour: '#FFAA3E', field: 'MaxRate' },
+];
+
+const exactly = (value: number) => `${value.toFixed(4)}%`;
+
+/** A team's rates over its past days. */
+export function TeamRateCurveView({ teamId }: { teamId: string }) {
+  const t = useTexts();
+  const { data, failure, refresh } = useApiQuery(getTeamRates, { TeamId: teamId }, { quiet: true, empty: [] });
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (!data) return <LoadingView />;
+  const series = lines.map(({ name, colour, field }): ChartSeries => ({
+    name: t(name).replace('：', ''),
+    colour,
+    points: data.map((day, x) => ({ x, y: Number(day[field]) })),
+    format: exactly,
+  }));
+  return (
+    <LineChart
+      height={280}
+      series={series}
+      labels={data.map(({ Date: day }) => getTimeEchartFormat(day))}
+      formatAxis={(value) => `${value.toFixed(2)}%`}
+      isSmooth
+      hasMarkers
+      hasVerticalLines
+    />
+  );
+}

@@ -1,0 +1,201 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Dialog } from '@/components/overlays/Layer';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { moveFunds } from '@/trade/payment/movements';
+import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
+import { recipientsOf, typedCount } from './ranking';
+
+/** Turns what is left of a team's limit into withdrawal vouchers, for its leader or a member. */
+export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const limit = useApiQuery(getTeamLimit, { TeamId: teamId }, { fresh: true });
+  const config = useApiQuery(getSpbConfig, undefined, { quiet: true });
+  const members = useApiQuery(getStrongest, { TeamId: teamId }, { quiet: true, empty: [] });
+  const price = Number(config.data?.WithdrawalVoucherConfig?.WithdrawalVoucherAmount) || 0;
+  const most = limit.data && price > 0 ? saveDownNumberToNum(accDiv(limit.data.RemainingLimit, price)) : 0;
+  const recipients = recipientsOf(members.data ?? []);
+  const [chosen, setChosen] = useState('');
+  const recipient = recipients.find(({ UserId }) => UserId === chosen) ?? recipients[0];
+  // Until something is typed, all that the limit allows.
+  const [typed, setTyped] = useState<string>();
+  const count = typed ?? String(most);
+  const step = (by: number) => setTyped(String(Math.min(most, Math.max(1, Number(count) + by))));
+  const [isAsking, setAsking] = useState(false);
+
+  const exchange = useAction(async () => {
+    // Without an answer it may have been done: the limit tells.
+    await moveFunds(
+      callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(count) }),
+      () => {
+        setAsking(false);
+        setTyped(undefined);
+        void limit.refresh();
+      },
+    );
+    ToastUtil.showText(t('spb_redemption_successful'));
+    onClose();
+  });
+
+  const failure = limit.failure ?? config.failure;
+  const line = (title: string, value: string, colour?: string) => (
+    <View style={styles.line}>
+      <AppText tone="sub">{title}</AppText>
+      <AppText colour={colour} style={tabularNums}>
+        {value}
+        {t('price_unit')}
+      </AppText>
+    </View>
+  );
+  return (
+    <Dialog label={t('spb_exchange_benefits')} onClose={onClose}>
+      {failure ? (
+        <FailedView
+          failure={failure}
+          onRetry={() => {
+            void limit.refresh();
+            void config.refresh();
+          }}
+        />
+      ) : !limit.data || !config.data ? (
+        <LoadingView />
+      ) : (
+        <View style={{ padding: space.l, gap: space.m }}>
+          <AppText size="title" bold align="center" accessibilityRole="header">
+            {most > 0 ? t('spb_redeemable_cash_vouchers', { tickerMaxNum: most }) : t('spb_unable_redeem_cash_coupons')}
+          </AppText>
+          {most > 0 ? (
+            <View style={styles.stepper}>
+              <Touchable
+                kind="plain"
+                label={t('one_less')}
+                disabled={Number(count) <= 1}
+                onPress={() => step(-1)}
+                style={styles.step}
+              >
+                <Minus size={18} color={colours.MainTitleColor} />
+              </Touchable>
+              <TextField
+                value={count}
+                onChangeText={(text) => setTyped(typedCount(text, count, most))}
+                keyboardType="number-pad"
+                label={t('spb_input_quantity_cannot_empty')}
+                align="center"
+                hidesClear
+                style={{ width: 90 }}
+              />
+              <Touchable
+                kind="plain"
+                label={t('one_more')}
+                disabled={Number(count) >= most}
+                onPress={() => step(1)}
+                style={styles.step}
+              >
+                <Plus size={18} color={colours.MainTitleColor} />
+              </Touchable>
+            </View>
+          ) : (
+            <AppText tone="sub" align="center">
+              {t('spb_emaining_balance_insufficient')}
+            </AppText>
+          )}
+          {line(t('spb_redeemed_amount'), String(limit.data.Limit))}
+          {line(t('spb_remaining_amount'), String(limit.data.RemainingLimit), colours.PriceColor)}
+          <AppText>{t('spb_please_select_recipient')}</AppText>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: space.s }}>
+            {recipients.map(({ UserId, UserHead, UserName, UserRole }) => {
+              const isChosen = UserId === recipient?.UserId;
+              return (
+                <Touchable
+                  key={UserId}
+                  kind="plain"
+                  role="radio"
+                  aria-checked={isChosen}
+                  label={UserName}
+                  hitSlop={0}
+                  onPress={() => setChosen(UserId)}
+                  style={[styles.recipient, { borderColor: isChosen ? colours.ThemeColor : colours.separatorColor }]}
+                >
+                  <Avatar address={UserHead} size={36} />
+                  <AppText size="small" numberOfLines={1}>
+                    {UserName}
+                  </AppText>
+                  {UserRole === 1 && (
+                    <AppText size="tiny" tone="theme">
+                      {t('sy_teamleader')}
+                    </AppText>
+                  )}
+                </Touchable>
+              );
+            })}
+          </ScrollView>
+          {most > 0 ? (
+            <Button
+              title={t('spb_exchange')}
+              isDisabled={!recipient}
+              onPress={() =>
+                Number(count) ? setAsking(true) : ToastUtil.showText(t('spb_input_quantity_cannot_empty'))
+              }
+            />
+          ) : (
+            <View style={{ flexDirection: 'row', gap: space.m }}>
+              <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
+              <Button
+                title={t('spb_add_goods_shelves')}
+                onPress={() => {
+                  onClose();
+                  Router.navigate('/StockContainer');
+                }}
+                style={{ flex: 1 }}
+              />
+            </View>
+          )}
+          <AppText size="small" tone="light" align="center" style={{ lineHeight: 18 }}>
+            {`${t('spb_free_cash_voucher_quota', { withdrawalVoucherConfig: price })}\n${t('spb_valid_for_one_year')}`}
+          </AppText>
+        </View>
+      )}
+      <CommonAlert
+        visible={isAsking}
+        message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: count })}
+        cancel={t('cancel')}
+        sure={t('sure')}
+        cancelClick={() => setAsking(false)}
+        closeClick={() => setAsking(false)}
+        sureClick={() => void exchange.run()}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: space.s },
+  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  recipient: {
+    width: 84,
+    minHeight: 84,
+    padding: 6,
+    gap: 4,
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: corner.m,
+  },
+});

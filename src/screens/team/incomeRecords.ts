@@ -1,0 +1,45 @@
+import { formatNumberMoney, saveDownNumber } from '@/core/helpers/money';
+import type { TextKey } from '@/core/i18n/texts';
+import type { IncomeQuery, IncomeRecord, IncomeRecordSource } from './api';
+
+/** What the list shows: everything, one kind, or what comes from one source. */
+export type IncomeFilter = 'all' | 'income' | 'settled' | 'invalid' | number;
+
+export const kinds: readonly { filter: IncomeFilter; title: TextKey }[] = [
+  { filter: 'all', title: 'ob_all' },
+  { filter: 'income', title: 'spb_income' },
+  { filter: 'settled', title: 'spb_settled' },
+  { filter: 'invalid', title: 'spb_invalidation' },
+];
+
+/** The server lists "all" and "settled" among its sources, too. */
+const doubled = [0, 201];
+export const sourcesOf = (sources: readonly IncomeRecordSource[]): IncomeRecordSource[] =>
+  sources.filter(({ ResourceCode }) => !doubled.includes(Number(ResourceCode)));
+
+export function conditionsOf(month: string, filter: IncomeFilter): Partial<IncomeQuery> {
+  // The server wants the month without its zero.
+  const Date = month.replace(/-0/, '-');
+  if (filter === 'invalid') return { Date, Status: 3 };
+  if (typeof filter === 'number') return { Date, RecordType: 0, RecordSource: filter };
+  return { Date, RecordType: ['all', 'income', 'settled'].indexOf(filter) };
+}
+
+/** The amount with its sign. The server's own sign doesn't count. */
+export function getItemIncomeValue({
+  RecordType,
+  IncomeValue,
+  Status,
+}: Pick<IncomeRecord, 'RecordType' | 'IncomeValue' | 'Status'>): string {
+  const value = String(IncomeValue).replace('-', '');
+  switch (Number(RecordType)) {
+    case 1:
+      return `${Number(Status) === 3 ? '-' : '+'}${formatNumberMoney(value)}`;
+    case 2:
+      return saveDownNumber(value);
+    case 3:
+      return `-${formatNumberMoney(value)}`;
+    default:
+      return '';
+  }
+}

@@ -1,0 +1,233 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import Gift from 'lucide-react-native/icons/gift';
+import { Touchable } from '@/components/buttons/Touchable';
+import { gradient } from '@/components/layout/GradientView';
+import { PagedList } from '@/components/lists/PagedList';
+import { Floating } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { Marquee } from '@/components/text/Marquee';
+import { emit, useEvent } from '@/core/events';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList, usePoll } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { Common2F3043, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
+import {
+  addReaction,
+  getQuickReplies,
+  getTeamBase,
+  getTeamMessage,
+  getTeamMessages,
+  takeLuckBag,
+  type InteractiveMessage,
+  type LuckBugInfo,
+  type TeamMessage,
+} from './api';
+import { LuckBagJoinedModal, LuckBagLostModal, LuckBagWonModal, LuckMemberListModal } from './BagDialogs';
+import { bagStateOf, isAwaited, isWord, withDrawTime } from './bags';
+import { GoodsCard, LuckBugItemView, type CardActions } from './cards';
+import { TeamReactionPicker, type ReactionTab } from './TeamReactionPicker';
+
+const idOf = ({ ID }: TeamMessage) => String(ID);
+
+const RESULT = { every: 3000, most: 22 };
+
+type Open =
+  | { kind: 'joined'; prize: string }
+  | { kind: 'won' | 'lost'; bag: LuckBugInfo }
+  | { kind: 'members'; bagId: string }
+  | { kind: 'reaction'; message: TeamMessage; at: { x: number; y: number } }
+  | { kind: 'tip' };
+
+/** What happens in the user's team: what members list and share, and the leader's lucky bags. */
+export default function SPBTeamNews() {
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const base = useApiQuery(getTeamBase, undefined, { quiet: true });
+  const replies = useApiQuery(getQuickReplies, undefined, { quiet: true, empty: [] }).data ?? [];
+  const list = usePagedList(
+    getTeamMessages,
+    {},
+    {
+      idOf,
+      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map((row) => withDrawTime(row)) }),
+    },
+  );
+  const { first, rows } = list;
+  const read = useEffectEvent(() => emit('readList', '3'));
+  useEffect(() => {
+    if (first) read();
+  }, [first]);
+  useEvent('SendWelfareSuccessNoti', () => {
+    void base.refresh();
+    void list.refresh({ quiet: true });
+  });
+
+  const refreshItemData = async (id: string, quiet = false) => {
+    const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet });
+    if (message) list.edit(id, withDrawTime(message));
+    return message;
+  };
+
+  // Each bag whose time has run out while the page is open is asked for until its result is there.
+  const asked = useRef<Record<string, number>>({});
+  const hasBags = rows.some(({ LuckBugInfo: bag }) => bag && String(bag.Status) === '1');
+  usePoll(
+    async () => {
+      for (const row of rows) {
+        const id = idOf(row);
+        const times = asked.current[id] ?? 0;
+        if (!isAwaited(row.LuckBugInfo) || times >= RESULT.most) continue;
+        asked.current[id] = times + 1;
+        const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true });
+        if (String(message?.LuckBugInfo?.Status) === '2') list.edit(id, message);
+      }
+    },
+    RESULT.every,
+    hasBags,
+  );
+
+  const [open, setOpen] = useState<Open>();
+  const [tab, setTab] = useState<ReactionTab>('emoji');
+  const close = () => setOpen(undefined);
+
+  const react = useAction(async (message: TeamMessage, kind: 1 | 2, RemarkInfo: string) => {
+    await callApi(addReaction, { TeamMessageID: idOf(message), RemarkInfo, InteractionsType: kind });
+    await refreshItemData(idOf(message), true);
+  });
+  const bagAction = useAction(async (message: TeamMessage, bag: LuckBugInfo) => {
+    const state = bagStateOf(bag);
+    if (state === 'won' || state === 'lost') return setOpen({ kind: state, bag });
+    if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
+    if (state === 'open') {
+      await callApi(takeLuckBag, { TeamGiftID: bag.ID });
+      setOpen({ kind: 'joined', prize: bag.BugName });
+    }
+    await refreshItemData(idOf(message));
+  });
+
+  const actions: CardActions = {
+    onReaction: (message: TeamMessage, { MessageType, MarkInfo, Id, CharInfoConfig }: InteractiveMessage) =>
+      void (isWord('emoji', MessageType, t('spb_expression'))
+        ? react.run(message, 2, MarkInfo)
+        : react.run(message, 1, Id ?? CharInfoConfig?.CharID ?? '')),
+    onAdd: (message, at) => setOpen({ kind: 'reaction', message, at }),
+    onBag: (message, bag) => void bagAction.run(message, bag),
+  };
+  const renderRow = (message: TeamMessage) =>
+    message.LuckBugInfo && isWord('bag', message.MessageType, t('spb_team_benefits')) ? (
+      <LuckBugItemView message={message} bag={message.LuckBugInfo} {...actions} />
+    ) : (
+      <GoodsCard message={message} answeredAt={list.answeredAt} {...actions} />
+    );
+
+  const { TeamName = '', Value, TeamRole, TeamID: teamID = '' } = base.data ?? {};
+  return (
+    <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
+      <View style={styles.bar}>
+        <Touchable label={t('back')} hitSlop={0} onPress={() => Router.pop()} style={styles.button}>
+          <ArrowLeft size={22} color={colours.MainTitleColor} />
+        </Touchable>
+        <View style={{ flex: 1, alignItems: 'center' }}>
+          <Marquee size="large" bold>
+            {TeamName}
+          </Marquee>
+          <AppText size="small" tone="sub">
+            <AppText size="small" bold colour={CommonF67027}>
+              {Number(Value) > 0 ? Value : 0}
+            </AppText>
+            {t('spb_welfare_value')}
+          </AppText>
+        </View>
+        <Touchable label={t('spb_about')} hitSlop={0} onPress={() => setOpen({ kind: 'tip' })} style={styles.button}>
+          <CircleHelp size={22} color={colours.MainTitleColor} />
+        </Touchable>
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        style={{ backgroundColor: colours.BackGroundColor }}
+        contentStyle={{ paddingTop: 12 }}
+      />
+      {TeamRole === 1 && (
+        <Touchable
+          label={t('spb_send_lucky_bag')}
+          onPress={() => Router.push('/SPBWelfareView', { teamID })}
+          style={[styles.send, { bottom: insets.bottom + 100 }, gradient('linear-gradient(135deg, #F6A04D, #E4572E)')]}
+        >
+          <Gift size={30} strokeWidth={1.6} color={CommonWhite} />
+        </Touchable>
+      )}
+      {open?.kind === 'tip' && (
+        <Floating
+          role="dialog"
+          label={t('spb_about')}
+          onClose={close}
+          style={{ top: insets.top + topBarHeight, right: 13, width: 220 }}
+        >
+          <View style={styles.tip}>
+            <AppText size="small" colour={CommonWhite} style={{ lineHeight: 18 }}>
+              {t('spb_team_news_right_tip')}
+            </AppText>
+          </View>
+        </Floating>
+      )}
+      {open?.kind === 'reaction' && (
+        <TeamReactionPicker
+          at={open.at}
+          tab={tab}
+          onTab={setTab}
+          replies={replies}
+          clickEmoji={(emoji) => {
+            close();
+            void react.run(open.message, 2, emoji);
+          }}
+          clickText={({ Id }) => {
+            close();
+            void react.run(open.message, 1, Id);
+          }}
+          onClose={close}
+        />
+      )}
+      {open?.kind === 'joined' && <LuckBagJoinedModal prize={open.prize} onClose={close} />}
+      {open?.kind === 'won' && (
+        <LuckBagWonModal
+          bag={open.bag}
+          clickLuckMember={() => setOpen({ kind: 'members', bagId: open.bag.ID })}
+          onClose={close}
+        />
+      )}
+      {open?.kind === 'lost' && (
+        <LuckBagLostModal
+          bag={open.bag}
+          clickLuckMember={() => setOpen({ kind: 'members', bagId: open.bag.ID })}
+          onClose={close}
+        />
+      )}
+      {open?.kind === 'members' && <LuckMemberListModal bagId={open.bagId} onClose={close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: topBarHeight, flexDirection: 'row', alignItems: 'center' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  send: {
+    position: 'absolute',
+    right: 10,
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    boxShadow: '0 4px 12px rgba(228, 87, 46, 0.4)',
+  },
+  tip: { padding: space.m, borderRadius: corner.s, backgroundColor: Common2F3043 },
+});

@@ -1,0 +1,31 @@
+import type { TeamMemberRow } from './api';
+import { recipientsOf, topThree, typedCount } from './ranking';
+
+const row = (UserId: string, Amount: number, UserRole = 2) => ({ UserId, Amount, UserRole }) as TeamMemberRow;
+const ids = (rows: readonly TeamMemberRow[]) => rows.map(({ UserId }) => UserId).join('');
+
+test('a ranking leaves out who has nothing, and keeps the order', () => {
+  expect(
+    ids(
+      topThree(
+        [0, 9, 7, 0, 5, 3].map((amount, at) => row(String(at), amount)),
+        'Amount',
+      ),
+    ),
+  ).toBe('124');
+});
+
+test('the leader comes first, also with nothing on sale', () => {
+  const rows = [row('a', 9), row('b', 0), row('c', 5), row('L', 0, 1), row('d', 4), row('e', 3)];
+  expect(ids(recipientsOf(rows))).toBe('Lacd');
+});
+
+test.each([
+  ['3', '3'],
+  ['12', '5'],
+  ['', ''],
+  ['05', '2'],
+  ['1.5', '2'],
+])('with 5 vouchers at most, typing "%s" after "2" gives "%s"', (typed, expected) => {
+  expect(typedCount(typed, '2', 5)).toBe(expected);
+});

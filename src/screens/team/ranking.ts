@@ -1,0 +1,20 @@
+import type { TeamMemberRow } from './api';
+
+const PLACES = 3;
+
+/** The first three that have anything, in the server's order. */
+export const topThree = (rows: readonly TeamMemberRow[], field: 'Amount' | 'Popularity'): TeamMemberRow[] =>
+  rows.filter((row) => Number(row[field]) !== 0).slice(0, PLACES);
+
+/** Whom a leader can give vouchers: himself, and the three members with the most on sale. */
+export function recipientsOf(rows: readonly TeamMemberRow[]): TeamMemberRow[] {
+  const leader = rows.find(({ UserRole }) => UserRole === 1);
+  const others = rows.filter(({ UserRole, Amount }) => UserRole !== 1 && Number(Amount) > 0).slice(0, PLACES);
+  return [...(leader ? [leader] : []), ...others];
+}
+
+/** A typed number of vouchers: a whole number, at most so many. Anything else leaves it as it was. */
+export function typedCount(typed: string, before: string, most: number): string {
+  if (!typed) return '';
+  return /^[1-9]\d*$/.test(typed) ? String(Math.min(Number(typed), most)) : before;
+}

@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { Button } from '@/components/buttons/Button';
+import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
+import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { FailedView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
+import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CommonF67027, useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { moveFunds } from '@/trade/payment/movements';
+import { getGiftOptions, getGifts, getTeamValue, sendLuckBug, type GiftConfig } from '../news/api';
+import { costOf, isCovered } from './cost';
+import { LuckyBagRulesDialog, LuckyBagTypeDialog, WelfareOptionDialog } from './sheets';
+
+/** By their codes, from 1. */
+const participants: readonly TextKey[] = [
+  'spb_all_members',
+  'spb_selling_successful_members',
+  'spb_purchased_successful_members',
+  'spb_invitation_join_group_members',
+];
+
+/** Sends a lucky bag to the members of the user's team. */
+export default function SPBWelfareView() {
+  const { teamID } = useParams('/SPBWelfareView');
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const value = useApiQuery(getTeamValue, { TeamID: teamID }, { fresh: true });
+  const options = useApiQuery(getGiftOptions, undefined);
+  const gifts = useApiQuery(getGifts, { type: 1 }, { empty: [] });
+  const [chosen, setChosen] = useState<GiftConfig | null>();
+  const [open, setOpen] = useState<'type' | 'players' | 'winners' | 'time' | 'rules'>();
+  const [at, setAt] = useState({ players: 0, winners: 0, time: 0 });
+  const close = () => setOpen(undefined);
+  useHeader({
+    right: <HeaderButton label={t('spb_team_lucky_bag_rules')} icon={CircleHelp} onPress={() => setOpen('rules')} />,
+  });
+
+  // Until something is chosen, the first.
+  const gift = chosen === undefined ? gifts.data?.[0] : (chosen ?? undefined);
+  const counts = options.data?.GiftNumConfig ?? [];
+  const times = options.data?.GiftTimeConfig ?? [];
+  const winners = counts[at.winners]?.NumberOfParticipants ?? 0;
+  const time = times[at.time]?.LotteryExpireHour;
+  const hasValue = isCovered(gift, winners, 'WelfareValue', value.data);
+  const hasGoods = isCovered(gift, winners, 'GoodsAmount', value.data);
+
+  const send = useAction(async () => {
+    // Without an answer it may be out: the team's value tells.
+    await moveFunds(
+      callApi(sendLuckBug, {
+        GiftID: gift?.ID ?? '',
+        PlayerType: String(at.players + 1),
+        CanWinner: winners,
+        ...(time !== undefined && { Countdown: time }),
+        TeamID: teamID ?? '',
+      }),
+      () => void value.refresh(),
+    );
+    emit('SendWelfareSuccessNoti', '');
+    Router.navigate('/SPBTeamNews');
+    ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
+  });
+
+  const failed = [value, options, gifts].filter(({ failure }) => failure);
+  const people = (count: number) => `${count}${t('spb_people_unit')}`;
+  const sheets = {
+    players: { title: t('spb_participants'), labels: participants.map((name) => t(name)) },
+    winners: {
+      title: t('spb_number_of_winners'),
+      labels: counts.map(({ NumberOfParticipants }) => people(NumberOfParticipants)),
+    },
+    time: {
+      title: t('spb_countdown'),
+      labels: times.map(({ LotteryExpireHour }) => getSbpSendGiftTime(LotteryExpireHour, t)),
+    },
+  };
+  const option = open && open in sheets ? (open as keyof typeof sheets) : undefined;
+
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}>
+        <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
+          <AppText size="small" colour={CommonF67027} style={{ lineHeight: 18 }}>
+            {value.data
+              ? t('spb_group_head_tip', {
+                  value: Math.max(0, Number(value.data.Value)),
+                  amount: value.data.GoodsAmount,
+                })
+              : ' '}
+          </AppText>
+        </View>
+        {failed[0]?.failure ? (
+          <FailedView failure={failed[0].failure} onRetry={() => failed.forEach((query) => void query.refresh())} />
+        ) : (
+          <View style={styles.form}>
+            <RowGroup>
+              <LeftTextRightTextAndImgView
+                title={t('spb_lucky_bag_type')}
+                value={gift?.Name}
+                onPress={() => setOpen('type')}
+              />
+              <LeftTextRightTextAndImgView
+                title={t('spb_participants')}
+                value={sheets.players.labels[at.players]}
+                onPress={() => setOpen('players')}
+              />
+              <LeftTextRightTextAndImgView
+                title={t('spb_number_of_winners')}
+                value={winners ? people(winners) : ''}
+                onPress={() => setOpen('winners')}
+              />
+              <LeftTextRightTextAndImgView
+                title={t('spb_countdown')}
+                value={sheets.time.labels[at.time]}
+                onPress={() => setOpen('time')}
+              />
+            </RowGroup>
+            <AppText tone="sub" align="center" style={{ marginTop: space.l, lineHeight: 21 }}>
+              {t('spb_send_lucky_bag_tip', {
+                value: costOf(gift, winners, 'WelfareValue'),
+                amount: costOf(gift, winners, 'GoodsAmount'),
+              })}
+            </AppText>
+            <Button
+              height={48}
+              title={t(
+                hasValue ? (hasGoods ? 'spb_send_lucky_bag' : 'spb_send_lucky_bag_tip1') : 'spb_send_lucky_bag_tip2',
+              )}
+              isDisabled={!hasValue || !hasGoods}
+              isBusy={send.isBusy}
+              onPress={() => void send.run()}
+            />
+          </View>
+        )}
+      </ScrollView>
+      {open === 'type' && (
+        <LuckyBagTypeDialog
+          gifts={gifts.data ?? []}
+          chosen={gift}
+          onChoose={(next) => {
+            setChosen(next ?? null);
+            close();
+          }}
+          onClose={close}
+        />
+      )}
+      {option && (
+        <WelfareOptionDialog
+          key={option}
+          {...sheets[option]}
+          index={at[option]}
+          onChoose={(index) => {
+            setAt({ ...at, [option]: index });
+            close();
+          }}
+          onClose={close}
+        />
+      )}
+      {open === 'rules' && <LuckyBagRulesDialog onClose={close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { paddingHorizontal: 15, paddingVertical: space.s, minHeight: 36, justifyContent: 'center' },
+  form: { padding: 15, gap: space.m },
+});

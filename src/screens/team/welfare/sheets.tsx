@@ -1,0 +1,191 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { Sheet } from '@/components/overlays/Layer';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import { AppText } from '@/components/text/AppText';
+import { useApiQuery } from '@/core/net/queries';
+import { useTexts } from '@/core/i18n/texts';
+import { CommonF67027, useColours } from '@/core/theme/colours';
+import { space, useScreen } from '@/core/theme/design';
+import { getGiftRules, getGifts, type GiftConfig } from '../news/api';
+
+const useSheetHeight = () => useScreen().height * 0.6;
+
+function WelfareGiftItem({ item, isChosen, onPress }: { item: GiftConfig; isChosen: boolean; onPress: () => void }) {
+  const colours = useColours();
+  const t = useTexts();
+  const tone = isChosen ? 'theme' : 'main';
+  return (
+    <Touchable
+      kind="plain"
+      role="radio"
+      aria-checked={isChosen}
+      hitSlop={0}
+      onPress={onPress}
+      style={[styles.gift, { borderColor: colours.separatorColor }]}
+    >
+      <View style={{ flex: 1, gap: 4 }}>
+        <AppText tone={tone} numberOfLines={2}>
+          {item.Name}
+          {item.GiftType === 2 && ` | ${t('sy_usecouponminprice', { money: item.LastMoney ?? 0 })}`}
+        </AppText>
+        {!!item.ExpireDay && (
+          <AppText size="small" tone={isChosen ? 'theme' : 'light'}>
+            {`${t('sy_effectivetime')}: ${item.ExpireDay}`}
+          </AppText>
+        )}
+      </View>
+      <View style={{ gap: 4 }}>
+        <AppText size="small" colour={CommonF67027}>{`${t('spb_consumption')}: ${item.WelfareValue}`}</AppText>
+        <AppText size="small" colour={CommonF67027}>{`${t('spb_award')}: ${item.RewardAmount}`}</AppText>
+      </View>
+      <View style={{ width: 20 }}>{isChosen && <Check size={18} color={colours.ThemeColor} />}</View>
+    </Touchable>
+  );
+}
+
+interface TypeProps {
+  gifts: readonly GiftConfig[];
+  chosen: GiftConfig | undefined;
+  onChoose: (gift: GiftConfig | undefined) => void;
+  onClose: () => void;
+}
+
+/** What the winners get: a withdrawal voucher or a coupon. Cash isn't offered yet. */
+export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypeProps) {
+  const t = useTexts();
+  const height = useSheetHeight();
+  const coupons = useApiQuery(getGifts, { type: 2 }, { quiet: true, empty: [] });
+  const [tab, setTab] = useState(chosen?.GiftType === 2 ? 1 : 0);
+  const [own, setOwn] = useState<Record<number, GiftConfig | undefined>>({
+    0: chosen?.GiftType === 2 ? gifts[0] : (chosen ?? gifts[0]),
+    1: chosen?.GiftType === 2 ? chosen : undefined,
+  });
+  const rows = tab === 0 ? gifts : tab === 1 ? coupons.data : [];
+  const selected = own[tab] ?? (tab === 1 ? coupons.data?.[0] : undefined);
+  return (
+    <Sheet label={t('spb_lucky_bag_type')} onClose={onClose}>
+      <View style={{ height }}>
+        <SheetHeader title={t('spb_lucky_bag_type')} onClose={onClose} />
+        <PageTabs
+          height={44}
+          index={tab}
+          onPress={setTab}
+          tabs={[{ title: t('wallet_withdraw_coupon') }, { title: t('spb_vouchers') }, { title: t('spb_cash_bonus') }]}
+        />
+        {tab === 1 && coupons.failure ? (
+          <FailedView failure={coupons.failure} onRetry={() => void coupons.refresh()} />
+        ) : !rows ? (
+          <LoadingView />
+        ) : rows.length ? (
+          <ScrollView style={{ flex: 1 }}>
+            {rows.map((gift) => (
+              <WelfareGiftItem
+                key={gift.ID}
+                item={gift}
+                isChosen={gift.ID === selected?.ID}
+                onPress={() => setOwn({ ...own, [tab]: gift })}
+              />
+            ))}
+          </ScrollView>
+        ) : (
+          <CommonLoadingEmptyView />
+        )}
+        {tab < 2 && (
+          <Button
+            title={t('sure')}
+            height={48}
+            onPress={() => onChoose(selected)}
+            style={{ margin: 15, marginBottom: 8 }}
+          />
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+interface OptionProps {
+  title: string;
+  labels: readonly string[];
+  index: number;
+  onChoose: (index: number) => void;
+  onClose: () => void;
+}
+
+/** One of several options. */
+export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }: OptionProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const height = useSheetHeight();
+  const [at, setAt] = useState(index);
+  return (
+    <Sheet label={title} onClose={onClose}>
+      <View style={{ height }}>
+        <SheetHeader title={title} onClose={onClose} />
+        {labels.length ? (
+          <ScrollView style={{ flex: 1 }}>
+            {labels.map((label, place) => (
+              <Touchable
+                key={label}
+                kind="plain"
+                role="radio"
+                aria-checked={place === at}
+                hitSlop={0}
+                onPress={() => setAt(place)}
+                style={[styles.option, { borderColor: colours.separatorColor }]}
+              >
+                <AppText tone={place === at ? 'theme' : 'main'} style={{ flex: 1 }}>
+                  {label}
+                </AppText>
+                {place === at && <Check size={18} color={colours.ThemeColor} />}
+              </Touchable>
+            ))}
+          </ScrollView>
+        ) : (
+          <CommonLoadingEmptyView />
+        )}
+        <Button title={t('sure')} height={48} onPress={() => onChoose(at)} style={{ margin: 15, marginBottom: 8 }} />
+      </View>
+    </Sheet>
+  );
+}
+
+export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
+  const t = useTexts();
+  const height = useSheetHeight();
+  const { data, failure, refresh } = useApiQuery(getGiftRules, undefined, { quiet: true });
+  return (
+    <Sheet label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
+      <View style={{ height }}>
+        <SheetHeader title={t('spb_team_lucky_bag_rules')} onClose={onClose} />
+        {failure ? (
+          <FailedView failure={failure} onRetry={() => void refresh()} />
+        ) : data ? (
+          <ScrollView contentContainerStyle={{ padding: 15 }}>
+            <ServerHtml html={data.GiftConfigText} />
+          </ScrollView>
+        ) : (
+          <LoadingView />
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  gift: {
+    minHeight: 68,
+    marginHorizontal: 15,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+  },
+  option: { minHeight: 50, marginHorizontal: 15, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5 },
+});

@@ -1,0 +1,21 @@
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { tabularNums } from '@/core/theme/design';
+import { RMB } from '@/core/settings';
+import type { Numeric } from './records';
+
+export interface ProductStatistics {
+  ProductCount: number;
+  /** The spelling is the server's. */
+  TotalRrice: Numeric;
+}
+
+/** Above a list of products: how many there are, and what they are worth. */
+export function ProductTotals({ totals }: { totals: ProductStatistics | undefined }) {
+  const t = useTexts();
+  return (
+    <AppText size={11} tone="light" align="center" numberOfLines={1} style={[tabularNums, { lineHeight: 28 }]}>
+      {totals ? t('product_totals', { count: totals.ProductCount, value: `${RMB}${totals.TotalRrice}` }) : ' '}
+    </AppText>
+  );
+}

@@ -1,0 +1,57 @@
+import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from './records';
+import { gainOf, getLimitAddStockData, outcomesOf, topUpOf, wearRange } from './rules';
+
+const slot = (HashName: string, State = SlotState.empty): FurnaceMaterial => ({ ID: '1', State, HashName });
+
+test('a furnace takes as many items of a type as it has open slots for it', () => {
+  expect(
+    getLimitAddStockData([
+      slot('b'),
+      slot('a'),
+      slot('c', SlotState.added),
+      slot('b'),
+      slot('a', SlotState.adding),
+      slot('b'),
+    ]),
+  ).toEqual([
+    { key: '0-b', HashName: 'b', Num: 3 },
+    { key: '0-a', HashName: 'a', Num: 1 },
+  ]);
+  expect(getLimitAddStockData([slot('a', SlotState.added)])).toEqual([]);
+});
+
+test('the list of results holds what may come out until something has', () => {
+  const [one, other] = [{ HashName: 'one' }, { HashName: 'other' }];
+  const read = (FurnaceState: string) => outcomesOf({ FurnaceState, HLResult: [one], RealResultInfo: [other] });
+  for (const state of [FurnaceStateText.onDisplay, FurnaceStateText.inReview, FurnaceStateText.completed])
+    expect(read(state)).toEqual({ real: [one], simulated: [other] });
+  for (const state of [FurnaceStateText.pooling, FurnaceStateText.failed, 'anything else'])
+    expect(read(state)).toEqual({ real: [], simulated: [one] });
+});
+
+test.each([
+  [undefined, undefined],
+  [null, undefined],
+  [{}, undefined],
+  [{ NeedSupplementaryMoney: '' }, undefined],
+  [{ NeedSupplementaryMoney: 0 }, undefined],
+  [{ NeedSupplementaryMoney: '0.00' }, undefined],
+  [{ NeedSupplementaryMoney: 12.5 }, 12.5],
+])('with %p, a top-up of %p is owed', (DepositeExtend, due) => {
+  expect(topUpOf({ DepositeExtend })).toBe(due);
+});
+
+test('the gain is exact', () => {
+  const furnace = { HLResult: [{ HashName: 'a', ReferencePrice: 0.3 }], AllMaterialPrice: 0.1 };
+  expect(gainOf(furnace as Pick<FurnaceDetailInfo, 'HLResult' | 'AllMaterialPrice'>)).toBe('0.2');
+});
+
+test('substitutes have a wear range of their own', () => {
+  const material = {
+    ...slot('a'),
+    FurnaceMatWear: { MinWear: 0, MaxWear: '0.0700', ReplaceMinWear: 0.15, ReplaceMaxWear: 0.38 },
+  };
+  expect(wearRange(material, false)).toEqual({ from: '0', to: '0.07' });
+  expect(wearRange(material, true)).toEqual({ from: '0.15', to: '0.38' });
+  expect(wearRange(slot('a'), false)).toBeUndefined();
+});

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { cancelOrder, remindPartner } from '@/core/api/orders';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
+import { atWork } from '@/trade/links/atWork';
+import { FURNACE_GAME } from './api';
+
+/** A material was bought, and its seller doesn't deliver: the buyer reminds them, or cancels the order. */
+export function useLateOrder(onCancelled: () => unknown) {
+  const t = useTexts();
+  const [OrderId, setOrder] = useState<string>();
+  const close = () => setOrder(undefined);
+  const answer = (act: (order: string) => Promise<unknown>) => () => {
+    close();
+    if (OrderId) void atWork(() => act(OrderId));
+  };
+  return {
+    ask: setOrder,
+    alert: (
+      <CommonAlert
+        visible={!!OrderId}
+        title={t('co_cancel_order')}
+        message={t('co_cancel_order_tip1')}
+        textAlign="left"
+        cancel={t('co_cancel_order')}
+        cancelClick={answer(async (order) => {
+          await callApi(cancelOrder, { OrderId: order, gameId: FURNACE_GAME });
+          await onCancelled();
+        })}
+        sure={t('co_reminder_order')}
+        sureClick={answer(async (order) => {
+          await callApi(remindPartner, { OrderId: order, NotifyType: 1 });
+          ToastUtil.showText(t('seller_reminded'));
+        })}
+        closeClick={close}
+      />
+    ),
+  };
+}
