@@ -9,6 +9,7 @@ import { pages } from './core/pages';
 import { picture } from './pictures';
 import { respond, services } from './core/respond';
 import { readToken } from './core/tokens';
+import { connectChat } from './areas/chat/chat';
 import { keptPicture, readForm } from './areas/mine/uploads';
 import { World } from './world';
 
@@ -79,6 +80,12 @@ export async function createServer({
   server.get<{ Querystring: { userToken?: string } }>('/corsnew', { websocket: true }, (socket, request) => {
     hub.connect(socket, readToken('push', request.query.userToken));
   });
+
+  server.get<{ Querystring: { senderId?: string; dialogId?: string } }>(
+    `${services.chat}/corsnew`,
+    { websocket: true },
+    (socket, request) => connectChat(world, socket, request.query),
+  );
 
   // Shared links lead to the app.
   server.get<{ Params: { code: string } }>('/site/share/:code', (request, reply) =>

@@ -12,7 +12,7 @@ export interface Page {
   isOpenedByApp?: true;
   draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
   /** HTML, unless set. */
-  type?: 'application/pdf';
+  type?: 'application/pdf' | 'image/svg+xml';
 }
 
 export const pages: Page[] = [];

@@ -46,7 +46,7 @@ export function demoRentals(world: World, accounts: readonly GameAccount[]): Acc
   const now = Date.now();
   return samples.map(({ state, began = 0, left, complaint }, at) => {
     const account = accounts[accounts.length - 1 - at]!;
-    const hours = Math.max(account.minHours, Math.round((began + (left ?? 3 * hour)) / hour));
+    const hours = Math.max(account.minHours, left === undefined ? 3 : Math.round((began + left) / hour));
     const rent = account.hourPrice * hours;
     const { deposit } = account;
     const isRefunded = complaint?.state === ComplaintState.accepted;

@@ -7,7 +7,7 @@ import type { GameAccount } from './accountRentals';
 const COUNT = 62;
 
 /** How many further items an account has besides its best one. */
-const further = [0, 3, 5, 8, 8, 9, 12];
+const further = [8, 12, 5, 9, 0, 8, 3];
 
 const platforms: Name[] = [
   ['国服平台', 'China'],

@@ -33,7 +33,7 @@ export function demoCaseSets(world: World): CaseSet[] {
   const owner = world.userByPhone(caseOwnerPhone);
   const random = randomFrom(`${world.seed} own case sets`);
   const boxes = boxesOf(world).filter(({ kind }) => kind === 'case');
-  return [3, 1, 4].map((place, at): CaseSet => {
+  return [2, 1, 0].map((place, at): CaseSet => {
     const box = boxes[place]!;
     const account = owner.accounts[at % 2]!;
     const stock = [46, 80, 7][at]!;

@@ -124,6 +124,21 @@ function makeMarket(world: World): Market {
   const random = randomFrom(`${world.seed} case sets`);
   const boxes = boxesOf(world).filter(({ kind }) => kind === 'case' || kind === 'capsule');
   const drops: Market['drops'] = new Map();
+  /** What the account has opened before. */
+  const remember = ({ account, box }: CaseSet) => {
+    const own = drops.get(account.steamId) ?? [];
+    const count = random.whole(40, 260);
+    for (let place = 0; place < count; place++) {
+      const type = drawType(world, box, random);
+      // A good part of it today.
+      const age = random.chance(0.3) ? random.between(0, 20 * hour) : random.between(day, 30 * day);
+      own.push({ box, type, at: world.start - age, wear: type.wear && random.between(...type.wear) });
+    }
+    drops.set(
+      account.steamId,
+      own.sort((one, other) => one.at - other.at),
+    );
+  };
   const sets = Array.from({ length: SETS }, (_, at): CaseSet => {
     const owner = world.traders[(at * 7) % world.traders.length]!;
     const account = random.pick(owner.accounts);
@@ -140,21 +155,12 @@ function makeMarket(world: World): Market {
       stock: minimum > 1 && random.chance(0.2) ? random.whole(1, minimum - 1) : minimum + random.whole(2, 320),
       since: world.start - random.whole(5, 9 * 24 * 60) * minute,
     };
-    const own = drops.get(account.steamId) ?? [];
-    const count = random.whole(40, 260);
-    for (let place = 0; place < count; place++) {
-      const type = drawType(world, box, random);
-      // A good part of it today.
-      const age = random.chance(0.3) ? random.between(0, 20 * hour) : random.between(day, 30 * day);
-      own.push({ box, type, at: world.start - age, wear: type.wear && random.between(...type.wear) });
-    }
-    drops.set(
-      account.steamId,
-      own.sort((one, other) => one.at - other.at),
-    );
+    remember(set);
     return set;
   });
-  return { sets: new Map([...sets, ...demoCaseSets(world)].map((set) => [set.num, set])), drops };
+  const own = demoCaseSets(world);
+  own.forEach(remember);
+  return { sets: new Map([...sets, ...own].map((set) => [set.num, set])), drops };
 }
 
 /** What is on sale, by number. Sets without stock stay here, for their orders' sake. */

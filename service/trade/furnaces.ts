@@ -81,6 +81,8 @@ export interface Furnace {
   /** Ids of users. */
   confirmedBy: Set<string>;
   seenBy: Set<string>;
+  /** Of a cloud replace that runs as a furnace: takes what has come out. Nobody has paid a deposit for it. */
+  takeResult?: (result: NonNullable<Furnace['result']>) => void;
 }
 
 interface State {
@@ -230,15 +232,20 @@ export function fillSlot(
   if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp);
 }
 
-/** Trades up what is in the furnace, in the game. Nobody sees the result before `showResult`. */
-export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
-  const { owner, slots, formula, simulation } = furnace;
+/** What was traded up is gone. */
+export function useUp({ slots }: Furnace, world: World): void {
   for (const { asset } of slots) {
     if (!asset) continue;
     for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
     asset.account.inventory.delete(asset);
     world.assets.delete(asset.id);
   }
+}
+
+/** Trades up what is in the furnace, in the game. Nobody sees the result before `showResult`. */
+export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
+  const { owner, slots, formula, simulation } = furnace;
+  useUp(furnace, world);
   const isSurprise = formula.name === SURPRISE;
   const product = isSurprise ? simulation.best : drawOutcome(simulation);
   const price = priceOf(product.type, world);
@@ -259,7 +266,7 @@ export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
 /** The result is on display, and everybody can confirm it. */
 export function showResult(furnace: Furnace, { product, value, at }: TradeUp): void {
   furnace.result = { ...product, value, at };
-  if (value > furnace.deposit) furnace.topUp = { due: value - furnace.deposit };
+  if (value > furnace.deposit && !furnace.takeResult) furnace.topUp = { due: value - furnace.deposit };
   moveFurnace(furnace, FurnaceState.onDisplay);
 }
 
@@ -280,9 +287,13 @@ export function sharesOf(furnace: Furnace): { user: User; added: number; fee: nu
 }
 
 function settle(furnace: Furnace, world: World): void {
-  const { owner, deposit, extra, receiver, result } = furnace;
+  const { owner, deposit, extra, receiver, result, takeResult } = furnace;
   const others = sharesOf(furnace).filter(({ user }) => user !== owner);
   for (const { user, income } of others) moveMoney(world, user, income, { flow: Flow.sale });
+  if (takeResult) {
+    takeResult(result!);
+    return moveFurnace(furnace, FurnaceState.completed);
+  }
   const rest = deposit + extra - others.reduce((sum, { income }) => sum + income, 0);
   moveMoney(world, owner, rest, { flow: Flow.refund });
   const { random } = stateOf(world);
@@ -299,7 +310,7 @@ function settle(furnace: Furnace, world: World): void {
 
 /** Gives back the deposit and what has been added. */
 export function failFurnace(furnace: Furnace, world: World): void {
-  moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
+  if (!furnace.takeResult) moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
   for (const { asset, by } of furnace.slots)
     if (asset && by && asset.account.owner !== by) world.give(asset, by.accounts[0]!);
   moveFurnace(furnace, FurnaceState.failed);

@@ -11,12 +11,12 @@ import {
 } from '@/trade/furnace/records';
 import type { Visit } from '../core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '../records/records';
-import type { World } from '../world';
+import type { Listing, World } from '../world';
 import { serverTime } from '../world/time';
 import { gradeOf, levelOf, priceOf, type Formula, type Outcome, type Simulation } from './formulas';
 import { boxOf, materialRecord, outcomeRecord } from './formulasRecord';
 import { itemsToList } from './materials';
-import { furnacesOf, sharesOf, takesAnyWear, type Furnace, type Slot } from './furnaces';
+import { canReplace, fits, type Furnace, furnacesOf, sharesOf, type Slot, takesAnyWear } from './furnaces';
 
 /** API records of furnaces. */
 
@@ -113,13 +113,23 @@ function sums(furnace: Furnace, { user }: Visit) {
   };
 }
 
+/** What the owner has on sale for the open slots, one item for each. */
+function offeredBy({ receiver, slots, takesSubstitutes }: Furnace): Listing[] {
+  const listings = [...receiver.inventory].flatMap(({ sale }) => (sale?.state === 'live' ? [sale] : []));
+  return slots.flatMap((slot) => {
+    if (slot.state !== SlotState.empty) return [];
+    const at = listings.findIndex(({ asset }) => fits(slot, asset) || (takesSubstitutes && canReplace(slot, asset)));
+    return at < 0 ? [] : listings.splice(at, 1);
+  });
+}
+
 export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo {
   const { owner, slots, result, simulation, formula, topUp, deposit, extra } = furnace;
   const { user, world } = visit;
   const added = slots.filter(({ state }) => state === SlotState.added);
   const own = total(added.filter(({ by }) => by === user));
   const outcomes = simulated(simulation.outcomes, slots[0], visit);
-  const onSale = slots.flatMap(({ by, asset }) => (by === owner && asset?.sale) || []);
+  const onSale = offeredBy(furnace);
   const theirs = [...furnacesOf(world).values()].filter((one) => one.owner === owner);
   const isOwner = owner === user;
   return {
@@ -240,7 +250,7 @@ export function furnaceRow(furnace: Furnace, visit: Visit): FurnaceListItem {
     CanPayment: owner === user && state === 'unpaid',
     IsCalculate: owner === user && isCalculating,
     SimulaMaxResultPrice: isCalculating ? '' : yuan(furnace.deposit),
-    CanCancel: owner === user && codeOf(furnace) === FurnaceState.pooling && slots.every(({ by }) => !by),
+    CanCancel: owner === user && !furnace.takeResult && codeOf(furnace) === FurnaceState.pooling && slots.every(({ by }) => !by),
   };
 }
 

@@ -12,8 +12,11 @@ test('a full furnace trades up by itself, and the user wins the first one and th
   const user = world.userByPhone(demoPhone);
   const visit = { world, user, language: '2', origin: '', headers: {} };
   const won: boolean[] = [];
+  const { furnaces } = luckyOf(world);
+  for (const { id, slots, result } of furnaces.values())
+    if (!result && slots.some(({ by }) => by === user)) furnaces.delete(id);
   for (let time = 0; time < 3; time++) {
-    const kept = [...luckyOf(world).furnaces.values()].find(({ isKept, slots }) => isKept && slots.length < SLOTS)!;
+    const kept = [...furnaces.values()].find(({ isKept, slots }) => isKept && slots.length < SLOTS)!;
     addToLucky(kept, { by: user, item: kept.slots[0]!.item }, luckyOf(world).random);
     expect(stateFor(kept, visit)).toBe(LuckyState.tradingUp);
     jest.advanceTimersByTime(minute);

@@ -30,8 +30,12 @@ export const materialPurchases: Partial<
   Record<MaterialUse, (sent: PurchaseFields, listings: readonly Listing[], visit: SignedVisit) => MaterialPurchase>
 > = {};
 
+/** Whatever is filled like a furnace. Cloud replaces add theirs. */
+export const furnaceSources: ((world: World) => Iterable<Furnace>)[] = [(world) => furnacesOf(world).values()];
+const allFurnaces = (world: World): Furnace[] => furnaceSources.flatMap((source) => [...source(world)]);
+
 export const furnaceToFill = (id: unknown, { world }: SignedVisit): Furnace => {
-  const furnace = furnacesOf(world).get(String(id));
+  const furnace = allFurnaces(world).find((one) => one.id === String(id));
   return furnace?.state === FurnaceState.pooling
     ? furnace
     : refuse(500, ['该熔炉已不在拼炉中，请刷新后查看', 'This furnace isn’t being filled any more']);
@@ -39,7 +43,7 @@ export const furnaceToFill = (id: unknown, { world }: SignedVisit): Furnace => {
 
 /** The furnace that a slot belongs to, with the slot. */
 export function slotToFill(id: unknown, visit: SignedVisit): { furnace: Furnace; slot: Slot } {
-  for (const furnace of furnacesOf(visit.world).values()) {
+  for (const furnace of allFurnaces(visit.world)) {
     const slot = furnace.slots.find((one) => one.id === String(id));
     if (slot) return { furnace: furnaceToFill(furnace.id, visit), slot };
   }
@@ -86,7 +90,7 @@ export const itemsToList = (furnace: Furnace, world: World): Asset[] =>
 
 /** Items that a furnace holds already. */
 export const isInFurnace = (asset: Asset, world: World): boolean =>
-  [...furnacesOf(world).values()].some(({ slots }) => slots.some((slot) => slot.asset === asset));
+  allFurnaces(world).some(({ slots }) => slots.some((slot) => slot.asset === asset));
 
 const random = randomFrom(`materials ${Date.now()}`);
 

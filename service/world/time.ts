@@ -15,7 +15,8 @@ export const momentOf = (text: string): number => Date.parse(`${text.replace(' '
 export function timeLeft(left: number, english: boolean): string {
   if (left <= 0) return '';
   const units = english ? ['d', 'h', 'm'] : ['天', '小时', '分'];
-  const parts = [Math.floor(left / day), Math.floor((left % day) / hour), Math.ceil((left % hour) / minute)];
+  const whole = Math.ceil(left / minute) * minute;
+  const parts = [Math.floor(whole / day), Math.floor((whole % day) / hour), (whole % hour) / minute];
   const first = parts.findIndex((part) => part > 0);
   return parts
     .map((part, at) => (part > 0 && at >= first && at < first + 2 ? `${part}${units[at]}` : ''))

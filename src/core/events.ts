@@ -118,7 +118,7 @@ export interface AppEvents {
   CounterOfferSendPriceNoti: void;
   CreateTeamSucces: unknown;
   DefaultRentOrderNoti: { orderId: string };
-  DeletingBoxGoodsNotice: unknown;
+  DeletingBoxGoodsNotice: void;
   ExitTeamSucces: unknown;
   /** The furnace that everybody sees now. */
   FurnaceChangePublicNotice: string;
@@ -175,7 +175,7 @@ export interface AppEvents {
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
   ProductClickBottomChangeNoti: number | { type: unknown; state: unknown };
   ProductSelectBottomChangeNoti: SelectBarNotice;
-  PublishBoxGoodsSuccessNoti: unknown;
+  PublishBoxGoodsSuccessNoti: void;
   PurchaseOfferChangeNoti: OfferPush | void;
   PurchaseStateMessageNoti: { IsOpen: boolean };
   PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };

@@ -11,6 +11,7 @@ import { accountrentalTexts } from '@/screens/accountrental/texts';
 import { boxTexts } from '@/screens/box/texts';
 import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
+import { chatTexts } from '@/screens/chat/texts';
 import { favouritesTexts } from '@/screens/favourites/texts';
 import { filtersTexts } from '@/screens/filters/texts';
 import { furnaceDetailTexts } from '@/screens/furnace/detail/texts';
@@ -68,6 +69,7 @@ export const allTexts = {
   ...boxTexts,
   ...casesTexts,
   ...cashdeskTexts,
+  ...chatTexts,
   ...favouritesTexts,
   ...filtersTexts,
   ...furnaceDetailTexts,

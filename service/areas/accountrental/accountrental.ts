@@ -15,7 +15,7 @@ import {
   type RentAccountFilterGroup,
   type RentMarketQuery,
 } from '@/screens/accountrental/api';
-import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
+import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { drawPage, pages } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
 import { say, yuan } from '@service/records/records';
@@ -24,15 +24,15 @@ import {
   accountsOf,
   accountWith,
   decideComplaint,
-  endRental,
   isFree,
   rentalFor,
+  type AccountRental,
   type GameAccount,
 } from '@service/trade/accountRentals';
 import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentalsRecord';
-import { demoPhone } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { matchesType, matchesWords, page } from '../home/market';
+import { sendMessage } from '../messages/messages';
 import { tips } from '../shell/tips';
 
 tips[41] = [
@@ -212,6 +212,18 @@ serveSignedIn(getComplaintTypes, ({ orderId }, visit) => {
   };
 });
 
+function decide({ world, user }: SignedVisit, rental: AccountRental, refusal?: string): void {
+  decideComplaint(world, rental, refusal);
+  const [zh, en] = rental.account.name;
+  sendMessage(world, user, {
+    kind: '2',
+    at: Date.now(),
+    title: ['租号投诉已处理', 'Your complaint was decided'],
+    content: [`「${zh}」的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
+    isRead: false,
+  });
+}
+
 serveSignedIn(sendComplaint, (sent, visit) => {
   const rental = rentalFor(visit, sent.OrderId);
   const category = complaints.find(({ reasons }, at) =>
@@ -228,36 +240,18 @@ serveSignedIn(sendComplaint, (sent, visit) => {
     user: visit.user,
     about: ['租号撤单投诉', 'Complaint about a rented account'],
     detail: sent.ComplaintContent,
-    accept: () => decideComplaint(visit.world, rental),
-    refuse: (reason) => decideComplaint(visit.world, rental, reason),
+    accept: () => decide(visit, rental),
+    refuse: (reason) => decide(visit, rental, reason),
   });
   return true;
 });
 
-pages.push(
-  {
-    path: '/login-tool',
-    draw: (query) =>
-      drawPage(
-        query,
-        '上号器 · Login tool',
-        '<p>在电脑上打开，粘贴解锁码即可登录。<br>Open it on a computer, and paste the unlock code.</p>',
-      ),
-  },
-  {
-    path: '/play/accounts',
-    plays: ['租号：让租期到期', 'Rented accounts: let their time end'],
-    draw: (query, { world }) => {
-      const user = world.userByPhone(query.phone ?? demoPhone);
-      const chosen = accountRentalsOf(world).get(query.end ?? '');
-      if (chosen) {
-        chosen.endsAt = Date.now();
-        endRental(world, chosen);
-      }
-      const rows = [...accountRentalsOf(world).values()]
-        .filter(({ renter, state }) => renter === user && state === RentalState.running)
-        .map(({ num }) => `<li><p>${num}<br><a href="/play/accounts?end=${num}">到期 · Let it end</a></p></li>`);
-      return drawPage(query, '租号 · Rented accounts', `<ul>${rows.join('')}</ul>`);
-    },
-  },
-);
+pages.push({
+  path: '/login-tool',
+  draw: (query) =>
+    drawPage(
+      query,
+      '上号器 · Login tool',
+      '<p>在电脑上打开，粘贴解锁码即可登录。<br>Open it on a computer, and paste the unlock code.</p>',
+    ),
+});

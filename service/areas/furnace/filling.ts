@@ -1,8 +1,11 @@
 import {
+  findGoodsForCloud,
   findGoodsForFurnace,
   findOwnersGoods,
+  findStockForCloud,
   findStockForFurnace,
   judgeSlot,
+  supplyCloud,
   supplyFurnace,
   type MaterialRow,
 } from '@/screens/furnace/fill/api';
@@ -23,13 +26,13 @@ import {
   supply,
 } from '@service/trade/materials';
 import { isCooling, stockOf, stockRecord } from '@service/trade/stock';
-import type { Asset, Listing, World } from '@service/world';
+import type { Asset, Listing, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { page } from '../home/market';
 
-/** What fits a furnace, and how it gets in. */
+/** What fits a furnace or a cloud replace, and how it gets in. */
 
 function itemRecord(asset: Asset, visit: SignedVisit): MaterialRow {
   const { AssetId, HashName, GoodsName, Icon, Property, CDTime, FrauDwarnings } = previewRecord(asset, visit);
@@ -61,8 +64,12 @@ const listingRecord = (listing: Listing, visit: SignedVisit): MaterialRow => {
 
 const openSlots = ({ slots }: Furnace): Slot[] => slots.filter(({ state }) => state === SlotState.empty);
 
-serveSignedIn(findStockForFurnace, ({ FurnaceId, SteamId, ...query }, visit) => {
-  const furnace = furnaceToFill(FurnaceId, visit);
+function stockFor(
+  id: string,
+  { SteamId, ...query }: { SteamId?: string; PageIndex: number; PageSize: number },
+  visit: SignedVisit,
+) {
+  const furnace = furnaceToFill(id, visit);
   const slots = openSlots(furnace);
   const found = stockOf(visit, { SteamGameId: '730', SteamId: SteamId ?? '-1', SteamGroups: [] }).filter(
     (asset) => slots.some((slot) => fits(slot, asset)) && isFree(asset, furnace, visit.world),
@@ -72,13 +79,15 @@ serveSignedIn(findStockForFurnace, ({ FurnaceId, SteamId, ...query }, visit) => 
     // Whole rows of the inventory: some go on to the screen that puts them on sale.
     PageResult: page(found, query).map((asset) => ({ ...stockRecord([asset], visit), ...itemRecord(asset, visit) })),
   };
-});
+}
+serveSignedIn(findStockForFurnace, ({ FurnaceId, ...query }, visit) => stockFor(FurnaceId, query, visit));
+serveSignedIn(findStockForCloud, ({ YunReplaceId, ...query }, visit) => stockFor(YunReplaceId, query, visit));
 
 const MOST = 60;
 
-serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => {
+function goodsFor(id: string, visit: SignedVisit): MaterialRow[] {
   const { user, world } = visit;
-  const slots = openSlots(furnaceToFill(FurnaceId, visit));
+  const slots = openSlots(furnaceToFill(id, visit));
   const types = new Set(slots.map(({ material }) => material.type));
   return [...types]
     .flatMap((type) => [...world.offered(type, 'sale')])
@@ -86,12 +95,14 @@ serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => {
     .sort((one, other) => one.price - other.price)
     .slice(0, MOST)
     .map((listing) => listingRecord(listing, visit));
-});
+}
+serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => goodsFor(FurnaceId, visit));
+serveSignedIn(findGoodsForCloud, ({ YunReplaceId }, visit) => goodsFor(YunReplaceId, visit));
 
 const random = randomFrom(`substitutes ${Date.now()}`);
 
 /** A trader who takes substitutes has some to sell. */
-function ownersListings({ owner }: Furnace, slot: Slot, { world }: SignedVisit): Listing[] {
+function ownersListings(owner: User, slot: Slot, { world }: SignedVisit): Listing[] {
   const items = owner.accounts.flatMap(({ inventory }) => [...inventory]);
   const found = items.flatMap(({ sale }) =>
     sale && sale.state === 'live' && !sale.secret && canReplace(slot, sale.asset) ? [sale] : [],
@@ -115,10 +126,12 @@ function ownersListings({ owner }: Furnace, slot: Slot, { world }: SignedVisit):
   });
 }
 
-serveSignedIn(findOwnersGoods, ({ FurnaceMatId }, visit) => {
+serveSignedIn(findOwnersGoods, ({ FurnaceMatId, ReplaceType }, visit) => {
   const { furnace, slot } = slotToFill(FurnaceMatId, visit);
-  if (furnace.owner !== visit.user)
-    return ownersListings(furnace, slot, visit).map((listing) => listingRecord(listing, visit));
+  const isOwn = furnace.owner === visit.user;
+  // Substitutes for a cloud replace are always bought, also by its owner.
+  if (!isOwn || ReplaceType === 1)
+    return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map((listing) => listingRecord(listing, visit));
   return [...furnace.receiver.inventory]
     .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace, visit.world))
     .map((asset) => {
@@ -131,10 +144,14 @@ serveSignedIn(judgeSlot, ({ FurnaceMatId }, visit) => ({
   ListType: slotToFill(FurnaceMatId, visit).furnace.takesSubstitutes ? 2 : 1,
 }));
 
-serveSignedIn(supplyFurnace, ({ FurnaceId, StockIds, IsReplace, MatId }, visit) => {
+function supplyOwn(
+  id: string | undefined,
+  { StockIds, IsReplace, MatId }: { StockIds: string[]; IsReplace: boolean; MatId: string },
+  visit: SignedVisit,
+): boolean {
   const { user, world } = visit;
   const only = IsReplace ? slotToFill(MatId, visit) : undefined;
-  const furnace = only?.furnace ?? furnaceToFill(FurnaceId, visit);
+  const furnace = only?.furnace ?? furnaceToFill(id, visit);
   const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
   const items = StockIds.map(
     (id) =>
@@ -144,7 +161,9 @@ serveSignedIn(supplyFurnace, ({ FurnaceId, StockIds, IsReplace, MatId }, visit) 
   if (new Set(items).size !== items.length) refuse(500, ['请勿重复添加', 'An item can be added once']);
   chooseSlots(furnace, items, only?.slot).forEach((slot, at) => supply(world, furnace, slot, items[at]!, user));
   return true;
-});
+}
+serveSignedIn(supplyFurnace, ({ FurnaceId, ...sent }, visit) => supplyOwn(FurnaceId, sent, visit));
+serveSignedIn(supplyCloud, ({ YunReplaceId, ...sent }, visit) => supplyOwn(YunReplaceId, sent, visit));
 
 const buying = (furnace: Furnace, listings: readonly Listing[], { world }: SignedVisit, only?: Slot) => {
   const slots = chooseSlots(
@@ -157,9 +176,11 @@ const buying = (furnace: Furnace, listings: readonly Listing[], { world }: Signe
     placed: (orders: Parameters<typeof reserveFor>[3]) => reserveFor(world, furnace, slots, orders),
   };
 };
-materialPurchases[MaterialUse.furnace] = ({ FurnaceId }, listings, visit) =>
-  buying(furnaceToFill(FurnaceId, visit), listings, visit);
-materialPurchases[MaterialUse.furnaceSubstitute] = ({ FurnaceId }, listings, visit) => {
-  const { furnace, slot } = slotToFill(FurnaceId, visit);
-  return buying(furnace, listings, visit, slot);
-};
+for (const use of [MaterialUse.furnace, MaterialUse.cloudReplace])
+  materialPurchases[use] = ({ FurnaceId }, listings, visit) =>
+    buying(furnaceToFill(FurnaceId, visit), listings, visit);
+for (const use of [MaterialUse.furnaceSubstitute, MaterialUse.cloudSubstitute])
+  materialPurchases[use] = ({ FurnaceId }, listings, visit) => {
+    const { furnace, slot } = slotToFill(FurnaceId, visit);
+    return buying(furnace, listings, visit, slot);
+  };

@@ -172,6 +172,8 @@ serveSignedIn(findOwnFurnaces, ({ HL_FurnaceState, FurnaceMasterName, ...query }
 
 serveSignedIn(cancelFurnace, ({ furnaceId }, visit) => {
   const furnace = ownFurnace(furnaceId, visit);
+  if (furnace.takeResult)
+    return refuse(500, ['请在云汰换中终止', 'It is one of your cloud trade-ups. Please end it there.']);
   if (codeOf(furnace) !== FurnaceState.pooling || furnace.slots.some(({ by }) => by))
     return refuse(500, ['已有用户添加材料，无法取消', 'Somebody has added something: it can’t be cancelled any more']);
   if (furnace.state === FurnaceState.pooling)

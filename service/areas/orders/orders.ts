@@ -169,7 +169,6 @@ serveSignedIn(remindPartner, ({ OrderId }, visit) => {
   return true;
 });
 
-
 const sellersReasons: Record<string, Name> = {
   1: ['买家要求取消订单', 'The buyer asked to cancel it'],
   2: ['卖家不想出售，货款已退回买家', 'The seller no longer wants to sell'],

@@ -117,7 +117,7 @@ function goodsMessage(team: Team, at: number): Message | undefined {
 
 function newsOf(world: World, team: Team): News {
   return world.part(`team news ${team.id}`, () => {
-    const messages = Array.from({ length: 30 }, (_, at) =>
+    const messages = Array.from({ length: world.traders.includes(leaderOf(team)) ? 30 : 0 }, (_, at) =>
       goodsMessage(team, Date.now() - (at + 1) * 7 * minute),
     ).filter((message) => message !== undefined);
     messages.forEach((message, at) => {

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { openSettings } from '@/platform/album';
 import { requestCamera } from '@/platform/camera';
 import { requestLibrary } from '@/platform/picker';
@@ -16,9 +16,9 @@ interface Refusal {
 
 /**
  * The way to the camera and to the album: `withPermission` opens them once they are allowed. `prompt` explains a refusal, and asks again or
- * leads to the phone's settings.
+ * leads to the phone's settings. `cameraReason`: what the camera is wanted for, unless that is a photo.
  */
-export function usePictureSource(): {
+export function usePictureSource(cameraReason: TextKey = 'setting_on_camera_tip'): {
   withPermission: (from: Source, open: () => void) => Promise<void>;
   prompt: ReactNode;
 } {
@@ -41,7 +41,7 @@ export function usePictureSource(): {
             ? 'camera_in_settings'
             : 'album_in_settings'
           : isCamera
-            ? 'setting_on_camera_tip'
+            ? cameraReason
             : 'album_wanted_for',
       )}
       cancel={t('cancel')}

@@ -71,6 +71,9 @@ export function Tile({ width, height, rarity, background, isMerge, style, childr
   );
 }
 
+// In browsers, a tile's own background would cover a picture without a position.
+const positioned = { position: 'relative' } as const;
+
 /** The item itself: an icon leaves room for what lies over it, a view of the whole item fills the tile. */
 export function TilePicture({
   address,
@@ -90,6 +93,7 @@ export function TilePicture({
       width={width}
       height={fills ? height : height * 0.86}
       fit={fills ? 'cover' : 'contain'}
+      style={positioned}
     />
   );
 }

@@ -1,4 +1,5 @@
-import RenderHtml from '@native-html/render';
+import type { ComponentType } from 'react';
+import RenderHtml, { type CustomBlockRenderer } from '@native-html/render';
 import { Common479DFA, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 
@@ -10,6 +11,8 @@ export interface ServerHtmlProps {
   colour?: string;
   /** Called with a tapped link. Without it, links are plain text. */
   onLink?: (address: string) => void;
+  /** Renders the pictures. By default they are as wide as they are, up to the width. */
+  Picture?: ComponentType<{ address: string }>;
 }
 
 const never = [
@@ -28,15 +31,18 @@ const never = [
   'audio',
 ];
 
-export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink }: ServerHtmlProps) {
+export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, Picture }: ServerHtmlProps) {
   const colours = useColours();
   const screen = useScreen();
   const text = { color: colour ?? colours.SubTitleColor, fontSize, lineHeight: Math.round(fontSize * 1.5) };
+  const img: CustomBlockRenderer | undefined =
+    Picture && (({ tnode }) => (tnode.attributes.src ? <Picture address={tnode.attributes.src} /> : null));
   return (
     <RenderHtml
       contentWidth={width ?? screen.width - 2 * space.l}
       source={{ html }}
       ignoredDomTags={never}
+      renderers={img && { img }}
       baseStyle={text}
       tagsStyles={{
         p: { marginTop: 0, marginBottom: space.s },

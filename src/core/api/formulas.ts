@@ -144,7 +144,7 @@ export interface RealTradeUpResult {
 }
 
 /** A formula whose materials other users supply. */
-export interface CloudReplaceFormula {
+export interface CloudReplaceDetail {
   YunNum?: string;
   TotalCost?: Yuan;
   CapRate?: number;

@@ -10,6 +10,7 @@ import {
   getTimeisOverCurrent,
   getTimeStr,
   MessageInfoTime,
+  messageTime,
   secondsToDays,
   spbFormatPreGoodsTime,
   spbFormatTime,
@@ -64,6 +65,14 @@ test.each([
   ['2024-11-13 23:59:59', '2024-11-13'],
   ['2024-11-16 00:00:00', '2024-11-16'],
 ])('%s, seen at noon of the 15th', (time, text) => expect(checkTime(time, undefined, now)).toBe(text));
+
+test.each([
+  ['2024-11-15 00:05:00', '00:05'],
+  ['2024-11-14 23:10:00', '昨天 23:10'],
+  ['2024-11-01 10:00:00', '11-01'],
+  ['12:30:00', '12:30'],
+  ['', ''],
+])('a message of "%s", seen at noon of the 15th', (time, text) => expect(messageTime(time, undefined, now)).toBe(text));
 
 test.each<[string, () => string, string]>([
   ['gift of two hours', () => getSbpSendGiftTime(120), '2时'],

@@ -114,6 +114,15 @@ export function checkTime(moment: Moment, t = inUse, now = Date.now()): string {
   return formatDate(moment, daysAgo === 0 ? 'hh:mm' : 'yyyy-MM-dd');
 }
 
+/** The label above a message of a chat. A text that is no whole time is a time of day. */
+export function messageTime(moment: string, t = inUse, now = Date.now()): string {
+  if (moment.length < 19) return moment.slice(0, 5);
+  const daysAgo = dayNumber(now) - dayNumber(moment);
+  const time = formatDate(moment, 'hh:mm');
+  if (daysAgo === 0) return time;
+  return daysAgo === 1 ? `${t('yesterday')} ${time}` : formatDate(moment, 'MM-dd');
+}
+
 /** How long ago, up to an age and in a unit. Years have 360 days here. */
 const ages = [
   [60_000, 1, 'just_now'],

@@ -1,19 +1,12 @@
 import { createContext, use, useRef, type ReactNode, type RefObject } from 'react';
-import {
-  ScrollView,
-  TextInput,
-  View,
-  type LayoutChangeEvent,
-  type ScrollViewProps,
-  type ViewProps,
-} from 'react-native';
+import { ScrollView, TextInput, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
-import type { AboveKeyboardProps, FieldScrollProps } from './types';
+import type { AboveKeyboardProps, AvoidKeyboardProps, FieldScrollProps } from './types';
 
 /** Lets screens move with the keyboard. */
 export const Keyboard = ({ children }: { children: ReactNode }) => (
@@ -26,8 +19,8 @@ export const Keyboard = ({ children }: { children: ReactNode }) => (
 const IsAvoided = createContext(false);
 
 /** A container of the window's height that shrinks to what the keyboard leaves free. Its background stays in place. */
-export const AvoidKeyboard = ({ children, ...others }: ViewProps) => (
-  <KeyboardAvoidingView behavior="padding" {...others}>
+export const AvoidKeyboard = ({ offset, children, ...others }: AvoidKeyboardProps) => (
+  <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={offset} {...others}>
     <IsAvoided value>{children}</IsAvoided>
   </KeyboardAvoidingView>
 );

@@ -52,7 +52,7 @@ export default function OrderRentAccountComplaintSec() {
       ComplaintImages: isPersonalReason ? [] : pictures,
     });
     if (isSent === false) throw emptyResponse();
-    emit('RefreshRentAccountDetailNoti');
+    emit('RefreshRentAccountDetailNoti', undefined);
     Router.close(key);
     return Router.clearPage('/OrderRentAccountComplaint');
   });

@@ -7,6 +7,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
 import { emit, useEvent } from '@/core/events';
 import { formatTime } from '@/core/helpers/time';
@@ -18,10 +19,9 @@ import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums } from '@/core/theme/design';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { copyText } from '@/platform/clipboard';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
-import { Prompt } from '@/trade/orders/Prompt';
 import { rentAccountState } from '@/trade/orders/states';
 import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder } from './api';
 import { moneyFacts, orderFacts } from './facts';
@@ -44,6 +44,8 @@ function Rental({ orderId }: RentAccountDetailParams) {
   const loaded = useApiQuery(getRental, { orderId });
   const reload = () => void loaded.refresh();
   useEvent('RefreshRentAccountDetailNoti', reload);
+  // A complaint was decided, perhaps.
+  useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && refreshAll()));
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
   return loaded.failure ? <FailedView failure={loaded.failure} onRetry={reload} /> : <LoadingView />;
 }
@@ -54,7 +56,7 @@ interface LoadedProps {
   orderId: string;
 }
 
-const refreshAll = () => emit('RefreshRentAccountDetailNoti');
+const refreshAll = () => emit('RefreshRentAccountDetailNoti', undefined);
 
 function Loaded({ loaded, order, orderId }: LoadedProps) {
   const t = useTexts();
@@ -158,6 +160,7 @@ function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: Ren
 function LoginTool({ link, prompt }: { link: string; prompt: string }) {
   const colours = useColours();
   const t = useTexts();
+  const { width } = useScreen();
   const copy = async () => ToastUtil.showText(t((await copyText(link)) ? 'ra_down_link_copy_success' : 'copy_failed'));
   return (
     <View style={[styles.card, styles.tool, { backgroundColor: colours.ItemBackGroundColor }]}>
@@ -177,7 +180,7 @@ function LoginTool({ link, prompt }: { link: string; prompt: string }) {
           </Touchable>
         )}
       </View>
-      <Prompt html={prompt} />
+      {!!prompt && <ServerHtml html={prompt} fontSize={13} width={width - 4 * space.m} />}
     </View>
   );
 }

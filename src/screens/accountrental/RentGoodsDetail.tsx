@@ -11,6 +11,8 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
+import { CommonListViewFooter, LoadingView } from '@/components/states/placeholders';
+import { Bone } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
@@ -50,7 +52,8 @@ export default function RentGoodsDetail() {
   const t = useTexts();
   const colours = useColours();
   const { width } = useScreen();
-  const { data: account = goodsInfo } = useApiQuery(getRentableAccount, { KLVId });
+  const details = useApiQuery(getRentableAccount, { KLVId });
+  const account = details.data ?? goodsInfo;
   const questions = useApiQuery(getTip, { tipType: RENTAL_QUESTIONS }, { quiet: true }).data?.tipContent;
   const rent = useAction(rentAccount);
 
@@ -74,6 +77,7 @@ export default function RentGoodsDetail() {
             {t('ra_account_value')} {RMB}
             {toMoney(account.TotalPrice)}
           </AppText>
+          {details.isLoading && <Bone width="70%" height={15} style={{ marginVertical: 3 }} />}
           {!!account.Description && (
             <AppText numberOfLines={3} style={{ lineHeight: 21 }}>
               {account.Description}
@@ -97,25 +101,35 @@ export default function RentGoodsDetail() {
             {compareMoney(account.BondMoney, 0) <= 0 && <Feature icon={ShieldCheck} text={t('ra_free_deposit')} />}
           </View>
         </View>
-        {pictures.length > 0 && <RentAccountScreenshots pictures={pictures} />}
-        <Section title={t('ra_login_steps')}>
-          <View style={[styles.card, styles.steps, { backgroundColor: colours.ItemBackGroundColor }]}>
-            {steps.map(([Icon, text]) => (
-              <View key={text} style={styles.step}>
-                <Icon size={22} strokeWidth={1.6} color={colours.AgreementColor} />
-                <AppText size={11} tone="sub" align="center">
-                  {t(text)}
-                </AppText>
+        {/* What follows waits for the pictures, which would push it down. */}
+        {details.isLoading ? (
+          <LoadingView />
+        ) : (
+          <>
+            {details.failure && (
+              <CommonListViewFooter state="failed" height={40} onRetry={() => void details.refresh()} />
+            )}
+            {pictures.length > 0 && <RentAccountScreenshots pictures={pictures} />}
+            <Section title={t('ra_login_steps')}>
+              <View style={[styles.card, styles.steps, { backgroundColor: colours.ItemBackGroundColor }]}>
+                {steps.map(([Icon, text]) => (
+                  <View key={text} style={styles.step}>
+                    <Icon size={22} strokeWidth={1.6} color={colours.AgreementColor} />
+                    <AppText size={11} tone="sub" align="center">
+                      {t(text)}
+                    </AppText>
+                  </View>
+                ))}
               </View>
-            ))}
-          </View>
-        </Section>
-        {!!questions && (
-          <Section title={t('ra_questions')}>
-            <View style={styles.inset}>
-              <ServerHtml html={questions} width={width - 2 * space.l} />
-            </View>
-          </Section>
+            </Section>
+            {!!questions && (
+              <Section title={t('ra_questions')}>
+                <View style={styles.inset}>
+                  <ServerHtml html={questions} width={width - 2 * space.l} />
+                </View>
+              </Section>
+            )}
+          </>
         )}
       </ScrollView>
       <BottomBar>

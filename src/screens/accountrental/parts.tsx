@@ -38,10 +38,11 @@ export function AccountTags({ tags, style }: { tags: readonly AccountTag[]; styl
 export function TermsStrip({ account, style }: { account: RentAccountListing; style?: StyleProp<ViewStyle> }) {
   const colours = useColours();
   const t = useTexts();
-  const { PlatSupport, IsAllowPW = account.IsAllowPW, HotFormat, MinRentHours } = account.KLVListInfo;
+  const { PlatSupport, IsAllowPW, HotFormat, MinRentHours } = account.KLVListInfo;
+  const isRanked = (IsAllowPW ?? account.IsAllowPW) === 1;
   const columns = [
     [platformsOf(PlatSupport), t('ra_platforms')],
-    [t(IsAllowPW === 1 ? 'ra_ranked_allowed' : 'ra_ranked_forbidden'), t('ra_ranked')],
+    [t(isRanked ? 'ra_ranked_allowed' : 'ra_ranked_forbidden'), t('ra_ranked')],
     [HotFormat, t('ra_heat')],
     [t('ra_rent_hours', { count: MinRentHours }), t('ra_shortest')],
   ] as const;
@@ -69,10 +70,10 @@ export function TermsStrip({ account, style }: { account: RentAccountListing; st
             borderColor: colours.separatorColor,
           }}
         >
-          <AppText size={11} numberOfLines={1} style={tabularNums}>
+          <AppText size={11} numberOfLines={1} style={[tabularNums, { lineHeight: 16 }]}>
             {value}
           </AppText>
-          <AppText size="tiny" tone="light" numberOfLines={1}>
+          <AppText size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
             {caption}
           </AppText>
         </Box>

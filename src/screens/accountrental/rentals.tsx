@@ -56,7 +56,7 @@ function RentalRow({ item, onEnd }: RowProps) {
     <OrderCard
       time={item.RentStartTime ?? ''}
       state={rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t)}
-      isOpen={Status === RentalState.unpaid || Status === RentalState.running}
+      isOpen={Status === RentalState.unpaid || !['withdrawn', 'over'].includes(viewRental(item, 1).phase)}
       onPress={() => Router.push('/OrderRentAccountDetail', { orderId: item.OrderId })}
     >
       <OrderRentAccountGoodsView data={item} tags={tagsOfOrder(item, t)} showPrice />

@@ -2,6 +2,7 @@ import { CaseOrderState, ItemState } from './api';
 import { caseSetRecord } from '@service/areas/box/records';
 import { caseOrdersOf } from '@service/trade/caseOrders';
 import { caseSetsOf } from '@service/trade/caseSets';
+import { demoPhone } from '@service/world';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 
 const firstSet = ({ world }: Start) => [...caseSetsOf(world).values()][0]!;
@@ -39,4 +40,20 @@ testRoutes('box', {
   '/MyBoxOrderDetail': {
     params: (start) => ({ orderId: orderIn(start, CaseOrderState.unpaid).num, roleType: 1 }),
   },
+  '/BoxMasterCenter': {},
+  '/WeaponBoxManager': { params: () => ({ status: 100 }) },
+  '/WeaponBoxAddInventory': {
+    params: ({ world }) => {
+      const { accounts } = world.userByPhone(demoPhone);
+      const { type } = [...accounts[0]!.inventory].find((asset) => asset.type.kind === 'case')!;
+      return {
+        type: 1,
+        SteamId: accounts[0]!.steamId,
+        dataSource: [{ BoxHashName: type.hashName, BoxName: type.name[0], Img: '', StockCount: 12, RefSellPrice: 3.2 }],
+      };
+    },
+  },
+  '/DeliverBoxManager': {},
+  '/InvoiceList': {},
+  '/BoxBond': {},
 });

@@ -1,7 +1,8 @@
-import { comingSoon, overlay, page, type AnyParams, type Load, type RouteOptions } from '@/core/navigation/routes';
+import { overlay, page, type Load, type RouteOptions } from '@/core/navigation/routes';
 import type { SteamAccount } from '@/core/api/steam';
 import type { CaseDetail, CaseListing, CaseOwnerInfo, CaseRole } from './api';
 import { boxColours } from './colours';
+import type { AddInventoryParams } from './manage/WeaponBoxAddInventory';
 
 export interface BoxOpeningParams {
   /** The order's number. */
@@ -23,6 +24,7 @@ export interface CaseOwnerParams {
 const dark = <Params = undefined>(load: Load, options: RouteOptions & { login?: boolean } = {}) =>
   page<Params>(load, { colours: boxColours, ...options });
 const bare = { headerShown: false } as const;
+const owners = { ...bare, login: true };
 
 export const boxRoutes = {
   '/BoxHall': dark(() => import('./hall/BoxHall'), bare),
@@ -49,10 +51,14 @@ export const boxRoutes = {
     login: true,
   }),
 
-  '/BoxMasterCenter': dark<AnyParams>(comingSoon, bare),
-  '/WeaponBoxManager': dark<AnyParams>(comingSoon, { title: 'box_master_center_case_mgmt' }),
-  '/WeaponBoxAddInventory': dark<AnyParams>(comingSoon, { title: '添加库存' }),
-  '/DeliverBoxManager': dark<AnyParams>(comingSoon, { title: '发货管理' }),
-  '/InvoiceList': dark<AnyParams>(comingSoon, { title: '确认令牌' }),
-  '/BoxBond': dark<AnyParams>(comingSoon, { title: 'box_master_center_deposit_mgmt' }),
+  '/BoxMasterCenter': dark(() => import('./centre/BoxMasterCenter'), bare),
+  /** `status`: how the owner stands, `Status` of `BoxMasterInfo`. */
+  '/WeaponBoxManager': dark<{ status: number }>(() => import('./manage/WeaponBoxManager'), owners),
+  '/WeaponBoxAddInventory': dark<AddInventoryParams>(() => import('./manage/WeaponBoxAddInventory'), {
+    title: 'box_add_stock',
+    login: true,
+  }),
+  '/DeliverBoxManager': dark(() => import('./delivery/DeliverBoxManager'), owners),
+  '/InvoiceList': dark(() => import('./delivery/InvoiceList'), owners),
+  '/BoxBond': dark(() => import('./centre/BoxBondPrice'), owners),
 };

@@ -1,7 +1,13 @@
 import { get, post } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
-import type { FurnaceDepositPayInfo, ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
+import type {
+  BountyDepositInfo,
+  BountyPayInfo,
+  BountyTerms,
+  FurnaceDepositPayInfo,
+  ReplaceSupplyOrderInfo,
+} from '@/trade/furnace/payments';
 import type { VoucherInfo } from '@/trade/payment/api';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 
@@ -81,13 +87,13 @@ export type GoodsToBuy = { GoodsNum: string; Price: number | string; OrderType?:
 
 /** `Sent` says what else the request carries: whoever writes its handler fills it in. */
 /** The rental of a game account. */
-interface AccountRentalPayInfo {
+type AccountRentalPayInfo = {
   /** 1: by the hour; else a package, by its hours. */
   KlvRentType: number;
   RentHour: number | string;
   /** Yuan, with the deposit. */
   OrderRentPrice: number | string;
-}
+};
 
 const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
   post<Sent & PaymentFields, PaymentAnswer>(path);
@@ -135,9 +141,9 @@ export const payCalls = {
   payFurnaceDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePay'),
   payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo>('Furnace/FurnaceDepositeExtendsPay'),
-  payBountyFurnaceDeposit: pay('SJReplace/CreateSJ'),
-  payBountyDSDeposit: pay('SJReplace/ReceiveOrder'),
-  payBountyOrder: pay('SJReplace/SJReplacePay'),
+  payBountyFurnaceDeposit: pay<BountyTerms>('SJReplace/CreateSJ'),
+  payBountyDSDeposit: pay<BountyDepositInfo>('SJReplace/ReceiveOrder'),
+  payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),
   payintegrityRevokePayRequest: pay<{ PayMoney: string }>('IntegrityPay/IntegrityRevokePay'),
 };
 

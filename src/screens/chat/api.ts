@@ -74,17 +74,17 @@ export const removePaidui = get<{ AppId: string; DialogId: string; UserId: strin
   'chat',
 );
 
-export const dialogOver = post<
-  { appid: string; customerId: string; dialogId?: string; customerName: string },
-  unknown
->('UserMessage/DialogOver', 'chat');
+export const dialogOver = post<{ appid: string; customerId: string; dialogId?: string; customerName: string }, unknown>(
+  'UserMessage/DialogOver',
+  'chat',
+);
 
 export const endSessionByUser = get<{ userId: string; dialogId?: string }, unknown>('Appraise/DialogEndByUser', 'chat');
 
-export const evaluation = get<
-  { UserId: string; DialogId?: string; Type: 1; Memo: ''; CloseDialog: false },
-  unknown
->('Appraise/AppraiseResult', 'chat');
+export const evaluation = get<{ UserId: string; DialogId?: string; Type: 1; Memo: ''; CloseDialog: false }, unknown>(
+  'Appraise/AppraiseResult',
+  'chat',
+);
 
 export const getUserIcons = get<{ SenderIds: string[] }, { SenderId: string; Avatar: string | null }[]>(
   'CustomerService/GetCustomerServiceAvatar',

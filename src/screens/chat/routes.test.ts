@@ -1,3 +1,6 @@
 import { testRoutes } from '@/testing/testRoutes';
 
-testRoutes('chat', {});
+testRoutes('chat', {
+  // The hub can't be reached in tests: the screen goes on trying.
+  '/ContactCustomerSupport': { isWaiting: true },
+});

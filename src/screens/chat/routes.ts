@@ -1,5 +1,5 @@
-import { comingSoon, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
 
 export const chatRoutes = {
-  '/ContactCustomerSupport': page<AnyParams>(comingSoon),
+  '/ContactCustomerSupport': page(() => import('./ContactCustomerSupport'), { title: 'mine_support_title' }),
 };

@@ -111,6 +111,8 @@ export function MaterialTile({ slot, width, children }: MaterialTileProps) {
 }
 
 interface FrameProps {
+  /** For screen readers. */
+  label: string;
   /** Of the materials, 1 to 5. */
   grade: number;
   head: ReactNode;
@@ -120,11 +122,14 @@ interface FrameProps {
 }
 
 /** A furnace's ten slots round the place of its outcome. */
-function Frame({ grade, head, slotAt, outcome }: FrameProps) {
+function Frame({ label, grade, head, slotAt, outcome }: FrameProps) {
   const colours = useColours();
+  const width = useSlotWidth();
   const { colour = '#8B9BB0' } = grades[grade] ?? {};
   return (
     <View
+      role="group"
+      aria-label={label}
       style={[
         styles.card,
         { backgroundColor: colours.ItemBackGroundColor },
@@ -138,7 +143,7 @@ function Frame({ grade, head, slotAt, outcome }: FrameProps) {
             {row.map(slotAt)}
           </View>
         ))}
-        <View style={styles.outcome}>{outcome}</View>
+        <View style={[styles.outcome, { left: 15 + 3 * (width + GAP) }]}>{outcome}</View>
       </View>
     </View>
   );
@@ -176,6 +181,7 @@ export function LuckyCard({ furnace, actions, outcome, note }: LuckyCardProps) {
   const slots = furnace.LuckyFurnaceItems ?? [];
   return (
     <Frame
+      label={LuckyNum}
       grade={Rarity}
       head={
         <>
@@ -221,6 +227,7 @@ export function CreateCard({ grade, outcome, onPress }: CreateCardProps) {
   const t = useTexts();
   return (
     <Frame
+      label={t('lucky_open_furnace')}
       grade={grade}
       head={
         <AppText size={11} tone="sub" numberOfLines={1}>
@@ -240,7 +247,7 @@ const styles = StyleSheet.create({
   number: { height: 26, gap: 4, flexDirection: 'row', alignItems: 'center' },
   facts: { flex: 1 },
   row: { gap: GAP, flexDirection: 'row' },
-  outcome: { position: 'absolute', top: 30 + GAP, right: 15, height: COLUMN_HEIGHT },
+  outcome: { position: 'absolute', top: 30 + GAP, height: COLUMN_HEIGHT },
   slot: {
     height: SLOT_HEIGHT,
     borderWidth: 1,

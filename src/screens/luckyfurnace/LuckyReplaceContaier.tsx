@@ -14,6 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { IsPageInFront } from './art';
 import { openLuckyHelp } from './help';
 import { LuckyReplaceNewsflashViewNew } from './LuckyReplaceNewsflashViewNew';
 import { LuckyReplaceProductView } from './LuckyReplaceProductView';
@@ -36,8 +37,16 @@ export default function LuckyReplaceContaier() {
   const [index, setIndex] = useState(0);
   useEvent('AddLuckSuccess', () => setIndex(0));
   const pages = [
-    () => <LuckyReplaceView />,
-    () => <MyJoinLuckyReplaceView isInFront={index === 1} />,
+    () => (
+      <IsPageInFront value={index === 0}>
+        <LuckyReplaceView />
+      </IsPageInFront>
+    ),
+    () => (
+      <IsPageInFront value={index === 1}>
+        <MyJoinLuckyReplaceView />
+      </IsPageInFront>
+    ),
     () => <LuckyReplaceProductView />,
     () => <LuckyReplaceNewsflashViewNew />,
   ];

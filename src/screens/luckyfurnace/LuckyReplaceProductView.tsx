@@ -7,6 +7,7 @@ import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { emit, useEvent } from '@/core/events';
@@ -155,6 +156,7 @@ export function LuckyReplaceProductView() {
             <GoodsGridSkeleton />
           </View>
         }
+        empty={<CommonLoadingEmptyView title={t('lucky_none_won')} />}
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
       />
       <CommonAlert

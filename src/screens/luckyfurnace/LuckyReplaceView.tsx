@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -12,6 +12,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getLuckyFurnaces, getLuckySettings } from './api';
+import { IsPageInFront } from './art';
 import { LuckReplaceListView } from './LuckReplaceListView';
 import { furnaceRows, gradeAfterJoining, isHighGrade, materialGrades } from './rules';
 
@@ -68,6 +69,7 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
 
 /** The hall: the lucky furnaces that can be joined, by the grade of their materials. */
 export function LuckyReplaceView() {
+  const isInFront = use(IsPageInFront);
   const [index, setIndex] = useState(0);
   const settings = useApiQuery(getLuckySettings, undefined, { quiet: true });
   const isOpen = !!settings.data?.IsCanHighLevel;
@@ -94,7 +96,11 @@ export function LuckyReplaceView() {
         index={index}
         onChange={setIndex}
         canSwipe={false}
-        pages={materialGrades.map(({ code }) => () => <LuckReplaceListView type={code} />)}
+        pages={materialGrades.map(({ code }, at) => () => (
+          <IsPageInFront value={isInFront && at === index}>
+            <LuckReplaceListView type={code} />
+          </IsPageInFront>
+        ))}
       />
     </View>
   );

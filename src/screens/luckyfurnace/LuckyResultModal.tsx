@@ -193,7 +193,10 @@ function Reel({ entries, width, onStop }: { entries: readonly ReelEntry[]; width
         })}
       </Animated.View>
       <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }, mask]} />
-      <View style={styles.mark} />
+      <View style={styles.marks}>
+        <View style={styles.mark} />
+        <View style={styles.mark} />
+      </View>
     </View>
   );
 }
@@ -274,15 +277,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  mark: {
+  // Above and below the middle.
+  marks: {
     position: 'absolute',
     alignSelf: 'center',
-    width: 2,
-    height: 118,
-    borderRadius: 1,
-    backgroundColor: '#FFCF6B',
+    height: 138,
+    justifyContent: 'space-between',
     pointerEvents: 'none',
   },
+  mark: { width: 3, height: 18, borderRadius: 2, backgroundColor: '#FFCF6B' },
   claim: { position: 'absolute', left: 0, right: 0, bottom: space.xl, height: 44, alignItems: 'center' },
   result: { flex: 1, padding: space.l, gap: space.s },
   line: { gap: space.s, flexDirection: 'row', alignItems: 'center' },

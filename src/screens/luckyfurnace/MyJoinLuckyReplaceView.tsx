@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { GoodsPropertyTag } from '@/components/goods/GoodsPropertyTag';
@@ -7,7 +7,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
-import { LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useEvent } from '@/core/events';
@@ -19,6 +19,7 @@ import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { getMyLuckyFurnaces, LuckyState, type LuckyOutcome } from './api';
 import {
   COLUMN_HEIGHT,
+  IsPageInFront,
   LuckyProductAnimationView,
   OpenLuckReplaceNew,
   ReplaceingLottieView,
@@ -95,7 +96,8 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
 }
 
 /** The lucky furnaces that the user has put something into. */
-export function MyJoinLuckyReplaceView({ isInFront }: { isInFront: boolean }) {
+export function MyJoinLuckyReplaceView() {
+  const isInFront = use(IsPageInFront);
   const t = useTexts();
   const [chosen, choose] = useState<Record<FilterName, number>>({ Rarity: 0, Exterior: 0, State: 0 });
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
@@ -155,7 +157,12 @@ export function MyJoinLuckyReplaceView({ isInFront }: { isInFront: boolean }) {
           );
         })}
       </View>
-      <PagedList list={list} idOf={furnaceRows.idOf} renderRow={renderRow} />
+      <PagedList
+        list={list}
+        idOf={furnaceRows.idOf}
+        renderRow={renderRow}
+        empty={<CommonLoadingEmptyView title={t('lucky_none_joined')} />}
+      />
       {dialogs}
       <LuckyResultModal ref={reveal} />
     </View>

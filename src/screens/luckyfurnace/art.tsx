@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState, type ReactNode } from 'react';
+import { createContext, use, useLayoutEffect, useState, type ReactNode } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Gem from 'lucide-react-native/icons/gem';
 import Gift from 'lucide-react-native/icons/gift';
@@ -18,10 +18,15 @@ export const SLOT_HEIGHT = 45;
 export const COLUMN_HEIGHT = 2 * SLOT_HEIGHT + GAP;
 export const useSlotWidth = (): number => Math.floor((Math.min(useScreen().width, CARD_WIDTH) - 51) / 4);
 
+/** Whether the page is the one in front: on the others nothing moves. */
+export const IsPageInFront = createContext(true);
+
 /** Runs from 0 to 1 without end. */
 function useLoop(duration: number): Animated.Value {
+  const isOn = use(IsPageInFront);
   const [value] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
+    if (!isOn) return undefined;
     const loop = Animated.loop(
       Animated.timing(value, { toValue: 1, duration, easing: Easing.linear, ...nativeDriver }),
     );
@@ -30,7 +35,7 @@ function useLoop(duration: number): Animated.Value {
       loop.stop();
       value.setValue(0);
     };
-  }, [value, duration]);
+  }, [value, duration, isOn]);
   return value;
 }
 

@@ -31,6 +31,8 @@ export const luckyfurnaceTexts = {
   lucky_trading_up: ['汰换中', 'Trading up'],
   lucky_open_result: ['点击查看结果', 'Tap to open'],
 
+  lucky_none_joined: ['您还没有参与幸运合炉', 'You haven’t joined a lucky furnace yet'],
+  lucky_none_won: ['您在幸运合炉中获得的饰品会显示在这里', 'What you win in lucky furnaces shows here'],
   lucky_result: ['幸运合炉结果', 'Your furnace’s result'],
   lucky_look_now: ['立即查看', 'See it now'],
   lucky_reference: ['参考价：', 'Reference: '],

@@ -5,11 +5,12 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { BargainingMessage } from '@/core/api/bargaining';
+import { messageTime } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import type { PagedResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { sideNumber, timeLabel } from './bargain';
+import { sideNumber } from './bargain';
 import type { BargainRole } from './params';
 
 export interface ShownMessage extends BargainingMessage {
@@ -70,7 +71,7 @@ export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps)
               <View key={message.place} style={styles.message}>
                 {(at === 0 || message.IsDiffTime) && !!message.CreateTime && (
                   <AppText size="tiny" tone="light" align="center" style={tabularNums}>
-                    {timeLabel(message.CreateTime, t)}
+                    {messageTime(message.CreateTime, t)}
                   </AppText>
                 )}
                 <Bubble message={message} isOwn={message.RoleType === own} />

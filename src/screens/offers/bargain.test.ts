@@ -1,5 +1,5 @@
 import { stored } from '@/core/store';
-import { handleStatusText, priceText, timeLabel } from './bargain';
+import { handleStatusText, priceText } from './bargain';
 
 beforeEach(() => stored.set('LanguageAutoKey', false)); // in Chinese
 
@@ -22,12 +22,4 @@ test.each([
 ])('in state %i the buyer reads "%s", the seller "%s"', (Status, buyer, seller) => {
   const bargain = { Status, BuyerPrice: 80 };
   expect([handleStatusText(bargain, 'buyer'), handleStatusText(bargain, 'seller')]).toEqual([buyer, seller]);
-});
-
-test.each([
-  ['2026-03-14 09:05:00', '09:05'],
-  ['2026-03-13 23:10:00', '昨天 23:10'],
-  ['2026-03-01 10:00:00', '03-01'],
-])('on 14 March, shortly after midnight in UTC, %s is labelled "%s"', (moment, label) => {
-  expect(timeLabel(moment, undefined, Date.parse('2026-03-14T00:30:00Z'))).toBe(label);
 });

@@ -1,7 +1,6 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney, type Amount } from '@/core/helpers/money';
-import { dayNumber, formatDate } from '@/core/helpers/time';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { BargainRole } from './params';
@@ -38,11 +37,3 @@ export function priceText(price: Amount): string {
 
 export const isOver = ({ Status }: BargainingInfo): boolean =>
   Status === BargainStatus.sold || Status === BargainStatus.offSale;
-
-/** The label above a message. */
-export function timeLabel(moment: string, t = inUse, now = Date.now()): string {
-  const daysAgo = dayNumber(now) - dayNumber(moment);
-  const time = formatDate(moment, 'hh:mm');
-  if (daysAgo === 0) return time;
-  return daysAgo === 1 ? t('bargain_yesterday', { time }) : formatDate(moment, 'MM-dd');
-}

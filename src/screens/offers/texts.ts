@@ -46,7 +46,6 @@ export const offersTexts = {
   bargain_how_to_offer: ['如何还价', 'How to make an offer'],
   bargain_how_to_ask: ['如何喊价', 'How to name what you ask'],
   bargain_not_sent: ['未发送', 'Not sent'],
-  bargain_yesterday: ['昨天 {{time}}', 'Yesterday {{time}}'],
   bargain_nothing_said: ['还没有留言', 'Nothing was said yet'],
   bargain_offer: ['还价', 'Your offer'],
   bargain_ask: ['喊价', 'What you ask'],

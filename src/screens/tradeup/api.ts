@@ -1,6 +1,6 @@
 import { get, post, type Page } from '@/core/contract';
 import type {
-  CloudReplaceFormula,
+  CloudReplaceDetail,
   RealTradeUpResult,
   SimulationMaterial,
   TradeUpFormula,
@@ -87,7 +87,7 @@ export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | nul
   'ReplaceDiagnosis/RealReplaceDetail',
 );
 export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>('AIRecommendation/AIFormulaDetail');
-export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceFormula | null>('YunReplace/YunReplaceDetail');
+export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>('YunReplace/YunReplaceDetail');
 
 /** Cheaper materials for the same outcomes. */
 export const optimizeFormula = get<

@@ -53,3 +53,28 @@ export type ReplaceSupplyOrderInfo = {
   /** Lucky furnaces only: the grade of the materials. */
   rarity?: number;
 };
+
+/** A new bounty (205): its material fee and the bounty are paid together. */
+export type BountyTerms = {
+  FormulaId: string;
+  /** Left out when the user has no receiving account. */
+  ReceiveSteamID?: string;
+  /** The bounty, as a fraction of the material fee: 0.05 to 0.2. */
+  RewardRate: number;
+  /** Everybody sees it. */
+  PublishType: 1;
+  IsRetrieve: boolean;
+  PayMoney: string;
+  PayScene: 4;
+};
+
+/** The deposit of a worker (206), who brings all materials. */
+export type BountyDepositInfo = {
+  SJNum: string;
+  SteamId: string;
+  ReceiveOrderMats: { MatId: string; AssetId: string; StockId: string }[];
+  PayScene: 4;
+};
+
+/** Pays for a bounty that exists already (207). */
+export type BountyPayInfo = { ID: string; PayScene: 4 };

@@ -35,6 +35,9 @@ export enum SlotState {
   /** A supply or a purchase is under way. */
   adding = 1,
   added = 9,
+  /** Cloud replaces that have ended: on its way back, and there. */
+  returning = -1,
+  returned = -2,
 }
 
 interface WearRange {

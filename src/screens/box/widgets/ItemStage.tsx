@@ -9,11 +9,18 @@ import { CommonWhite } from '@/core/theme/colours';
 import { ItemState, type BoxResultItem } from '../api';
 import { CommonTextTimeView } from './CommonTextTimeView';
 
+interface ItemStageProps {
+  item: BoxResultItem;
+  /** The owner of the case looks at it: only the buyer accepts offers. */
+  isOwner?: boolean;
+}
+
 /** What lies over an item's picture in each of its stages. */
-export function ItemStage({ item }: { item: BoxResultItem }) {
+export function ItemStage({ item, isOwner = false }: ItemStageProps) {
   const t = useTexts();
   const { Status, RemainingTime, since = 0 } = item;
-  switch (Number(Status)) {
+  const state = Number(Status);
+  switch (isOwner && state === ItemState.toAccept ? ItemState.sending : state) {
     case ItemState.pending:
     case ItemState.toSend:
     case ItemState.sending:

@@ -12,8 +12,10 @@ import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/st
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { useApiQuery, usePoll } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { FURNACE_GAME, getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
@@ -51,7 +53,13 @@ export default function FurnaceInfnDetailView() {
   useEvent('FurnaceCreateOrdersNew', () => void refresh());
   useEvent('FurnaceDepositeExtendsPayNotice', () => void refresh());
   useEvent('FurnaceWearDepositPayNotice', () => void refresh());
-  usePoll(refresh, POLL, !!furnace && moving.includes(furnace.FurnaceState));
+  const isInFront = useIsInFront();
+  const follow = async () => {
+    const now = await callApi(getFurnace, key, { quiet: true });
+    if (now) editResponse(getFurnace, key, () => now);
+    await changes.refresh();
+  };
+  usePoll(follow, POLL, isInFront && !!furnace && moving.includes(furnace.FurnaceState));
 
   const actions = useFurnaceActions(furnace, FurnaceID, refresh);
   const lateOrder = useLateOrder(refresh);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
@@ -37,6 +37,7 @@ interface MyFurnaceListProps {
 
 /** A deposit is worked out within seconds. */
 const POLL = 5000;
+const FRESH = 1000;
 const BUTTON = 80;
 
 interface RowProps extends FunaceSquareItemProps {
@@ -77,11 +78,20 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   );
   const reload = () => list.refresh({ quiet: true, inPlace: true });
 
+  // Others fill furnaces, and time ends their states: whoever comes back to a list sees it as it is now.
+  const isShown = isInFront && isScreenInFront;
+  const returned = useEffectEvent(() => {
+    if (!list.isLoading && Date.now() - list.answeredAt > FRESH) void reload();
+  });
+  useEffect(() => {
+    if (isShown) returned();
+  }, [isShown]);
+
   useEvent('FurnaceWearDepositPayNotice', () => void (type === '100' && reload()));
   useEvent('ViewFurnaceResult', () => void (type === '300' && reload()));
   useEvent('FurnaceIsConfirmNotice', (id) => list.edit(id, { IsConfirm: true }));
   useEvent('FurnaceChangePublicNotice', (id) => list.edit(id, { PublishState: PublishState.open }));
-  usePoll(reload, POLL, isInFront && isScreenInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
+  usePoll(reload, POLL, isShown && list.rows.some(({ IsCalculate }) => IsCalculate));
 
   const { run: cancel } = useAction(async (furnaceId: string) => {
     await carryOut(cancelFurnace, { furnaceId });

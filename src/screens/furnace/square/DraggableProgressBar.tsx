@@ -77,10 +77,10 @@ export function DraggableProgressBar({
   // Browsers only.
   const keys = {
     tabIndex: 0 as const,
-    onKeyDown: ({ key, preventDefault }: { key: string; preventDefault: () => void }) => {
-      const step = steps[key];
+    onKeyDown: (event: { key: string; preventDefault: () => void }) => {
+      const step = steps[event.key];
       if (!step) return;
-      preventDefault();
+      event.preventDefault();
       choose(value + step);
     },
   };

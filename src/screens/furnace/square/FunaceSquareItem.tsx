@@ -308,7 +308,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
       >
         {hasEnded && (
           <View style={styles.trend}>
-            <Trend size={52} color={trend} opacity={0.16} />
+            <Trend size={44} color={trend} opacity={0.16} />
           </View>
         )}
         {!!item.ReplaceTime && (

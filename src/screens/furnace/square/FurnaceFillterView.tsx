@@ -23,7 +23,7 @@ export default function FurnaceFillterView() {
   const key = useScreenKey();
   const t = useTexts();
   const [chosen, setChosen] = useState<FurnaceFilter>(given);
-  const { data: hot = [] } = useApiQuery(getHotProducts, undefined, { fresh: true });
+  const { data: hot = [], isLoading } = useApiQuery(getHotProducts, undefined, { fresh: true });
 
   const isOn = (field: Choice) => (id: string) => chosen[field].includes(id);
   const toggle = (field: Choice) => (id: string) =>
@@ -42,10 +42,13 @@ export default function FurnaceFillterView() {
         ...chosen,
         Raritys: inOrder(rarityOptions, chosen.Raritys),
         UserLevel: inOrder(levelOptions, chosen.UserLevel),
-        HotProducts: inOrder(
-          hot.map(({ HashName: id }) => ({ id })),
-          chosen.HotProducts,
-        ),
+        // Those that aren't offered today any more are dropped, once that is known.
+        HotProducts: isLoading
+          ? chosen.HotProducts
+          : inOrder(
+              hot.map(({ HashName: id }) => ({ id })),
+              chosen.HotProducts,
+            ),
       }),
     );
 

@@ -5,6 +5,7 @@ import { SearchButton } from '@/components/buttons/SearchButton';
 import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { emit, useEvent } from '@/core/events';
@@ -163,6 +164,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
             <GoodsGridSkeleton />
           </View>
         }
+        empty={<CommonLoadingEmptyView title={SPName ? undefined : t('product_none')} />}
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
       />
       <CommonAlert

@@ -3,6 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const replaceProductTexts = {
   replace_product_title: ['汰换产物', 'Your trade-up items'],
   replace_product_help: ['TAVRolin云汰换产物', 'Items from cloud trade-ups'],
+  product_none: ['云汰换获得的饰品会显示在这里', 'What comes out of your cloud trade-ups shows here'],
   product_stock: ['库存', 'Stock'],
   product_sell: ['出售', 'Selling'],
   product_trade_record: ['交易记录', 'Records'],

@@ -135,9 +135,11 @@ export default function SPBTeamNews() {
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
         <View style={{ flex: 1, alignItems: 'center' }}>
-          <Marquee size="large" bold>
-            {TeamName}
-          </Marquee>
+          <View style={{ alignSelf: 'stretch' }}>
+            <Marquee size="large" bold align="center">
+              {TeamName}
+            </Marquee>
+          </View>
           <AppText size="small" tone="sub">
             <AppText size="small" bold colour={CommonF67027}>
               {Number(Value) > 0 ? Value : 0}

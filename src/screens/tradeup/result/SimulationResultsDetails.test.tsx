@@ -6,7 +6,7 @@ import { simulationRecord } from '@service/trade/formulasRecord';
 import { formulasOf } from '@service/trade/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
-import type { CloudReplaceFormula } from '@/core/api/formulas';
+import type { CloudReplaceDetail } from '@/core/api/formulas';
 import { renderScreen } from '@/testing/renderScreen';
 import SimulationResultsDetails from './SimulationResultsDetails';
 
@@ -36,7 +36,7 @@ describe('a cloud replace', () => {
     ...group,
     FormulaMaterials: group.FormulaMaterials!.map((material, at) => ({ ...material, MaterialState: at ? 9 : 0 })),
   }));
-  const open = async (more: CloudReplaceFormula) => {
+  const open = async (more: CloudReplaceDetail) => {
     service.before('YunReplace/YunReplaceDetail', () =>
       reply({
         YunNum: 'Y1',

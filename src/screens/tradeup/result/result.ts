@@ -1,4 +1,4 @@
-import type { CloudReplaceFormula, RealTradeUpResult, TradeUpFormula, WeaponBoxGroup } from '@/core/api/formulas';
+import type { CloudReplaceDetail, RealTradeUpResult, TradeUpFormula, WeaponBoxGroup } from '@/core/api/formulas';
 import { ResultMode } from '@/trade/formulas/params';
 
 /** What the page shows, whichever record it comes from. */
@@ -65,7 +65,7 @@ export const ofRealTradeUp = (real: RealTradeUpResult): Result => ({
   ],
 });
 
-export const ofCloudReplace = (cloud: CloudReplaceFormula): Result => {
+export const ofCloudReplace = (cloud: CloudReplaceDetail): Result => {
   const isReal = !!cloud.IsExistsReal;
   return {
     ...nothing,

@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Items that the platform keeps after a trade-up. */
 export const productTexts = {
-  product_number: ['编号:{{number}}', 'No. {{number}}'],
+  product_number: ['编号:{{number}}', '#{{number}}'],
   product_of_furnace: ['合炉', 'Furnace'],
   product_totals: ['件数: {{count}} 价值: {{value}}', '{{count}} items, worth {{value}}'],
   product_withdrawing: ['收回中', 'Withdrawing'],

@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals';
+import { rentalRecord } from '@service/trade/accountRentalsRecord';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { RentalState } from './api';
+import OrderRentAccountDetail from './OrderRentAccountDetail';
+import OrderRentAccountReRent from './OrderRentAccountReRent';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+});
+afterEach(() => {
+  service.before('*', undefined);
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('a rental whose time is over asks until the server has ended it', async () => {
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  rental.endsAt = Date.now() + 5000;
+  const visit = { world, user: me, language: '2', origin: '', headers: {} };
+  const late = rentalRecord(rental, visit);
+  service.before('Kolvandi/Detail', () => reply(late));
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
+  await wait(1000);
+  screen.getByText(t('ra_order_last_time'));
+  await wait(6000);
+  screen.getByText(t('ra_order_updating'));
+  expect(screen.queryByText(t('renewal_of_lease'))).toBeNull();
+  service.before('Kolvandi/Detail', () => reply({ ...late, Status: RentalState.completed }));
+  await wait(4000);
+  screen.getByText(t('ra_order_complaint_complete_tip'));
+});
+
+test('an account that somebody else has by now isn’t paid for', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const account = [...accountsOf(world).values()].find((each) => isFree(world, each))!;
+  service.before('Kolvandi/GetKLVShevlingStateInfo', () => reply({ State: 2 }));
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params: { shopId: account.id } });
+  await wait(1000);
+  fireEvent.press(screen.getByRole('button', { name: t('ra_order_now') }));
+  await wait(1000);
+  screen.getByText(t('ra_account_taken'));
+  expect(navigate).not.toHaveBeenCalled();
+});

@@ -1,0 +1,56 @@
+import { get, post, type Nothing, type Page } from '@/core/contract';
+import type {
+  BountyDetail,
+  BountyFormulaInfo,
+  BountyReceiveInfo,
+  BountyStockItem,
+  BountySummary,
+} from './records';
+
+interface Paging {
+  PageIndex: number;
+  PageSize: number;
+}
+interface Search extends Paging {
+  SearchValue: string;
+  GameId: string;
+}
+
+export const findBounties = get<Search, Page<BountySummary>>('SJReplace/SJReplaceHall');
+export const findInvitations = get<Search, Page<BountySummary>>('SJReplace/SJInvitationRecordList');
+/** Whether there are invitations that the user hasn't opened. */
+export const hasNewInvitations = post<Nothing, { ShowState: boolean }>('SJReplace/SJInvitationRedPoint');
+/** To whoever was invited it also says that the invitation has been opened. */
+export const getBountyState = get<{ SJId: string }, { Status: number }>('SJReplace/SJReplaceState');
+
+/** `PageType` 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
+export const findOwnBounties = post<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>(
+  'SJReplace/MyReplaceList',
+);
+/** `SJOrderRecordType` 1 trading up, 2 on display, 3 completed. */
+export const findBountyOrders = get<Search & { SJOrderRecordType: number }, Page<BountySummary>>(
+  'SJReplace/SJOrderRecordList',
+);
+export const cancelBounty = get<{ sjNum: string }, boolean>('SJReplace/CancelSJ');
+/** The employer has uncovered the result. */
+export const markBountySeen = get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked');
+export const confirmBounty = get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm');
+
+export const getBounty = get<{ SJId: string; GameId: string }, BountyDetail | null>('SJReplace/SJReplaceHallDetail');
+export const inviteWorker = post<{ HandyManId: string; SJNum: string }, unknown>('SJReplace/SJInvitation');
+
+export const getReceiveInfo = post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo');
+/** Whether the account has every material. */
+export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean>('SJReplace/SJCheckSteamMats');
+export const matchMaterials = post<
+  { SJNum: string; SteamId: string },
+  { MatId: string; MatchMaterial: BountyStockItem }[]
+>('SJReplace/SJOneKeyAdd');
+export const findStockForSlot = post<
+  Paging & { SteamId: string; MatId: string; AddedAssetIds: string[] },
+  Page<BountyStockItem>
+>('SJReplace/QueryStockForSJReplace');
+
+export const getBountyFormula = post<{ FormulaId: string; GameId: string }, BountyFormulaInfo>(
+  'SJReplace/CreateSJFormulaInfo',
+);

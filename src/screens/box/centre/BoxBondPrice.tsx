@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { gradient } from '@/components/layout/GradientView';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AppText } from '@/components/text/AppText';
+import type { Page } from '@/core/contract';
+import { emit, useEvent } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
+import { orange } from '../colours';
+import { ArtPage } from '../widgets/ArtPage';
+import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
+import { useLatePayment } from './useLatePayment';
+
+/** The records have no id, and two of them can be equal. */
+interface Row extends BoxBondRecord {
+  id?: string;
+}
+let last = 0;
+const withIds = async (page: Page<Row>): Promise<Page<Row>> => ({
+  ...page,
+  PageResult: (page.PageResult ?? []).map((record) => ({ ...record, id: String(++last) })),
+});
+const idOf = ({ id = '' }: Row): string => id;
+const renderRow = (record: Row) => <BondRow record={record} />;
+
+const WITHDRAW = 'Insufficient_deposit_to_sell_case';
+const TOO_SMALL = 'your_deposit_is_less_than_Withdrawal_notallowed';
+
+/** An owner's deposit: what is left of it, and what it was used for. */
+export default function BoxBondPrice() {
+  const t = useTexts();
+  const { insets } = useScreen();
+  const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
+  const records = usePagedList(getBoxBondRecords, {}, { idOf, complete: withIds });
+  const [message, setMessage] = useState<TextKey>();
+  const remaining = bond.data?.BondRemaining;
+  const isShort = missingOf(remaining) > 0;
+
+  const reload = async () => void (await Promise.all([bond.refresh(), records.refresh({ quiet: true })]));
+  const payment = useLatePayment(isShort, reload);
+  useEvent('BoxBondSuccessNoti', () => {
+    payment.expect();
+    setMessage(undefined);
+    emit('BoxRefreshIntegrityInfo');
+    void reload();
+  });
+  useOnReturn(() => void reload());
+
+  const pay = useAction(async () => {
+    await payDeposit(CashDeskType.caseOwnerTopUp);
+    setMessage(undefined);
+    await reload();
+  });
+  const withdraw = useAction(async () => {
+    setMessage(undefined);
+    const reason = await withdrawDeposit().finally(() => void reload());
+    if (reason === 'action_not_taken') refuseWith(reason);
+    setMessage(reason);
+  });
+  const close = () => setMessage(undefined);
+
+  return (
+    <ArtPage title={t('box_master_center_deposit_mgmt')}>
+      <PagedList
+        list={{ ...records, refresh: reload }}
+        idOf={idOf}
+        renderRow={renderRow}
+        contentStyle={{ paddingBottom: insets.bottom }}
+        header={
+          <>
+            <View style={[styles.card, glow]}>
+              <View style={{ flex: 1, gap: 6 }}>
+                <AppText size="small" colour="rgba(255, 255, 255, 0.75)">
+                  {t('your_deposit')}
+                </AppText>
+                <AppText size={28} bold colour={CommonWhite} numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+                  {remaining === undefined ? '--' : `${RMB}${toMoney(remaining)}`}
+                </AppText>
+              </View>
+              {bond.failure ? (
+                <Button title={t('try_again')} isMain={false} height={40} onPress={() => void reload()} />
+              ) : (
+                remaining !== undefined && (
+                  <Button
+                    title={t(isShort ? 'text_pay_btn' : 'withdraw_to_balance')}
+                    height={40}
+                    isBusy={payment.isAwaited || pay.isBusy || withdraw.isBusy}
+                    gradientString="linear-gradient(to right, #FF9A3D, #F67027)"
+                    onPress={() => (isShort ? void pay.run() : setMessage(WITHDRAW))}
+                  />
+                )
+              )}
+            </View>
+            <AppText size="large" bold accessibilityRole="header" style={styles.heading}>
+              {t('deposit_history')}
+            </AppText>
+          </>
+        }
+      />
+      {message && (
+        <CommonAlert
+          visible
+          message={t(message)}
+          maskClosable={false}
+          closeClick={close}
+          {...(message === WITHDRAW || message === TOO_SMALL
+            ? { cancel: t('retrieve_cancel'), cancelClick: close }
+            : undefined)}
+          sure={t(message === WITHDRAW ? 'trade_up_continue' : message === TOO_SMALL ? 'box_order_pay' : 'got_it')}
+          sureClick={() => {
+            if (message === WITHDRAW) void withdraw.run();
+            else if (message === TOO_SMALL) void pay.run();
+            else close();
+          }}
+        />
+      )}
+    </ArtPage>
+  );
+}
+
+function BondRow({ record: { Type, MoneyType, Amount, CreateTime } }: { record: BoxBondRecord }) {
+  const t = useTexts();
+  const colours = useColours();
+  const isPaidIn = Number(MoneyType) === 1;
+  return (
+    <View style={[styles.row, { borderColor: colours.separatorColor }]}>
+      <View style={styles.line}>
+        <AppText numberOfLines={1} style={{ flex: 1 }}>
+          {Type}
+        </AppText>
+        <AppText size="large" bold colour={isPaidIn ? colours.MainTitleColor : orange} style={tabularNums}>
+          {`${isPaidIn ? '+' : '-'}${toMoney(Amount)}`}
+        </AppText>
+      </View>
+      <View style={styles.line}>
+        <AppText size="small" tone="light" style={[tabularNums, { flex: 1 }]}>
+          {CreateTime}
+        </AppText>
+        <AppText size="small" tone="light">
+          {t(isPaidIn ? 'box_order_pay' : 'deducted')}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const glow = gradient('linear-gradient(120deg, #1C7FD6, #2443B8 60%, #1A2C7A)');
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 96,
+    margin: space.l,
+    padding: space.l,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: corner.l,
+  },
+  heading: { marginHorizontal: space.l, marginBottom: space.s },
+  row: { marginHorizontal: space.l, paddingVertical: space.m, gap: 6, borderBottomWidth: 0.5 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+});

@@ -1,0 +1,29 @@
+import type { IntegrityInfo } from '@/core/api/integrity';
+import type { BoxMasterInfo } from '../api';
+
+/** The trust programme, as the application needs it. */
+export type IntegrityPayStatus = 'DISABLED' | 'ENABLED' | 'ERROR';
+
+export function integrityStatusOf(info: Partial<IntegrityInfo> | null | undefined): IntegrityPayStatus {
+  const { LastSuccessInfo: level, LastApplyInfo: application, IsDisable } = info ?? {};
+  if (!level && !application) return 'DISABLED';
+  return application?.Status === 100 && !IsDisable && level ? 'ENABLED' : 'ERROR';
+}
+
+/** 0 the trust programme, 1 the deposit, 2 the agreement. */
+export type ApplyStep = 0 | 1 | 2;
+
+/** What the owner centre shows: an owner's figures, or a step of the application. */
+export function standingOf(
+  status: IntegrityPayStatus,
+  { Status, PayStatus }: BoxMasterInfo,
+  storedStep: number | undefined,
+): { isOwner: boolean; step: ApplyStep; isPaid: boolean } {
+  const isPaid = PayStatus === 1;
+  const known = storedStep === 1 || storedStep === 2 ? storedStep : undefined;
+  return {
+    isOwner: status === 'ENABLED' && (Status === 100 || Status === -100),
+    isPaid,
+    step: status === 'ENABLED' ? (known ?? (isPaid ? 1 : 0)) : 0,
+  };
+}

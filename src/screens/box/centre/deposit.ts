@@ -1,0 +1,54 @@
+import { emit } from '@/core/events';
+import { accSub, toMoney, type Amount } from '@/core/helpers/money';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { callApi, shownFailure } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { moveFunds } from '@/trade/payment/movements';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getBoxBond, withdrawBoxBond, type BondTransferResult } from '../api';
+
+/** What an owner has to leave with the platform, in yuan. */
+export const DEPOSIT = 2000;
+
+export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(DEPOSIT, deposit)));
+
+/** Opens the cash desk for what is missing by now: an earlier payment may have arrived meanwhile. */
+export async function payDeposit(type: CashDeskType): Promise<void> {
+  const bond = await unlessLeft(callApi(getBoxBond));
+  const missing = missingOf(bond?.BondRemaining);
+  if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
+  else emit('BoxRefreshIntegrityInfo');
+}
+
+/** How far the application of the signed-in user is. */
+export const stepKey = (userId: number | string | undefined) => `BoxApplyStep${userId ?? ''}` as const;
+
+/** Why a deposit stays where it is, by `ErrorType`. */
+const refusals: Record<number, TextKey> = {
+  1: 'your_deposit_is_less_than_Withdrawal_notallowed',
+  2: 'Resolve_before_withdrawal',
+};
+
+export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =>
+  refusals[Number(ErrorType)] ?? 'action_not_taken';
+
+/** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
+export async function withdrawDeposit(): Promise<TextKey | undefined> {
+  let result: BondTransferResult | null | undefined;
+  const request = callApi(withdrawBoxBond).then((answer) => void (result = answer));
+  // Both pages with the deposit load again, which shows whether it has gone.
+  await moveFunds(request, () => undefined);
+  if (result?.Flag !== true) return refusalOf(result ?? {});
+  stored.set(stepKey(stored.get('USERINFO')?.UserId), 1);
+  emit('BoxRefreshIntegrityInfo');
+  return undefined;
+}
+
+/** Says why something wasn't done, and ends the action. */
+export function refuseWith(reason: TextKey): never {
+  ToastUtil.showText(t(reason));
+  throw shownFailure();
+}

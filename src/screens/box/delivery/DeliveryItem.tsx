@@ -1,0 +1,17 @@
+import type { BoxResultItem } from '../api';
+import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
+import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
+
+interface DeliveryItemProps {
+  item: BoxResultItem;
+  width: number;
+  /** Shows who receives it. */
+  shownickAvatar?: boolean;
+}
+
+/** An item that the owner of its case delivers. */
+export const DeliveryItem = ({ item, width, shownickAvatar = true }: DeliveryItemProps) => (
+  <BoxGoodsCard item={item} width={width} bottomSon={shownickAvatar && <ReceiverRow item={item} />}>
+    <ItemStage item={item} isOwner />
+  </BoxGoodsCard>
+);

@@ -1,0 +1,147 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { getInvoices, rereadBuyer, type DeliveryInvoice } from '../api';
+import { withArrival } from '../arrival';
+import { orange } from '../colours';
+import { ArtPage } from '../widgets/ArtPage';
+import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
+import { EmptyCases } from '../widgets/Empty';
+import { NoticeBanner } from '../widgets/NoticeBanner';
+import { DeliveryItem } from './DeliveryItem';
+
+/** Cases exist in CS2 alone. */
+const CS2 = 730;
+const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
+
+/** What an owner has to send, with the Steam profile of each buyer: the offer on Steam has to name the same person. */
+export default function InvoiceList() {
+  const t = useTexts();
+  const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: withArrival });
+  const update = useAction(async (InvoiceId: string) => {
+    await callApi(rereadBuyer, { InvoiceId });
+    await list.refresh();
+  });
+  const renderRow = (item: DeliveryInvoice, index: number) => (
+    <InvoiceItem item={item} index={index} onUpdate={() => void update.run(item.InvoiceId)} />
+  );
+  return (
+    <ArtPage title={t('box_confirm_token')} artHeight={44}>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        header={<NoticeBanner text={t('box_notice_invoices')} />}
+        empty={<EmptyCases title={t('box_no_deliveries')} />}
+      />
+    </ArtPage>
+  );
+}
+
+interface InvoiceItemProps {
+  item: DeliveryInvoice;
+  index: number;
+  /** Reads the buyer's profile again. */
+  onUpdate: () => void;
+}
+
+function InvoiceItem({ item, index, onUpdate }: InvoiceItemProps) {
+  const t = useTexts();
+  const { width } = useScreen();
+  const { RemainingTime, since = 0, Results } = item;
+  return (
+    <View style={{ paddingBottom: space.xl }}>
+      <View style={styles.head}>
+        <View>
+          <AppText size="large" bold accessibilityRole="header">
+            {t('box_invoice', { number: index + 1 })}
+          </AppText>
+          <View style={[styles.underline, fading]} />
+        </View>
+        <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+          <AppText size="small" tone="sub">
+            {t('box_time_to_send')}
+          </AppText>
+          <CommonTextTimeView RemainingTime={RemainingTime} since={since} textStyle={styles.time} />
+        </View>
+      </View>
+      {!!Results?.length && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={{ paddingHorizontal: 15, gap: 8 }}
+        >
+          {Results.map((result) => (
+            <DeliveryItem
+              key={result.ID}
+              item={{ ...result, RemainingTime, since }}
+              width={(width - 54) / 3}
+              shownickAvatar={false}
+            />
+          ))}
+        </ScrollView>
+      )}
+      <View style={styles.buyer}>
+        <Avatar address={item.BuyerSteamPicture} size={32} />
+        <View style={{ flex: 1, gap: 2 }}>
+          <AppText bold numberOfLines={1}>
+            {item.BuyerSteamNickName}
+          </AppText>
+          <AppText size="small" tone="sub">
+            {t('retrieve_joined_steam_on_prefix')}
+            <AppText size="small" colour={orange}>
+              {item.BuyerSteamJoinTime}
+            </AppText>
+          </AppText>
+        </View>
+      </View>
+      <View style={{ paddingHorizontal: 15 }}>
+        <AppText size="small" tone="light">
+          {t('box_note_compare')}
+        </AppText>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 }}>
+          <AppText size="small" tone="light">
+            {t('box_note_differs')}
+          </AppText>
+          <Touchable onPress={onUpdate} hitSlop={10} style={{ height: 28, justifyContent: 'center' }}>
+            <AppText size="small" tone="theme">
+              {t('box_confirm_again')}
+            </AppText>
+          </Touchable>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const fading = gradient('linear-gradient(to right, #00AEFF, rgba(0, 174, 255, 0))');
+
+const styles = StyleSheet.create({
+  head: {
+    minHeight: 40,
+    paddingHorizontal: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  underline: { width: 48, height: 3, borderRadius: 2 },
+  time: { fontSize: 16, fontWeight: '600', color: orange },
+  buyer: {
+    minHeight: 58,
+    marginHorizontal: 15,
+    marginVertical: 10,
+    paddingHorizontal: space.m,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: corner.s,
+    backgroundColor: 'rgba(0, 174, 255, 0.1)',
+  },
+});

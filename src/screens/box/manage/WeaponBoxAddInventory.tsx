@@ -1,0 +1,211 @@
+import { useState, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FormPage } from '@/components/forms/FormPage';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { TextField } from '@/components/forms/TextField';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { useHeader } from '@/components/layout/useHeader';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { emit } from '@/core/events';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, Failure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
+import { boxGradient } from '../colours';
+import { reloadSets } from '../reload';
+import { CasePicture } from '../widgets/CasePicture';
+import { useTurning } from '../widgets/useTurning';
+import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
+import type { OwnerListType } from './sets';
+
+export interface AddInventoryParams {
+  /** 0 adds cases to sets on sale, 1 makes new sets. */
+  type: OwnerListType;
+  dataSource?: OwnerCaseSet[];
+  /** The account that holds the cases. */
+  SteamId: string;
+}
+
+/** Offers the selected cases for opening. */
+export default function WeaponBoxAddInventory() {
+  const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
+  const t = useTexts();
+  const key = useScreenKey();
+  const [entries, setEntries] = useState(() => rows.map(() => newEntry));
+  const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
+  useHeader({ title });
+
+  const publish = useAction(async () => {
+    const request = publishingOf(type, SteamId, rows, entries);
+    if (typeof request === 'string') return ToastUtil.showText(t(request));
+    try {
+      await callApi(publishCases, request);
+    } catch (error) {
+      // Without a response, nobody knows whether the cases are on sale: the lists tell.
+      if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
+      ToastUtil.hideAllTips();
+      ToastUtil.showLongText(t('may_have_gone_through'));
+    }
+    Router.close(key);
+    emit('PublishBoxGoodsSuccessNoti');
+    emit('BoxRefreshIntegrityInfo');
+    reloadSets();
+  });
+
+  return (
+    <FormPage
+      bottom={
+        <BottomBar>
+          <View style={{ flex: 1 }} />
+          <Button
+            title={title}
+            isBusy={publish.isBusy}
+            gradientString={boxGradient}
+            onPress={() => void publish.run()}
+            style={{ minWidth: 120 }}
+          />
+        </BottomBar>
+      }
+    >
+      {rows.map((item, index) => (
+        <ListItem
+          key={item.GoodsNum ?? item.BoxHashName}
+          item={item}
+          type={type}
+          steamId={SteamId}
+          entry={entries[index]!}
+          onChange={(changes) =>
+            setEntries((now) => now.map((entry, at) => (at === index ? { ...entry, ...changes } : entry)))
+          }
+        />
+      ))}
+    </FormPage>
+  );
+}
+
+interface ListItemProps {
+  item: OwnerCaseSet;
+  type: OwnerListType;
+  steamId: string;
+  entry: CasePublishEntry;
+  onChange: (changes: Partial<CasePublishEntry>) => void;
+}
+
+/** The price and the counts for cases of one kind. */
+function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
+  const t = useTexts();
+  const colours = useColours();
+  const [{ available, price }, setKnown] = useState({ available: item.StockCount ?? 0, price: item.RefSellPrice });
+  const isNew = Number(type) === 1;
+
+  const update = useAction(async () => {
+    const now = await callApi(getPublishable, { SteamId: steamId, BoxHashName: item.BoxHashName });
+    const count = now?.CanPublishCount ?? available;
+    setKnown({ available: count, price: now?.RefSellPrice ?? price });
+    onChange({ PublishCount: checkCaseCount(entry.PublishCount, count) });
+  });
+  const turning = useTurning(800, update.isBusy);
+  const count = (field: 'OpenBaseCount' | 'PublishCount', label: string, placeholder?: string) => (
+    <TextField
+      kind="plain"
+      label={label}
+      placeholder={placeholder}
+      keyboardType="number-pad"
+      align="right"
+      hidesClear
+      value={entry[field]}
+      onChangeText={(typed) => onChange({ [field]: checkCaseCount(typed, available) })}
+      style={{ flex: 1 }}
+    />
+  );
+
+  return (
+    <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <CasePicture address={item.Img} width={80} height={58} />
+        <View style={{ flex: 1, gap: 4 }}>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
+            <AppText size={15} bold numberOfLines={1} style={{ flex: 1 }}>
+              {item.BoxName}
+            </AppText>
+            <Touchable
+              label={`${t('box_update')}, ${item.BoxName}`}
+              disabled={update.isBusy}
+              onPress={() => void update.run()}
+              style={{ height: 24, flexDirection: 'row', alignItems: 'center', gap: 4 }}
+            >
+              <Animated.View style={turning}>
+                <RefreshCw size={13} color={colours.ThemeColor} />
+              </Animated.View>
+              <AppText size="small" tone="theme">
+                {t('box_update')}
+              </AppText>
+            </Touchable>
+          </View>
+          <AppText size="small" tone="light" style={tabularNums}>
+            {`${t('box_market_price')}${price === undefined ? '--' : `${RMB}${toMoney(price)}`}`}
+          </AppText>
+          <AppText size="small" tone="light" style={tabularNums}>
+            {t('box_can_publish', { count: available })}
+          </AppText>
+        </View>
+      </View>
+      <Line title={t('box_unit_price')}>
+        {isNew ? (
+          <PriceInput
+            kind="plain"
+            label={t('box_unit_price')}
+            placeholder={t('box_enter_price')}
+            align="right"
+            size="text"
+            hidesClear
+            start={null}
+            value={entry.UnitPrice}
+            onChangeText={(UnitPrice) => onChange({ UnitPrice })}
+            style={{ flex: 1 }}
+          />
+        ) : (
+          <View style={{ flex: 1, alignItems: 'flex-end' }}>
+            <Price amount={item.UnitPrice} size={16} />
+          </View>
+        )}
+        {isNew && <AppText tone="sub">{t('box_yuan')}</AppText>}
+      </Line>
+      {isNew && (
+        <Line title={t('box_minimum')}>
+          {count('OpenBaseCount', t('box_minimum'))}
+          <AppText tone="sub">{t('box_unit_sets')}</AppText>
+        </Line>
+      )}
+      <Line title={t('box_publish_count')}>
+        {count('PublishCount', t('box_publish_count'), t(isNew ? 'box_enter_count' : 'box_enter_more'))}
+        <AppText tone="sub">{t('box_unit_sets')}</AppText>
+      </Line>
+    </View>
+  );
+}
+
+function Line({ title, children }: { title: string; children: ReactNode }) {
+  const colours = useColours();
+  return (
+    <View style={[styles.line, { borderColor: colours.separatorColor }]}>
+      <AppText tone="sub">{title}</AppText>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.m, paddingBottom: 0, borderRadius: corner.l },
+  line: { minHeight: 48, gap: space.s, flexDirection: 'row', alignItems: 'center', borderTopWidth: 0.5 },
+});

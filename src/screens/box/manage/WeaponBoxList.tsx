@@ -1,0 +1,136 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import type { SteamAccount } from '@/core/api/steam';
+import { emit, useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { carryOut } from '@/trade/payment/movements';
+import { SelectBar } from '@/trade/selection/SelectBar';
+import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { delistSets, getCasesInStock, getSetsOnSale, type OwnerCaseSet } from '../api';
+import { reloadSets } from '../reload';
+import { EmptyCases } from '../widgets/Empty';
+import { NoticeBanner } from '../widgets/NoticeBanner';
+import { isAll } from './accounts';
+import { OwnerCaseCell } from './OwnerCaseCell';
+import { casesIn, type OwnerListType } from './sets';
+
+const idOf = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum ?? BoxHashName;
+const BAR = 60;
+
+interface WeaponBoxListProps {
+  type: OwnerListType;
+  /** The chosen account, or all of them. */
+  steamInfo: SteamAccount;
+  /** Says that buyers don't see the sets, since the deposit is short. */
+  isHidden: boolean;
+  onScroll: (offset: number) => void;
+}
+
+/** The sets on sale, or the cases of an inventory. */
+export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBoxListProps) {
+  const t = useTexts();
+  const selection = useSelection();
+  const { SteamId } = steamInfo;
+  const list = usePagedList(type === 0 ? getSetsOnSale : getCasesInStock, { SteamId }, { idOf, scope: SteamId });
+  const { rows, key } = list;
+
+  const startAgain = (options?: { quiet?: boolean }) => {
+    selection.set(noSelection);
+    return list.refresh(options);
+  };
+  useEvent('PublishBoxGoodsSuccessNoti', () => void startAgain({ quiet: true }));
+  useEvent('DeletingBoxGoodsNotice', () => void startAgain({ quiet: true }));
+  useEffect(() => selection.set(noSelection), [selection, key]);
+  useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
+
+  const renderRow = (item: OwnerCaseSet, index: number) => (
+    <Cell key={idOf(item)} item={item} index={index} type={type} selection={selection} />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList
+        list={{ ...list, refresh: startAgain }}
+        idOf={idOf}
+        columns={2}
+        renderRow={renderRow}
+        header={isHidden ? <NoticeBanner text={t('box_deposit_short')} /> : null}
+        empty={<EmptyCases title={t(type === 0 ? 'box_no_sets' : 'box_no_cases')} />}
+        onScroll={({ contentOffset }) => onScroll(contentOffset.y)}
+        contentStyle={{ paddingTop: isHidden ? 0 : 14, paddingBottom: BAR }}
+      />
+      <CaseSelectionBar type={type} selection={selection} rows={rows} steamInfo={steamInfo} />
+    </View>
+  );
+}
+
+interface CellProps {
+  item: OwnerCaseSet;
+  index: number;
+  type: OwnerListType;
+  selection: SelectionStore;
+}
+
+function Cell({ item, index, type, selection }: CellProps) {
+  const id = idOf(item);
+  const isSelected = !!useSelectedItems(selection, id);
+  const toggle = () => {
+    const now = selection.get();
+    selection.set(isSelected ? deselect(now, id) : select(now, id, [id], Infinity));
+  };
+  return <OwnerCaseCell item={item} index={index} type={type} isSelected={isSelected} onPress={toggle} />;
+}
+
+interface CaseSelectionBarProps {
+  type: OwnerListType;
+  selection: SelectionStore;
+  rows: readonly OwnerCaseSet[];
+  steamInfo: SteamAccount;
+}
+
+/** What can be done with the selected rows. It counts their cases. */
+function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
+  const t = useTexts();
+  const count = useSelectedCount(selection);
+  const selected = () => selectedItems(selection.get()).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
+
+  const delist = useAction(async () => {
+    await carryOut(
+      delistSets,
+      selected().flatMap(({ GoodsNum }) => GoodsNum ?? []),
+    );
+    emit('DeletingBoxGoodsNotice');
+    emit('BoxRefreshIntegrityInfo');
+    reloadSets();
+  });
+  const publish = () => {
+    if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));
+    else Router.push('/WeaponBoxAddInventory', { type, dataSource: selected(), SteamId: steamInfo.SteamId });
+  };
+  if (!count) return null;
+  return (
+    <SelectBar
+      count={casesIn(selected(), type)}
+      total={casesIn(rows, type)}
+      onSelectAll={() => selection.set(selectAll(rows, idOf, undefined, Infinity))}
+      onClear={() => selection.set(noSelection)}
+      buttons={[
+        ...(type === 0
+          ? [
+              {
+                title: t('os_off_shelf'),
+                kind: 'second' as const,
+                isDisabled: delist.isBusy,
+                onPress: () => void delist.run(),
+              },
+            ]
+          : []),
+        { title: t(type === 0 ? 'box_add_stock' : 'box_publish'), isDisabled: delist.isBusy, onPress: publish },
+      ]}
+    />
+  );
+}

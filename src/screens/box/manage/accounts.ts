@@ -1,0 +1,23 @@
+import type { SteamAccount } from '@/core/api/steam';
+
+export const allAccounts: SteamAccount = { SteamId: '-1', NickName: '全部' };
+export const isAll = (account: Pick<SteamAccount, 'SteamId'> | undefined): boolean =>
+  !account || String(account.SteamId) === '-1';
+
+/**
+ * The first of the remembered choices that still holds: an account may be unbound by now. A single account is always the chosen one,
+ * and without any choice it is all of them.
+ */
+export function chosenAccount(
+  accounts: readonly SteamAccount[],
+  ...remembered: (Pick<SteamAccount, 'SteamId'> | undefined)[]
+): SteamAccount {
+  if (accounts.length === 1) return accounts[0]!;
+  for (const choice of remembered) {
+    if (!choice) continue;
+    if (isAll(choice)) return allAccounts;
+    const account = accounts.find(({ SteamId }) => String(SteamId) === String(choice.SteamId));
+    if (account) return account;
+  }
+  return allAccounts;
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { gradient } from '@/components/layout/GradientView';
+import { Router } from '@/core/navigation/router';
+import { useColours } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+
+interface ArtPageProps {
+  title: string;
+  right?: ReactNode;
+  /** How far the art reaches below the header. */
+  artHeight?: number;
+  /** Rows lie below the header by now: it gets a plain background. */
+  isScrolled?: boolean;
+  children: ReactNode;
+}
+
+/** A page of the owners of cases: its header lies on a glow that fades into the page. */
+export function ArtPage({ title, right, artHeight = 160, isScrolled = false, children }: ArtPageProps) {
+  const colours = useColours();
+  const { statusBarHeight } = useScreen();
+  const height = statusBarHeight + topBarHeight;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={[{ position: 'absolute', top: 0, left: 0, right: 0, height: height + artHeight }, art]} />
+      <CommonNavigationHeader
+        title={title}
+        backgroundColor={isScrolled ? colours.ItemBackGroundColor : undefined}
+        onGoBack={() => Router.pop()}
+        rightButton={right}
+      />
+      {children}
+    </View>
+  );
+}
+
+const art = gradient(
+  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 45%, #060F1B), radial-gradient(ellipse 80% 95% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
+);

@@ -1,0 +1,147 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Camera from 'lucide-react-native/icons/camera';
+import Image from 'lucide-react-native/icons/image';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
+import { usePictureSource } from '@/components/forms/usePictureSource';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
+
+interface ChatInputProps {
+  /** An agent serves the dialog, which the user can end. */
+  isService: boolean;
+  /** The user may ask for an agent. */
+  showTopRightBtn: boolean;
+  isConnected: boolean;
+  /** Resolves once the text is out. Until then it stays in the field. */
+  send: (text: string) => Promise<void>;
+  selectMedia: (files: readonly PickedFile[]) => Promise<void>;
+  /** `true` ends the chat, `false` asks for an agent. */
+  transferOrEndChat: (isEnd: boolean) => Promise<void>;
+  onFocus: () => void;
+}
+
+const kinds: ('images' | 'videos')[] = ['images', 'videos'];
+
+/** The bar below the messages: text, pictures and videos, and the way to an agent or out of the chat. */
+export function ChatInput(props: ChatInputProps) {
+  const { isService, showTopRightBtn, isConnected, onFocus } = props;
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  const [typed, setTyped] = useState('');
+  const { withPermission, prompt } = usePictureSource('chat_camera_wanted_for');
+
+  const send = useAction(async () => {
+    if (!typed.trim()) return;
+    await props.send(typed);
+    // More may have been typed meanwhile.
+    setTyped((now) => (now.startsWith(typed) ? now.slice(typed.length) : now));
+  });
+  const media = useAction(props.selectMedia);
+  const change = useAction(props.transferOrEndChat);
+
+  // Not part of the action: some browsers never report that their file dialog was cancelled.
+  const pick = async () => {
+    const files = await pickFiles({ kinds, quality: 0.5 });
+    if (files.length) await media.run(files);
+  };
+  const take = () =>
+    withPermission('camera', async () => {
+      const file = await takeFile({ kinds, quality: 0.3 });
+      if (file) await media.run([file]);
+    });
+
+  return (
+    <View
+      style={[
+        styles.bar,
+        {
+          paddingBottom: insets.bottom + space.s,
+          borderColor: colours.separatorColor,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+      ]}
+    >
+      {(isService || showTopRightBtn) && (
+        <Touchable
+          disabled={change.isBusy}
+          accessibilityState={{ busy: change.isBusy }}
+          onPress={() => void change.run(isService)}
+          style={[styles.change, { borderColor: colours.ThemeColor }]}
+        >
+          <AppText size={13} tone="theme">
+            {t(isService ? 'mine_support_end' : 'mine_support_zhuanrengong')}
+          </AppText>
+        </Touchable>
+      )}
+      <View style={styles.line}>
+        <TextField
+          value={typed}
+          onChangeText={setTyped}
+          placeholder={t('mine_support_send_message')}
+          hidesClear
+          // A text that waits for the connection goes out as it is.
+          editable={isConnected || !send.isBusy}
+          returnKeyType="send"
+          submitBehavior="submit"
+          onSubmitEditing={() => void send.run()}
+          onFocus={onFocus}
+          style={styles.field}
+          start={
+            !offersCameraItself && (
+              <Touchable
+                label={t('chat_take')}
+                hitSlop={0}
+                disabled={media.isBusy}
+                onPress={() => void take()}
+                style={styles.icon}
+              >
+                <Camera size={22} color={colours.SubTitleColor} />
+              </Touchable>
+            )
+          }
+        >
+          <Touchable
+            label={t('chat_pick')}
+            hitSlop={0}
+            disabled={media.isBusy}
+            onPress={() => void pick()}
+            style={styles.icon}
+          >
+            <Image size={22} color={colours.SubTitleColor} />
+          </Touchable>
+        </TextField>
+        <Button
+          title={t('mine_support_send')}
+          height={40}
+          isBusy={send.isBusy}
+          isDisabled={!typed.trim()}
+          onPress={() => void send.run()}
+        />
+      </View>
+      {prompt}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { paddingTop: space.s, paddingHorizontal: space.m, gap: space.s, borderTopWidth: StyleSheet.hairlineWidth },
+  change: {
+    alignSelf: 'flex-end',
+    minHeight: 32,
+    paddingHorizontal: space.m,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: corner.full,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  field: { flex: 1 },
+  icon: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { removeHtmlTags } from '@/core/helpers/html';
+import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import type { ChatMessage } from './api';
+import { ChatBubble } from './ChatMessageText';
+import { relatedQuestions } from './content';
+
+interface ChatMessageHotQuestionProps {
+  message: ChatMessage;
+  avatar: string | undefined;
+  chooseQuestion: (question: string) => void;
+}
+
+/** The robot's answer with questions that belong to it. A tap asks one. */
+export function ChatMessageHotQuestion({ message, avatar, chooseQuestion }: ChatMessageHotQuestionProps) {
+  const colours = useColours();
+  return (
+    <ChatBubble avatar={avatar}>
+      <AppText size={18} bold colour="#FF3D3D">
+        {removeHtmlTags(message.Content)}
+      </AppText>
+      <View>
+        {relatedQuestions(message).map((question, at) => (
+          <Touchable
+            key={at}
+            hitSlop={0}
+            onPress={() => chooseQuestion(question)}
+            style={[styles.question, { borderColor: colours.separatorColor }]}
+          >
+            <AppText style={styles.text}>{`${at + 1}.${question}`}</AppText>
+            <ChevronRight size={16} color={colours.LightGrayTitleColor} />
+          </Touchable>
+        ))}
+      </View>
+    </ChatBubble>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: {
+    minHeight: 44,
+    paddingVertical: space.s,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  text: { flex: 1, lineHeight: 20 },
+});

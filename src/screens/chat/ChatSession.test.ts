@@ -1,0 +1,112 @@
+import type { AddressInfo } from 'node:net';
+import { waitFor } from '@testing-library/react-native';
+import { createServer } from '@service/server';
+import { reply, testService } from '@service/testService';
+import { chatsOf, endDialog, speakAsAgent } from '@service/areas/chat/chat';
+import { userRecord } from '@service/areas/mine/user';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { ChatSession } from './ChatSession';
+
+let mockAddress = '';
+jest.mock('@/core/settings', () =>
+  Object.defineProperty({ ...jest.requireActual('@/core/settings') }, 'ChatHubUrl', { get: () => mockAddress }),
+);
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+let server: Awaited<ReturnType<typeof createServer>>;
+let close = () => {};
+const leave = jest.fn();
+
+async function listen(port = 0): Promise<void> {
+  server = await createServer({ world });
+  await server.listen({ port, host: '127.0.0.1' });
+  mockAddress = `http://127.0.0.1:${(server.server.address() as AddressInfo).port}/services/chat`;
+}
+
+async function open(): Promise<ChatSession> {
+  const chat = new ChatSession({ leave, isInFront: () => true });
+  close = chat.open();
+  await waitFor(() => expect(chat.getState()).toMatchObject({ isConnected: true, isLoaded: true }));
+  return chat;
+}
+
+const textsOf = (chat: ChatSession) =>
+  chat.getState().entries.map((entry) => ('message' in entry ? entry.message.Content : entry.type));
+const theirs = () => chatsOf(world).get(user)!;
+
+beforeAll(() => listen());
+afterAll(() => server.close());
+beforeEach(() =>
+  stored.change({
+    USERINFO: userRecord(world, user),
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+  }),
+);
+afterEach(() => {
+  close();
+  leave.mockClear();
+  chatsOf(world).clear();
+  stored.remove('RobotChatParamsKey', 'RobotChatInfoKey', 'RobotUserSendMessageKey');
+});
+
+test('a text that is sent while the connection is lost goes out once, and the newest messages take the place of the others', async () => {
+  const chat = await open();
+  const count = chat.getState().entries.length;
+  await chat.loadOlder();
+  await waitFor(() => expect(chat.getState().entries.length).toBeGreaterThan(count));
+  expect(chat.getState().showTopRightBtn).toBe(false);
+
+  const port = Number(new URL(mockAddress).port);
+  await server.close();
+  await waitFor(() => expect(chat.getState().isConnected).toBe(false));
+  const sent = chat.sendText(' Is anybody\nthere? ');
+  speakAsAgent(theirs(), 'Said meanwhile');
+  expect(theirs().unread).toBe(1);
+  await listen(port);
+  await sent;
+  await waitFor(() => expect(textsOf(chat).slice(-2)).toEqual(['Said meanwhile', 'Is anybodythere?']));
+  expect(theirs().unread).toBe(0);
+  expect(chat.getState()).toMatchObject({ isConnected: true, showTopRightBtn: true });
+  expect(chat.getState().entries.length).toBeLessThanOrEqual(count + 1);
+}, 30_000);
+
+test('a dialog that the service has ended begins anew with the next message', async () => {
+  const chat = await open();
+  const first = theirs().dialogId;
+  endDialog(theirs());
+  await waitFor(() => expect(chat.getState()).toMatchObject({ isOver: true, isConnected: false }));
+  await chat.sendText('One more thing');
+  expect(theirs().dialogId).not.toBe(first);
+  await waitFor(() => expect(textsOf(chat)).toContain('One more thing'));
+  expect(chat.getState().isOver).toBe(false);
+});
+
+test('without business types the user joins the queue at once; a refusal is said, and the chat ends whatever the rating answers', async () => {
+  service.before('CustomerBusinessTypeConfig/GetBusinessTypeConfigList', () => reply([]));
+  service.before('Appraise/AppraiseResult', () => reply(null, 500, 'no'));
+  const chat = await open();
+  await chat.transfer();
+  expect(service.seen.find(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
+  await waitFor(() => expect(chat.getState().entries.at(-1)?.type).toBe('waitQueue'));
+  await chat.transferTo('1');
+  expect(chat.getState().refusal).toBeTruthy();
+
+  await chat.end();
+  expect(service.count('Appraise/DialogEndByUser')).toBe(1);
+  await waitFor(() => expect(leave).toHaveBeenCalledTimes(1), { timeout: 3000 });
+  expect(service.count('UserMessage/UserFirstVisit')).toBeGreaterThan(0);
+}, 20_000);
+
+test('barred users leave', async () => {
+  service.before('UserMessage/UserFirstVisit', () =>
+    reply({ DialogId: '1', CustomerId: '2', CustomerName: 'n', IsBlack: true }),
+  );
+  close = new ChatSession({ leave, isInFront: () => true }).open();
+  await waitFor(() => expect(leave).toHaveBeenCalled());
+  service.before('UserMessage/UserFirstVisit', undefined);
+});

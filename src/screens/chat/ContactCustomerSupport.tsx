@@ -1,0 +1,117 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
+import MessageCircle from 'lucide-react-native/icons/message-circle';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CommonLoginEmptyView, LoadingView, Placeholder } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useAction } from '@/core/net/queries';
+import { stored, useStored } from '@/core/store';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
+import { AvoidKeyboard } from '@/platform/keyboard';
+import { ChatInput } from './ChatInput';
+import { ChatList } from './ChatList';
+import { ChatMessageHotQuestion } from './ChatMessageHotQuestion';
+import { ChatMessageText } from './ChatMessageText';
+import { ChatChooseQuestionTypeView, ChatTipView } from './ChatNotices';
+import { Sender, type ChatEntry } from './chatRecords';
+import { ChatSession } from './ChatSession';
+import { additionOf, relatedQuestions } from './content';
+
+/** The chat with customer service: a robot answers first, and an agent when the user asks for one. */
+export default function ContactCustomerSupport() {
+  const userId = useStored('USERINFO')?.UserId;
+  // Another user has another dialog.
+  return userId ? <Chat key={userId} /> : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
+}
+
+function Chat() {
+  const t = useTexts();
+  const screen = useScreenKey();
+  const navigation = useNavigation();
+  const { statusBarHeight } = useScreen();
+  const [chat] = useState(
+    () =>
+      new ChatSession({
+        leave: () => Router.close(screen),
+        isInFront: () => Router.getCurrentKey() === screen,
+      }),
+  );
+  const state = useSyncExternalStore(chat.listen, chat.getState, chat.getState);
+  useEffect(() => chat.open(), [chat]);
+  useEffect(() => navigation.addListener('focus', () => chat.connectAgain()), [navigation, chat]);
+  // Signed out elsewhere.
+  useEffect(
+    () =>
+      stored.listen((key) => {
+        if (key === 'USERINFO' && !stored.get('USERINFO')) Router.close(screen);
+      }),
+    [screen],
+  );
+
+  const ask = useAction(chat.askRobot);
+  const transfer = useAction(chat.transferTo);
+
+  const renderEntry = (entry: ChatEntry) => {
+    if (entry.type === 'chooseTurnArtifical')
+      return <ChatChooseQuestionTypeView datas={entry.chooseOptions} selectClick={(id) => void transfer.run(id)} />;
+    const { type, message } = entry;
+    const addition = additionOf(message);
+    if (type === 'waitQueue')
+      return <ChatTipView showContent={t('mine_support_wait_queue', { count: String(addition.number ?? '') })} />;
+    if (type === 'serviceIn')
+      return <ChatTipView showContent={t('mine_support_service_in_tip', { name: String(addition.NickName ?? '') })} />;
+    const avatar = state.avatars[message.SenderId];
+    if (message.SenderType === Sender.robot && relatedQuestions(message).length)
+      return <ChatMessageHotQuestion message={message} avatar={avatar} chooseQuestion={(text) => void ask.run(text)} />;
+    return <ChatMessageText message={message} isSender={message.SenderType === Sender.user} avatar={avatar} />;
+  };
+
+  const { entries, isConnected, isLoaded, isOver } = state;
+  const isConnecting = !isConnected && !isOver;
+  return (
+    <AvoidKeyboard offset={statusBarHeight + topBarHeight} style={styles.page}>
+      {entries.length ? (
+        <ChatList
+          entries={entries}
+          isConnecting={isConnecting}
+          hasOlder={state.hasOlder}
+          onOlder={chat.loadOlder}
+          renderEntry={renderEntry}
+        />
+      ) : isLoaded && !isConnecting ? (
+        <Placeholder icon={MessageCircle} title={t('chat_hello')} />
+      ) : (
+        <View style={styles.waiting}>
+          <LoadingView />
+          <AppText size="small" tone="light" align="center" accessibilityLiveRegion="polite">
+            {t('chat_connecting')}
+          </AppText>
+        </View>
+      )}
+      <ChatInput
+        isService={state.isService}
+        showTopRightBtn={state.showTopRightBtn}
+        isConnected={isConnected}
+        send={chat.sendText}
+        selectMedia={chat.selectMedia}
+        transferOrEndChat={(isEnd) => (isEnd ? chat.end() : chat.transfer())}
+        onFocus={chat.markRead}
+      />
+      <CommonAlert
+        visible={!!state.refusal}
+        title={state.refusal}
+        sure={t('sure')}
+        sureClick={chat.closeRefusal}
+        closeClick={chat.closeRefusal}
+      />
+    </AvoidKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  waiting: { flex: 1, justifyContent: 'center', paddingBottom: space.xl },
+});

@@ -1,0 +1,72 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { furnacesOf, type Furnace } from '@service/trade/furnaces';
+import { furnaceRecord } from '@service/trade/furnacesRecord';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { SlotState } from '@/trade/furnace/records';
+import FurnaceInfnDetailView from './FurnaceInfnDetailView';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const visit = { world, user, language: '2', origin: '', headers: {} };
+const own = (state: Furnace['state']) =>
+  [...furnacesOf(world).values()].find((furnace) => furnace.owner === user && furnace.state === state)!;
+
+beforeEach(() => {
+  stored.change({
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+    ISLOGIN: true,
+    LanguageAutoKey: false,
+  });
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  service.before('Furnace/FurnaceDetail', undefined);
+  service.before('Furnace/FurnaceChangeRecordList', undefined);
+  jest.useRealTimers();
+});
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const open = async (furnace: Furnace) => {
+  renderScreen(<FurnaceInfnDetailView />, { params: { FurnaceID: furnace.id } });
+  await pass(300);
+};
+
+test('an order whose seller is late can be cancelled once its time is over', async () => {
+  const furnace = own('100');
+  const record = furnaceRecord(furnace, visit);
+  const [slot, ...others] = record.HLMaterials;
+  const buying = { ...slot!, State: SlotState.adding, OrderNum: 'B77', IsSelf: true, CancelOrderSeconds: 2.2 };
+  service.before('Furnace/FurnaceDetail', () => reply({ ...record, HLMaterials: [buying, ...others] }));
+  service.before('Order/CancelOrder', () => reply(true));
+  await open(furnace);
+  expect(screen.getByText(/^00:00:0\d 未发货可取消$/)).toBeTruthy();
+  await pass(3000);
+  fireEvent.press(screen.getByText('00:00:00 点此取消订单'));
+  const loaded = service.count('Furnace/FurnaceDetail');
+  fireEvent.press(screen.getAllByText('取消订单').at(-1)!);
+  await pass(300);
+  expect(service.seen.find(({ path }) => path === 'Order/CancelOrder')?.sent).toMatchObject({ OrderId: 'B77' });
+  expect(service.count('Furnace/FurnaceDetail')).toBeGreaterThan(loaded);
+});
+
+test('when the time on display is over, the page shows what has become of it', async () => {
+  const furnace = own('300');
+  furnace.endsAt = Date.now() + 3000;
+  await open(furnace);
+  expect(screen.getByText('公示中')).toBeTruthy();
+  await pass(4500);
+  expect(screen.getByText('已完成')).toBeTruthy();
+  expect(screen.queryByText('确认')).toBeNull();
+});
+
+test('without its change records a furnace shows all the same', async () => {
+  service.before('Furnace/FurnaceChangeRecordList', () => reply(null, 500, '系统繁忙'));
+  await open(own('200'));
+  expect(screen.getByText('一键汰换')).toBeTruthy();
+  expect(screen.queryByText('暂无添加记录')).toBeNull();
+});

@@ -1,0 +1,114 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { luckyOf } from '@service/trade/luckyFurnaces';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import * as shortcuts from '@/trade/payment/shortcuts';
+import AddGoodsContaier from './AddGoodsContaier';
+
+const service = testService();
+const me = service.world.userByPhone(demoPhone);
+const CHECK = 'LuckyFurnace/PreCreateLuckyFurnace';
+const SUPPLY = 'LuckyFurnace/LuckyPurchaseSupply';
+const PROFILE = 'LuckyFurnace/GetLuckyUserSteamInfo';
+const LIMIT = 'LuckyFurnace/GetLuckyAddMatLimitTipType';
+
+const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (name: string, time = 500) => {
+  fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+  await wait(time);
+};
+
+/** Opens the screen for a furnace that the user has an item for, and selects the first one. */
+async function open(tab?: string) {
+  const furnace = [...luckyOf(service.world).furnaces.values()].find((one) => one.isKept && one.grade === 3)!;
+  const params = { rarity: 3, luckyFurnaceId: furnace.id, steamId: furnace.receiver.steamId };
+  renderScreen(<AddGoodsContaier />, { name: '/AddGoodsContaier', params });
+  await wait(500);
+  if (tab) fireEvent.press(screen.getByRole('tab', { name: tab }));
+  await wait(500);
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
+  await wait(100);
+  return furnace;
+}
+
+let close: jest.SpyInstance;
+const supplied = jest.fn();
+listen('FurnaceStockSupply', supplied);
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  const accounts = me.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
+  stored.change({
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    LanguageAutoKey: false,
+    STEAMINFOLIST: accounts,
+    STEAMINFO: accounts[0],
+  });
+  service.seen.length = 0;
+  close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/AddGoodsContaier');
+  service.before(SUPPLY, () => reply(true));
+});
+afterEach(() => {
+  for (const path of [CHECK, SUPPLY, PROFILE, LIMIT]) service.before(path, undefined);
+  queryClient.clear();
+  supplied.mockClear();
+  close.mockClear();
+  jest.useRealTimers();
+});
+
+test('an item that joins is supplied once, and the screen closes after the look at the receiver', async () => {
+  const { id } = await open();
+  await press(t('add_replace_material'), 1000);
+  expect(asked(SUPPLY)).toEqual([{ LuckyFurnaceId: id, StockId: expect.any(String) as string }]);
+  expect(close).not.toHaveBeenCalled();
+  await wait(5000);
+  await press(t('ob_verify_the_quotation_information'));
+  expect(close).toHaveBeenCalledWith('/AddGoodsContaier');
+  expect(supplied).toHaveBeenCalledWith(3);
+});
+
+test('without the receiver’s profile the supply stands, and the screen closes', async () => {
+  service.before(PROFILE, () => reply(null, 500, '繁忙'));
+  await open();
+  await press(t('add_replace_material'), 1000);
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(supplied).toHaveBeenCalledWith(3);
+});
+
+test('when the furnace has filled up, the user decides about a new one, also without the server’s text', async () => {
+  service.before(CHECK, () => reply(true));
+  service.before('Tip/GetTips', () => reply(null, 3002));
+  await open();
+  await press(t('add_replace_material'), 1000);
+  expect(asked(SUPPLY)).toEqual([]);
+  await press(t('sure'), 1000);
+  expect(asked(SUPPLY)).toMatchObject([{ LuckyFurnaceId: '' }]);
+  expect(asked(PROFILE)).toEqual([]);
+  service.before('Tip/GetTips', undefined);
+});
+
+test('expensive listings wait for three seconds, and the dearest aren’t bought', async () => {
+  const pay = jest.spyOn(shortcuts, 'getPreGotoCashDesk').mockImplementation(() => undefined);
+  service.before(LIMIT, () => reply({ LuckyFurnaceTipType: 3 }));
+  await open(t('trade_up_market'));
+  await press(t('add_replace_material'));
+  screen.getByText(t('is_only_goods_price_tip'));
+  await press(t('sure'));
+
+  service.before(LIMIT, () => reply({ LuckyFurnaceTipType: 1 }));
+  await press(t('add_replace_material'), 200);
+  await press(`${t('is_continue_add')}(3)`, 3000);
+  expect(pay).not.toHaveBeenCalled();
+  await press(t('is_continue_add'), 1000);
+  expect(pay).toHaveBeenCalledTimes(1);
+});
