@@ -44,7 +44,8 @@ test('a furnace is opened, filled by traders and traded up with one click; its o
 
   // What came out is worth more than the deposit.
   await expect(owner.sees('请补缴押金')).toBeVisible();
-  await owner.doubleTap('立即补缴');
+  // The button never stands still: it is pressed from the keyboard.
+  await owner.press(page.getByRole('button', { name: '立即补缴' }), 'Enter');
   await owner.tap('确认支付');
   await expect(owner.sees('请补缴押金')).toBeHidden();
   await owner.tap('确认');

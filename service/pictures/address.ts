@@ -64,6 +64,9 @@ export const gameIcon = (game: Game) => `${root}game/${game}.webp`;
 /** An advert, 1125 x 420. `n` chooses design and item; `lines` are the title, a line below it and the words on the button. */
 export const banner = (n: number, lines: string[] = []) => `${root}banner/${[n, ...lines.map(spell)].join('.')}.webp`;
 
+/** The same, 1125 x 562. */
+export const poster = (n: number, lines: string[] = []) => banner(n, lines).replace('/banner/', '/poster/');
+
 /** A page of the guide, 1125 x 2436. `n` chooses the design, from 1 on. */
 export const guidePage = (n: number, lines: string[] = []) => `${root}guide/${[n, ...lines.map(spell)].join('.')}.webp`;
 

@@ -135,7 +135,15 @@ function setText(text: string, room: number, largest: number): { lines: string[]
   return { lines: halves, size: Math.min(largest * 0.84, room / Math.max(...halves.map(measure))) };
 }
 
-export async function banner(n: number, [title = '', line = '', button = '']: string[]): Promise<Sharp> {
+/** The height of a picture that is half as high as it is wide. */
+export const POSTER = 562;
+
+export async function banner(
+  n: number,
+  [title = '', line = '', button = '']: string[],
+  total = height,
+): Promise<Sharp> {
+  const above = (total - height) / 2;
   const {
     colours: [from, middle, to],
     accent,
@@ -163,11 +171,11 @@ export async function banner(n: number, [title = '', line = '', button = '']: st
       `${escaped(button)}</text>`;
 
   const svg =
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><defs><linearGradient id="a" x2="1" y2=".6">` +
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${total}" viewBox="0 ${-above} ${width} ${total}"><defs><linearGradient id="a" x2="1" y2=".6">` +
     `<stop stop-color="#${from}"/><stop offset=".55" stop-color="#${middle}"/><stop offset="1" stop-color="#${to}"/></linearGradient>` +
     `<radialGradient id="b"><stop stop-color="#${accent}" stop-opacity=".55"/><stop offset="1" stop-color="#${accent}" stop-opacity="0"/>` +
     `</radialGradient><radialGradient id="c"><stop stop-opacity=".34"/><stop offset="1" stop-opacity="0"/></radialGradient></defs>` +
-    `<rect width="${width}" height="${height}" fill="url(#a)"/>` +
+    `<rect y="${-above}" width="${width}" height="${total}" fill="url(#a)"/>` +
     `${sceneries[scenery](dice(n + 5))}<ellipse cx="860" cy="205" rx="330" ry="250" fill="url(#b)"/>` +
     `<ellipse cx="860" cy="372" rx="250" ry="34" fill="url(#c)"/>` +
     `<g ${font}>${titles.join('')}${line && below}${label}</g></svg>`;
@@ -179,7 +187,7 @@ export async function banner(n: number, [title = '', line = '', button = '']: st
         .resize(size, Math.round(size * 0.75))
         .png({ compressionLevel: 1 })
         .toBuffer();
-      return { input, left, top };
+      return { input, left, top: top + above };
     }),
   );
   return composed(svg, layers);

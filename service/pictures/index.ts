@@ -1,7 +1,7 @@
 import type { Sharp } from 'sharp';
 import { lookOf, unspell } from './address';
 import { avatar } from './avatars';
-import { banner } from './banners';
+import { banner, POSTER } from './banners';
 import { guide } from './guides';
 import { item } from './items';
 import { store } from './store';
@@ -25,6 +25,13 @@ interface Painter {
   /** Whether another aspect ratio crops it. */
   crop?: boolean;
 }
+
+const advert =
+  (height?: number): Painter['draw'] =>
+  (rest) => {
+    const [n, ...lines] = rest.split('.');
+    return /^\d{1,4}$/.test(n ?? '') ? () => banner(Number(n), lines.map(unspell), height) : undefined;
+  };
 
 const painters: Record<string, Painter> = {
   item: {
@@ -58,14 +65,8 @@ const painters: Record<string, Painter> = {
       return /^\d{1,2}$/.test(n ?? '') ? () => guide(Number(n), lines.map(unspell)) : undefined;
     },
   },
-  banner: {
-    width: 1125,
-    crop: true,
-    draw: (rest) => {
-      const [n, ...lines] = rest.split('.');
-      return /^\d{1,4}$/.test(n ?? '') ? () => banner(Number(n), lines.map(unspell)) : undefined;
-    },
-  },
+  banner: { width: 1125, crop: true, draw: advert() },
+  poster: { width: 1125, crop: true, draw: advert(POSTER) },
 };
 
 const pictures = store<Buffer>(3000);

@@ -1,12 +1,13 @@
 import '../areas';
 import { PayType } from '@/core/api/payments';
-import { ComplaintState, RentalState } from '@/screens/accountrental/api';
+import { RentalState } from '@/screens/accountrental/api';
 import { dispatch } from '../core/dispatch';
 import { demoPhone, World } from '../world';
 import { hour, minute } from '../world/time';
 import {
   accountRentalsOf,
   accountsOf,
+  complain,
   decideComplaint,
   isFree,
   placeRental,
@@ -16,7 +17,7 @@ import {
 } from './accountRentals';
 import { receive } from './payments';
 import { yuan } from '../records/records';
-import { walletOf } from './wallets';
+import { Flow, walletOf } from './wallets';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -89,12 +90,12 @@ test.each([
   const account = findAccount();
   const { data } = await send('CreateRentOrder', account, { OrderRentPrice: priceOf(account) });
   const rental = accountRentalsOf(world).get(data.ZelOrderId)!;
-  const before = balance();
-  rental.complaint = { state: ComplaintState.open };
+  complain(world, rental, 'Wrong password', true);
   jest.advanceTimersByTime(8 * hour);
   expect(rental.state).toBe(RentalState.running);
   decideComplaint(world, rental, refusal);
   jest.advanceTimersByTime(1);
   expect(rental.state).toBe(state);
-  expect(balance() - before).toBe(account.deposit + share * 5 * account.hourPrice);
+  const back = account.deposit + share * 5 * account.hourPrice;
+  expect(walletOf(world, user).movements).toContainEqual(expect.objectContaining({ amount: back, flow: Flow.refund }));
 });

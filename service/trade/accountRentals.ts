@@ -7,6 +7,7 @@ import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import { makeAccounts } from './accountRentalsStock';
 import { demoRentals } from './accountRentalsDemo';
+import { askStaff } from '../outside/staff';
 import { Flow, moveMoney } from './wallets';
 
 /** A game account that can be rented by the hour. Money in fen. */
@@ -57,7 +58,10 @@ export const accountsOf = (world: World): Map<string, GameAccount> =>
 export const accountRentalsOf = (world: World): Map<string, AccountRental> =>
   world.part('account rentals', () => {
     const rentals = demoRentals(world, [...accountsOf(world).values()]);
-    for (const rental of rentals) follow(world, rental);
+    for (const rental of rentals) {
+      follow(world, rental);
+      if (rental.complaint?.state === ComplaintState.open) complain(world, rental, '密码错误', true);
+    }
     return new Map(rentals.map((rental) => [rental.num, rental]));
   });
 
@@ -147,6 +151,23 @@ export function endRental(world: World, rental: AccountRental): void {
   if (!rental.refund) giveBack(world, rental, rental.deposit);
 }
 
+/** Asks the staff to withdraw the order. `waits`: nobody accepts it by itself. */
+export function complain(world: World, rental: AccountRental, detail: string, waits?: boolean): void {
+  rental.complaint = { state: ComplaintState.open };
+  askStaff(world, {
+    user: rental.renter,
+    about: ['租号撤单投诉', 'Complaint about a rented account'],
+    detail,
+    waits,
+    accept: () => decideComplaint(world, rental),
+    refuse: (reason) => decideComplaint(world, rental, reason),
+  });
+}
+
+const listeners: ((world: World, rental: AccountRental) => void)[] = [];
+/** Calls back after each decision on a complaint. */
+export const onDecision = (listener: (typeof listeners)[number]): void => void listeners.push(listener);
+
 /** The staff has decided on a complaint. Without a refusal, all that was paid comes back. */
 export function decideComplaint(world: World, rental: AccountRental, refusal?: string): void {
   if (rental.complaint?.state !== ComplaintState.open) return;
@@ -159,9 +180,10 @@ export function decideComplaint(world: World, rental: AccountRental, refusal?: s
     rental.complaint = { state: ComplaintState.closed, answer: refusal };
     follow(world, rental);
   }
+  for (const listener of listeners) listener(world, rental);
 }
 
-export const withdrawn: Name = [
+const withdrawn: Name = [
   '经核实，账号无法正常使用，订单已撤销，费用已全额退回余额。',
   'The account didn’t work. The order is withdrawn, and all your money is back in your balance.',
 ];

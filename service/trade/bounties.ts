@@ -5,8 +5,8 @@ import { rollAsset } from '../world/assets';
 import { randomFrom, type Random } from '../world/random';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
-import { demoBounties } from './bountiesDemo';
-import { drawOutcome, priceOf, simulate, tradeUpsOf, type Formula, type Material, type Outcome } from './formulas';
+import { demoBounties, renewHall } from './bountiesDemo';
+import { drawOutcome, priceOf, simulate, type Formula, type Material, type Outcome } from './formulas';
 import { fits } from './furnaces';
 import { isInLucky } from './luckyFurnaces';
 import { isInFurnace } from './materials';
@@ -58,6 +58,8 @@ export interface Bounty extends BountyTerms {
   result?: Outcome & { value: number };
   /** The employer has uncovered the result. */
   isSeen: boolean;
+  /** Traders leave it to the first user. */
+  isKept?: boolean;
 }
 
 interface State {
@@ -88,8 +90,10 @@ const isTrader = (world: World, user: User): boolean => world.traders.includes(u
 
 function stateOf(world: World): State {
   const state = world.part('bounties', () => {
+    const made: State = { bounties: new Map(), random: randomFrom(`${world.seed} bounties`) };
     setInterval(() => bountiesOf(world), 1_000).unref();
-    return { bounties: new Map<string, Bounty>(), random: randomFrom(`${world.seed} bounties`) };
+    setInterval(() => renewHall(world, made), 20_000).unref();
+    return made;
   });
   if (!state.bounties.size) demoBounties(world, state);
   return state;
@@ -169,8 +173,7 @@ export function makeBounty(
   };
 }
 
-export const storeBounty = (world: World, bounty: Bounty): void =>
-  void stateOf(world).bounties.set(bounty.id, bounty);
+export const storeBounty = (world: World, bounty: Bounty): void => void stateOf(world).bounties.set(bounty.id, bounty);
 
 /** While somebody pays the deposit, all others have to wait. */
 export const stateFor = ({ state, claim }: Bounty, user: User | undefined): BountyState =>
@@ -227,8 +230,7 @@ export function needFree(bounty: Bounty, user: User): void {
   if (stateFor(bounty, user) !== BountyState.waiting) tooLate();
 }
 
-export const claimBounty = (bounty: Bounty, by: User): void =>
-  void (bounty.claim = { by, until: Date.now() + CLAIM });
+export const claimBounty = (bounty: Bounty, by: User): void => void (bounty.claim = { by, until: Date.now() + CLAIM });
 
 /** The worker's items are in. They leave the inventory at once. */
 export function takeBounty(
@@ -261,19 +263,8 @@ function tradeUp(world: World, bounty: Bounty): void {
 
 /** Draws what comes out, and puts it on display. */
 export function showOutcome(world: World, bounty: Bounty): void {
-  const { outcomes, formula, cost, employer } = bounty;
-  const drawn = drawOutcome({ outcomes } as Parameters<typeof drawOutcome>[0]);
-  bounty.result = outcomes.find(({ type }) => type === drawn.type)!;
-  tradeUpsOf(world).unshift({
-    id: stateOf(world).random.digits(9),
-    user: employer,
-    at: Date.now(),
-    materials: formula.materials,
-    product: bounty.result,
-    paid: cost,
-    value: bounty.result.value,
-    formulaId: formula.id,
-  });
+  const drawn = drawOutcome(bounty);
+  bounty.result = bounty.outcomes.find(({ type }) => type === drawn.type)!;
   moveBounty(world, bounty, BountyState.onDisplay);
 }
 

@@ -235,7 +235,9 @@ function voidItem(world: World, item: CaseItem): void {
 /** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
 export const attractTrader = (world: World, set: CaseSet): void =>
   after(random.between(10, 40) * 1000, () => {
-    if (!isOnSale(world, set)) return;
+    if (!set.stock) return;
+    // They come once the owner's deposit is full again.
+    if (!isOnSale(world, set)) return attractTrader(world, set);
     const buyer = random.pick(world.traders);
     const receiver = buyer.accounts[0]!;
     const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));

@@ -7,7 +7,7 @@ import { minute } from '../world/time';
 import { demoCloudReplaces } from './cloudReplacesDemo';
 import { actForCloudTraders } from './cloudReplacesTraders';
 import { drawOutcome, priceOf, type Formula, type Outcome } from './formulas';
-import { freeSlot, makeFurnace, moveFurnace, openFurnace, useUp, type Furnace } from './furnaces';
+import { freeSlot, makeFurnace, moveFurnace, openFurnace, removeMaterials, type Furnace } from './furnaces';
 import { furnaceSources } from './materials';
 import { onOrder } from './orders';
 import { addProduct } from './products';
@@ -110,13 +110,16 @@ function finish(world: World, cloud: CloudReplace, result: NonNullable<CloudRepl
   for (const { by, value } of slots) if (by && by !== owner) moveMoney(world, by, value, { flow: Flow.sale });
 }
 
+export function drawResult(world: World, { furnace }: CloudReplace): NonNullable<CloudReplace['result']> {
+  const product = drawOutcome(furnace.simulation);
+  return { ...product, value: priceOf(product.type, world), at: Date.now() };
+}
+
 /** The platform trades up a full one. */
 export function tradeUpCloud(world: World, cloud: CloudReplace): void {
-  const { furnace } = cloud;
-  useUp(furnace, world);
-  const product = drawOutcome(furnace.simulation);
-  moveFurnace(furnace, FurnaceState.completed);
-  finish(world, cloud, { ...product, value: priceOf(product.type, world), at: Date.now() });
+  removeMaterials(cloud.furnace, world);
+  moveFurnace(cloud.furnace, FurnaceState.completed);
+  finish(world, cloud, drawResult(world, cloud));
 }
 
 /** The owner has had enough, or the time is over. What is still on its way to it stays where it is. */

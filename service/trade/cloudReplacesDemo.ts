@@ -1,14 +1,9 @@
+import { FurnaceState } from '@/trade/furnace/records';
 import { demoPhone, type World } from '../world';
-import { demoAccount } from '../world/demoAccounts';
 import { hour, minute } from '../world/time';
-import { AS_FURNACE, tradeUpCloud, type CloudReplace, type cloudStateOf } from './cloudReplaces';
+import { drawResult, type CloudReplace, type cloudStateOf } from './cloudReplaces';
 import { openAsTrader, supplyAsTrader } from './cloudReplacesTraders';
-import { fillSlot } from './furnaces';
-
-demoAccount(demoPhone, [
-  `云列表为空，配方「${AS_FURNACE}」放入后以合炉方式运行`,
-  `has an empty cloud list; the formula “${AS_FURNACE}” runs as a furnace there`,
-]);
+import { fillSlot, moveFurnace } from './furnaces';
 
 /** Cloud replaces of traders: finished ones, some in which the first user has a part, and open ones. */
 export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudStateOf>): void {
@@ -26,8 +21,9 @@ export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudSt
   // The newest comes last.
   for (let at = 34; at > 0; at--) {
     const cloud = open(10, at % 4 === 0 ? 2 : 0);
-    tradeUpCloud(world, cloud);
-    cloud.result!.at -= at * hour * 1.5 + random.whole(1, 50) * minute;
+    moveFurnace(cloud.furnace, FurnaceState.completed);
+    cloud.result = drawResult(world, cloud);
+    cloud.result.at -= at * 1.5 * hour + random.whole(1, 50) * minute;
     // The first user has still to look at the latest.
     if (at > 8) cloud.seenBy.add(own.id);
   }

@@ -196,7 +196,7 @@ export function simulate(materials: readonly Material[], world: World): Simulati
 }
 
 /** Draws what really comes out. */
-export function drawOutcome({ outcomes }: Simulation, random: () => number = Math.random): Outcome {
+export function drawOutcome({ outcomes }: Pick<Simulation, 'outcomes'>, random: () => number = Math.random): Outcome {
   let ticket = random();
   return outcomes.find(({ chance }) => (ticket -= chance) < 0) ?? outcomes.at(-1)!;
 }

@@ -190,8 +190,10 @@ export function openFurnace(furnace: Furnace, state: 'calculating' | 'unpaid' | 
 export const isFull = ({ slots }: Furnace): boolean => slots.every(({ state }) => state === SlotState.added);
 
 /** Whether an item is what a slot asks for. */
-export const fits = ({ material, wear }: Slot, item: { type: ItemType; wear?: number }): boolean =>
-  item.type === material.type && item.wear !== undefined && wear[0] <= item.wear && item.wear < wear[1];
+export const fits = (
+  { material, wear }: Pick<Slot, 'material' | 'wear'>,
+  item: { type: ItemType; wear?: number },
+): boolean => item.type === material.type && item.wear !== undefined && wear[0] <= item.wear && item.wear < wear[1];
 
 /** Whether an item may stand in for what a slot asks for. */
 export const canReplace = ({ material, substituteWear: [from, to] }: Slot, item: { type: ItemType; wear?: number }) =>
@@ -233,7 +235,7 @@ export function fillSlot(
 }
 
 /** What was traded up is gone. */
-export function useUp({ slots }: Furnace, world: World): void {
+export function removeMaterials({ slots }: Furnace, world: World): void {
   for (const { asset } of slots) {
     if (!asset) continue;
     for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
@@ -245,7 +247,7 @@ export function useUp({ slots }: Furnace, world: World): void {
 /** Trades up what is in the furnace, in the game. Nobody sees the result before `showResult`. */
 export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
   const { owner, slots, formula, simulation } = furnace;
-  useUp(furnace, world);
+  removeMaterials(furnace, world);
   const isSurprise = formula.name === SURPRISE;
   const product = isSurprise ? simulation.best : drawOutcome(simulation);
   const price = priceOf(product.type, world);

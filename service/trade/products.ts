@@ -59,11 +59,11 @@ export function productsOf(world: World): Map<string, Product> {
   return state.products;
 }
 
-/** The items that the platform keeps for a user, and that are free. */
+/** What the platform keeps for a user, and can hand over at once. */
 export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
-  [...productsOf(world).values()].flatMap(({ owner, state, asset }) =>
-    owner === user && state === ProductState.inStock ? [asset] : [],
-  );
+  [...productsOf(world).values()]
+    .filter((product) => product.owner === user && product.state === ProductState.inStock && isTradable(product))
+    .map(({ asset }) => asset);
 
 export const isTradable = ({ asset }: Product): boolean => asset.tradableAt <= Date.now();
 

@@ -29,7 +29,7 @@ export function demoProducts(world: World, state: ReturnType<typeof productState
 
   for (let at = 0; at < 27; at++)
     make(
-      random.pick(at % 5 === 0 && wanted.length ? wanted : outcomes),
+      random.pick(at % 3 === 0 && wanted.length ? wanted : outcomes),
       at % 3 === 0 ? 0 : random.whole(4, 7 * 24) * hour,
       at % 4 === 1,
     );

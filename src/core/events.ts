@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { GoodsProperty } from '@/core/api/market';
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { CarrierEvent } from '@/platform/onekeylogin/types';
@@ -77,6 +78,19 @@ export interface OfferPush {
   ConfirmOrderNumber?: number;
 }
 
+/** The item that a worker has chosen for a slot of a bounty, with the slot's id. */
+export interface SlotChoice {
+  ID: string;
+  AssetId: string;
+  StockId: string;
+  Name: string;
+  Icon?: string;
+  GoodsImg?: string;
+  Wear?: number | string;
+  RefPrice: number | string;
+  Propertys?: GoodsProperty[];
+}
+
 /** The kinds of messages: 1 trade, 2 system, 3 the news of the user's team. */
 export type MessageKind = '1' | '2' | '3';
 
@@ -93,8 +107,6 @@ export interface AppEvents {
   BountyDSDepositPayNotice: string;
   /** The number of a bounty's payment; empty when it wasn't paid. */
   BountyFurnaceDepositPayNotice: string;
-  BountyHallSearchNoti: unknown;
-  BountyOrderSearchNoti: unknown;
   BountyPayReslutNoti: string;
   BoxBondSuccessNoti: void;
   /** The selected items of the cabinet; 0 hides their bar. */
@@ -140,7 +152,6 @@ export interface AppEvents {
   LoginLockNoti: string;
   /** The items that were chosen of a merged row. */
   MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
-  MyBountySearchNoti: unknown;
   OneClickDealNoti: unknown;
   OrderBuyDetailFromCrahDeskNoti: void;
   OrderBuyDetailNoti: unknown;
@@ -184,7 +195,6 @@ export interface AppEvents {
   RefreshCustomServiceBadge: { total: number };
   RefreshFormulaSquare: unknown;
   RefreshInWantBuyNoti: unknown;
-  RefreshInvationNumNoti: unknown;
   /** One's own formulas have changed. */
   RefreshMyFormula: void;
   /** A formula was collected, or is none any more. */
@@ -202,7 +212,7 @@ export interface AppEvents {
   RentOfferChangeNoti: OfferPush | void;
   RentOutFitereChangeNoti: unknown;
   ResellSuccessNoti: unknown;
-  SJAddMetNoti: unknown;
+  SJAddMetNoti: SlotChoice;
   SJInvitationNoti: unknown;
   SKUCollectionChangeNoti: unknown;
   SaveFormulaBackNoti: unknown;

@@ -8,10 +8,12 @@ import { productTexts } from '@/trade/furnace/products/texts';
 import { orderTexts } from '@/trade/orders/texts';
 import { shelfTexts } from '@/trade/shelf/texts';
 import { accountrentalTexts } from '@/screens/accountrental/texts';
+import { bountyTexts } from '@/screens/bounty/texts';
 import { boxTexts } from '@/screens/box/texts';
 import { casesTexts } from '@/screens/cases/texts';
 import { cashdeskTexts } from '@/screens/cashdesk/texts';
 import { chatTexts } from '@/screens/chat/texts';
+import { cloudreplaceTexts } from '@/screens/cloudreplace/texts';
 import { favouritesTexts } from '@/screens/favourites/texts';
 import { filtersTexts } from '@/screens/filters/texts';
 import { furnaceDetailTexts } from '@/screens/furnace/detail/texts';
@@ -66,10 +68,12 @@ export const allTexts = {
   ...orderTexts,
   ...shelfTexts,
   ...accountrentalTexts,
+  ...bountyTexts,
   ...boxTexts,
   ...casesTexts,
   ...cashdeskTexts,
   ...chatTexts,
+  ...cloudreplaceTexts,
   ...favouritesTexts,
   ...filtersTexts,
   ...furnaceDetailTexts,

@@ -15,18 +15,17 @@ import {
   type RentAccountFilterGroup,
   type RentMarketQuery,
 } from '@/screens/accountrental/api';
-import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
+import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
 import { drawPage, pages } from '@service/core/pages';
-import { askStaff } from '@service/outside/staff';
 import { say, yuan } from '@service/records/records';
 import {
   accountRentalsOf,
   accountsOf,
   accountWith,
-  decideComplaint,
+  complain,
   isFree,
+  onDecision,
   rentalFor,
-  type AccountRental,
   type GameAccount,
 } from '@service/trade/accountRentals';
 import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentalsRecord';
@@ -212,17 +211,16 @@ serveSignedIn(getComplaintTypes, ({ orderId }, visit) => {
   };
 });
 
-function decide({ world, user }: SignedVisit, rental: AccountRental, refusal?: string): void {
-  decideComplaint(world, rental, refusal);
-  const [zh, en] = rental.account.name;
-  sendMessage(world, user, {
+onDecision((world, { renter, account }) => {
+  const [zh, en] = account.name;
+  sendMessage(world, renter, {
     kind: '2',
     at: Date.now(),
     title: ['租号投诉已处理', 'Your complaint was decided'],
     content: [`「${zh}」的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
     isRead: false,
   });
-}
+});
 
 serveSignedIn(sendComplaint, (sent, visit) => {
   const rental = rentalFor(visit, sent.OrderId);
@@ -235,14 +233,7 @@ serveSignedIn(sendComplaint, (sent, visit) => {
     refuse(300104, ['请上传投诉原因截图', 'Add pictures that show it']);
   if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open)
     refuse(300104, ['当前订单不能投诉', 'This order can’t be complained about now']);
-  rental.complaint = { state: ComplaintState.open };
-  askStaff(visit.world, {
-    user: visit.user,
-    about: ['租号撤单投诉', 'Complaint about a rented account'],
-    detail: sent.ComplaintContent,
-    accept: () => decide(visit, rental),
-    refuse: (reason) => decide(visit, rental, reason),
-  });
+  complain(visit.world, rental, sent.ComplaintContent);
   return true;
 });
 

@@ -34,7 +34,7 @@ export function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): S
   return {
     NickName: name,
     Img: known?.avatar ?? avatar(`${name} steam`),
-    JoinTime: serverTime(world.start - years * 365 * day - random.whole(0, 300) * day),
+    JoinTime: serverTime(known?.owner.since ?? world.start - years * 365 * day - random.whole(0, 300) * day),
     Level: random.whole(1, 60),
     LevelIcon: steamAge(years),
   };

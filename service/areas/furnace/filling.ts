@@ -131,7 +131,9 @@ serveSignedIn(findOwnersGoods, ({ FurnaceMatId, ReplaceType }, visit) => {
   const isOwn = furnace.owner === visit.user;
   // Substitutes for a cloud replace are always bought, also by its owner.
   if (!isOwn || ReplaceType === 1)
-    return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map((listing) => listingRecord(listing, visit));
+    return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map((listing) =>
+      listingRecord(listing, visit),
+    );
   return [...furnace.receiver.inventory]
     .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace, visit.world))
     .map((asset) => {
@@ -177,8 +179,7 @@ const buying = (furnace: Furnace, listings: readonly Listing[], { world }: Signe
   };
 };
 for (const use of [MaterialUse.furnace, MaterialUse.cloudReplace])
-  materialPurchases[use] = ({ FurnaceId }, listings, visit) =>
-    buying(furnaceToFill(FurnaceId, visit), listings, visit);
+  materialPurchases[use] = ({ FurnaceId }, listings, visit) => buying(furnaceToFill(FurnaceId, visit), listings, visit);
 for (const use of [MaterialUse.furnaceSubstitute, MaterialUse.cloudSubstitute])
   materialPurchases[use] = ({ FurnaceId }, listings, visit) => {
     const { furnace, slot } = slotToFill(FurnaceId, visit);

@@ -89,13 +89,13 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
         href: transferZone,
       },
       {
-        design: 3,
+        design: 7,
         lines: [
-          ['看懂磨损再出手', 'Know your wear'],
-          ['三分钟，省下一大截', 'Three minutes that save money'],
-          ['读一读', 'Read on'],
+          ['云汰换', 'Cloud trade-ups'],
+          ['配方交给云端，材料大家来凑', 'Your formula, everybody’s materials'],
+          ['放入配方', 'Add a formula'],
         ],
-        href: pageLink('/NoticeDetail', { id: '4', noticeType: 1 }),
+        href: pageLink('/CloudReplaceContainer'),
       },
       {
         design: 6,

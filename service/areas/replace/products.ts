@@ -17,6 +17,7 @@ import { gradeOf, priceOf } from '@service/trade/formulas';
 import { feeOf } from '@service/trade/ordersDelivery';
 import {
   isTradable,
+  keptFor,
   offerProduct,
   productsOf,
   sellProduct,
@@ -63,8 +64,8 @@ function productRecord(product: Product, visit: SignedVisit): ReplaceProductReco
   const { id, asset, state, price, isFurnace } = product;
   const { type, wear, tradableAt } = asset;
   const left = tradableAt - Date.now();
-  const request = state === ProductState.inStock ? requestFor(asset, visit.world) : undefined;
-  const isTaken = request && request.buyer !== visit.user && (left <= 0 || request.takesCooling);
+  // What can be traded is handed over at once.
+  const request = state === ProductState.inStock && left <= 0 ? requestFor(asset, visit.world) : undefined;
   return {
     Id: id,
     AssetId: asset.id,
@@ -80,14 +81,15 @@ function productRecord(product: Product, visit: SignedVisit): ReplaceProductReco
     RefPrice: yuan(priceOf(type, visit.world)),
     SellPrice: price === undefined ? null : yuan(price),
     Tradable: left <= 0,
-    PurchaseModel: isTaken
-      ? {
-          Id: request.id,
-          UnitPrice: yuan(request.price),
-          ...requirementsOf(request),
-          IsBuyerSendOffer: request.isAutomatic,
-        }
-      : null,
+    PurchaseModel:
+      request && request.buyer !== visit.user
+        ? {
+            Id: request.id,
+            UnitPrice: yuan(request.price),
+            ...requirementsOf(request),
+            IsBuyerSendOffer: request.isAutomatic,
+          }
+        : null,
   };
 }
 
@@ -185,9 +187,9 @@ serveSignedIn(supplyCloudItems, ({ PurchaseId, GoodsIds, UnitPrice }, visit) => 
     requestWithId(String(PurchaseId), world) ?? refuse(300201, ['求购已结束', 'This purchase request has ended']);
   if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
   if (GoodsIds.length > request.left) refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+  const kept = keptFor(visit);
   const products = ownProducts(visit).filter(
-    ({ asset, state }) =>
-      state === ProductState.inStock && GoodsIds.map(String).includes(asset.stockId) && isWanted(request, asset),
+    ({ asset }) => kept.includes(asset) && GoodsIds.map(String).includes(asset.stockId) && isWanted(request, asset),
   );
   for (const product of products) sellProduct(world, product, request.buyer, request.price);
   request.left -= products.length;

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { getPurchaseFund, type PurchaseFundTotals } from '@/core/api/payments';
 import { listen } from '@/core/events';
 import { compareMoney, type Amount } from '@/core/helpers/money';
@@ -9,8 +10,14 @@ listen('RefreshInWantBuyNoti', () => void refetch(getPurchaseFund));
 
 /** What is in the fund that backs purchase requests. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
-  const isIn = useStored('ISLOGIN') === true;
-  return useApiQuery(getPurchaseFund, undefined, { when: isIn && when, quiet: true });
+  const isOn = useStored('ISLOGIN') === true && when;
+  const fund = useApiQuery(getPurchaseFund, undefined, { when: isOn, quiet: true });
+  const { refresh } = fund;
+  // Other screens keep it cached, while every supply takes something out: a screen that opens asks again.
+  useEffect(() => {
+    if (isOn) void refresh();
+  }, [isOn, refresh]);
+  return fund;
 }
 
 /** The fund has to cover one item, and not the whole count. While it is unknown, nothing is said to be short. */

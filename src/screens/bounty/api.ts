@@ -1,11 +1,5 @@
 import { get, post, type Nothing, type Page } from '@/core/contract';
-import type {
-  BountyDetail,
-  BountyFormulaInfo,
-  BountyReceiveInfo,
-  BountyStockItem,
-  BountySummary,
-} from './records';
+import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
   PageIndex: number;

@@ -1,4 +1,5 @@
 import type { GoodsProperty } from '@/core/api/market';
+import type { SlotChoice } from '@/core/events';
 
 /** A bounty: one user, the employer, pays another, the worker, to trade up a formula. Rates are fractions, times left are in seconds. */
 
@@ -95,7 +96,9 @@ export interface BountyFormulaItem {
   /** 0, "0" and an empty text: none. */
   SpecialStyle?: number | string;
   OutputProbability?: number;
+  /** What a material's slot takes. Before the bounty exists, it is called `MatWear`. */
   FurnaceMatWear?: WearRange;
+  MatWear?: WearRange;
 }
 
 /** Somebody whom the employer can invite. */
@@ -139,16 +142,7 @@ export interface BountyDetail {
 }
 
 /** An item in the worker's inventory that fits a slot. */
-export interface BountyStockItem {
-  AssetId: string;
-  StockId: string;
-  Name: string;
-  Icon?: string;
-  GoodsImg?: string;
-  Wear?: number | string;
-  RefPrice: Yuan;
-  Propertys?: GoodsProperty[];
-}
+export type BountyStockItem = Omit<SlotChoice, 'ID'>;
 
 export interface BountyMaterialSlot {
   ID: string;

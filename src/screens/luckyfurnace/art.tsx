@@ -85,9 +85,7 @@ export function LuckyProductAnimationView({ type, itemHeight }: { type: number; 
   return (
     <Column grade={grade} height={itemHeight}>
       <Rays grade={grade} turning={loop} />
-      <Animated.View style={{ transform: [{ translateY: beat(loop, -2, 3) }] }}>
-        <Gem size={30} strokeWidth={1.3} color={CommonWhite} fill={grade.colour} />
-      </Animated.View>
+      <Gem size={30} strokeWidth={1.3} color={CommonWhite} fill={grade.colour} />
     </Column>
   );
 }

@@ -110,7 +110,7 @@ export const mineTexts = {
   setting_check_update_old: ['有新版本', 'New version'],
   setting_check_update_new: ['已是最新版本', 'Up to date'],
   update_is_downloading: ['正在下载更新包，请稍后', 'The update is being downloaded. One moment, please.'],
-  setting_restart_for_update: ['新版本已下载，是否立即重启？', 'The new version is here. Restart now?'],
+  setting_restart_updata: ['新版本已下载，是否立即重启？', 'The new version is here. Restart now?'],
   setting_clear_cache: ['清除缓存', 'Clear the cache'],
   setting_sure_clear_cache: ['确定清除缓存吗？', 'Clear the cache?'],
   setting_changeuserimg_lookimg: ['查看大图', 'View it large'],

@@ -47,7 +47,8 @@ type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'cancel' | 'sure'> & {
 export default function ApplyOpenMouth() {
   const t = useTexts();
   const { width, insets } = useScreen();
-  const state = useApiQuery(getApplyState, undefined);
+  // Whoever leaves and comes back wants to know whether it was accepted.
+  const state = useApiQuery(getApplyState, undefined, { fresh: true });
   const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
   const mobile = useStored('USERINFO')?.BindMobile ?? '';
   useOnReturn(() => {
@@ -87,7 +88,7 @@ export default function ApplyOpenMouth() {
           style={[
             styles.banner,
             { paddingTop: insets.top + topBarHeight },
-            gradient('linear-gradient(160deg, #23408F, #0C1426 85%)'),
+            gradient('linear-gradient(180deg, #23408F, #0C1426)'),
           ]}
         >
           <Blocks size={84} strokeWidth={1} color="#8FB0FF" />

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { gradient } from '@/components/layout/GradientView';
+import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
@@ -9,11 +8,11 @@ import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useStored } from '@/core/store';
-import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { AskBuyingView } from './AskBuyingView';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
+import { HeaderPicture } from './HeaderPicture';
 import { PublishAskBuyView } from './publish/PublishAskBuyView';
 
 /** The parameters of "/Buy". */
@@ -29,8 +28,6 @@ const RECORDS = 1;
 /** The Buy tab: what the user asks for at a price of their own. */
 export default function Buy() {
   const params = useParams('/Buy');
-  const colours = useColours();
-  const isDark = useIsDark();
   const t = useTexts();
   const { insets } = useScreen();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
@@ -49,13 +46,7 @@ export default function Buy() {
 
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + 160 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <HeaderPicture />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <PageTabs
           tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_publish') }]}

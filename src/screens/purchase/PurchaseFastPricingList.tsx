@@ -19,7 +19,7 @@ import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { follow } from '@/trade/actions/job';
 import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
 import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
@@ -31,6 +31,7 @@ import {
   type OwnRequest,
   type PricingProgress,
 } from './api';
+import { HeaderPicture } from './HeaderPicture';
 import { sendRequest } from './publish/publishing';
 import { RequestRow } from './requests/RequestRow';
 
@@ -41,6 +42,7 @@ const HELP = 119;
 export default function PurchaseFastPricingList() {
   const colours = useColours();
   const t = useTexts();
+  const { insets } = useScreen();
   const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
   useHeader({
     right: (
@@ -127,7 +129,8 @@ export default function PurchaseFastPricingList() {
     />
   );
   return (
-    <View style={{ flex: 1 }}>
+    <View style={{ flex: 1, paddingTop: insets.top + topBarHeight }}>
+      <HeaderPicture />
       {rows.length > 0 && (
         <View style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}>
           <AppText size="small" tone="sub">
@@ -153,8 +156,11 @@ export default function PurchaseFastPricingList() {
             onPress={() => selection.set(isAll ? noSelection : selectAll(rows, idOf, undefined, Infinity))}
             style={{ flex: 1, minHeight: 44, justifyContent: 'center' }}
           >
-            <AppText tone={isAll ? 'theme' : 'main'} numberOfLines={1} style={tabularNums}>
-              {`${t('sale_select_all')} ${count}/${rows.length}`}
+            <AppText tone={isAll ? 'theme' : 'main'} numberOfLines={1}>
+              {t('sale_select_all')}
+            </AppText>
+            <AppText size="tiny" tone="light" style={tabularNums}>
+              {`${count}/${rows.length}`}
             </AppText>
           </Touchable>
           <Button

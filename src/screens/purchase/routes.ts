@@ -18,7 +18,13 @@ export const purchaseRoutes = {
     login,
     title: 'ask_qiugoushipin',
   }),
-  '/PurchaseFastPricingList': page(() => import('./PurchaseFastPricingList'), { login, title: '一键定价' }),
+  '/PurchaseFastPricingList': page(() => import('./PurchaseFastPricingList'), {
+    login,
+    title: '一键定价',
+    headerTransparent: true,
+    headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' },
+    headerShadowVisible: false,
+  }),
   '/EditPurchaseCountModal': overlay<EditCountParams>(() => import('./requests/EditPurchaseCountModal'), {
     animation: 'none',
   }),

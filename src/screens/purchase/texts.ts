@@ -27,7 +27,7 @@ export const purchaseTexts = {
   pay_after_use: ['先享后付', 'Pay after use'],
   ask_zhongzhi: ['终止', 'Stop'],
   ask_zanting: ['暂停', 'Pause'],
-  ask_kaiqi: ['开启', 'Open'],
+  ask_kaiqi: ['开启', 'Resume'],
   xiugai: ['修改', 'Edit'],
   ask_edit_count: ['修改数量', 'Change count'],
   ask_short_pause: [
@@ -58,9 +58,9 @@ export const purchaseTexts = {
     '暂停中的求购不会解约先享后付，终止求购后将为您解约',
     'An agreement to pay after use stays. It ends when you stop the request.',
   ],
-  ask_open_title: ['开启求购', 'Open'],
-  ask_open_one: ['是否开启对「{{name}}」的求购？', 'Open your request for “{{name}}” again?'],
-  ask_open_several: ['是否开启对这些饰品的求购？', 'Open your requests for these items again?'],
+  ask_open_title: ['开启求购', 'Resume'],
+  ask_open_one: ['是否开启对「{{name}}」的求购？', 'Resume your request for “{{name}}”?'],
+  ask_open_several: ['是否开启对这些饰品的求购？', 'Resume your requests for these items?'],
   ask_stop_alert_title: ['是否终止对{{name}}的求购？', 'Stop your request for {{name}}?'],
 
   // changing counts
@@ -241,7 +241,7 @@ export const purchaseTexts = {
   // several buyers at once
   can_supply: ['您可供应数：{{count}}件', 'You can supply {{count}}'],
   supply_units: ['供应件数：', 'Items: '],
-  buyer_takes: ['该买家单次最多接收{{count}}个', 'This buyer takes {{count}} at most'],
+  buyer_takes: ['该买家单次最多接收{{count}}个供应', 'This buyer takes {{count}} at most'],
   supply_input: ['供应数量：', 'You supply'],
   please_type: ['请输入', '0'],
   expected_income: ['预计收入：', 'You get '],

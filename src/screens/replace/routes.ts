@@ -1,4 +1,4 @@
-import { comingSoon, overlay, page, type AnyParams } from '@/core/navigation/routes';
+import { page } from '@/core/navigation/routes';
 import type { ProductTradeDetailsParams } from './products/ProductTradeDetails';
 import type { ReplaceProductParams } from './products/ReplaceProductContainer';
 
@@ -11,18 +11,4 @@ export const replaceRoutes = {
     login: true,
     title: 'os_order_success',
   }),
-
-  '/BountyReplaceContaier': page<AnyParams>(comingSoon, { headerShown: false }),
-  '/CreateBountyFurnaceView': page<AnyParams>(comingSoon, { login: true, title: 'create_bounty_replacement_title' }),
-  '/BountryFurnaceInfnDetailView': page<AnyParams>(comingSoon, {
-    title: 'bounty_replacement_title',
-    login: true,
-    headerShown: false,
-  }),
-  '/BountryFurnaceAddMetDetailView': page<AnyParams>(comingSoon, {
-    title: 'bounty_replacement_title',
-    login: true,
-    headerShown: false,
-  }),
-  '/BountryAddMetBottomView': overlay<AnyParams>(comingSoon, { animation: 'none' }),
 };

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getPurchaseFund } from '@/core/api/payments';
+import { usePurchaseFund } from '@/core/account/fund';
 import { emit, useEvent } from '@/core/events';
 import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -101,8 +101,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const [question, setQuestion] = useState<'bond' | 'rents' | AssetPriceInfo>();
   const closeQuestion = () => setQuestion(undefined);
 
-  const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, quiet: true });
-  useEvent('RefreshInWantBuyNoti', () => void fund.refresh());
+  const fund = usePurchaseFund();
   // The bonds of listings are paid already: a new price settles the difference.
   const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
   const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;

@@ -132,7 +132,7 @@ export default function NewGoodsTreasureView() {
             onPress={() =>
               Router.push('/CommonTitleWebView', {
                 url: `${WEBSITE}/resale_subsidy`,
-                title: t('new_goods_treasure_askbuy_subsidy'),
+                title: t('pre_resell_web_title'),
                 isNativeTitle: true,
               })
             }
@@ -178,7 +178,8 @@ const styles = StyleSheet.create({
   card: { padding: 15, gap: space.s, borderRadius: corner.l },
   entries: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.s },
   entry: {
-    width: '48.5%',
+    flexGrow: 1,
+    flexBasis: '46%',
     minHeight: 62,
     padding: space.m,
     gap: space.s,

@@ -7,6 +7,7 @@ export const teamTexts = {
   new_goods_treasure_team_gift: ['团队福利', 'Team gifts'],
   new_goods_treasure_askbuy_subsidy: ['求购补贴', 'Requests'],
   new_goods_treasure_sell_subsidy: ['出售补贴', 'Sales'],
+  pre_resell_web_title: ['求购补贴', 'Purchase subsidy'],
   today_subsidy_income: ['今日补贴收益', 'Earned today'],
   subsidy_taking_part: ['已参与', 'Taking part'],
   spb_spb_agreement: ['饰品宝服务协议', 'Goods Treasure agreement'],

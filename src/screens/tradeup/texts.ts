@@ -43,7 +43,7 @@ export const tradeupTexts = {
   trade_up_real_result: ['真实汰换', 'trade-up'],
   formula_result: ['汰换结果', 'Result'],
   result_value: ['价值：', 'Worth: '],
-  replace_num: ['云汰换编号：{{num}}', 'Number {{num}}'],
+  replace_num: ['汰换编号：{{num}}', 'Number {{num}}'],
   copy_replace_num_success: ['编号已复制', 'Number copied'],
   cost_estimating: ['预估成本', 'Estimated cost'],
   result_estimation: ['产物估值', 'Value of the result'],

@@ -1,9 +1,11 @@
 import type { Route } from '@/core/navigation/routes';
 import { accountrentalRoutes } from '@/screens/accountrental/routes';
+import { bountyRoutes } from '@/screens/bounty/routes';
 import { boxRoutes } from '@/screens/box/routes';
 import { casesRoutes } from '@/screens/cases/routes';
 import { cashdeskRoutes } from '@/screens/cashdesk/routes';
 import { chatRoutes } from '@/screens/chat/routes';
+import { cloudreplaceRoutes } from '@/screens/cloudreplace/routes';
 import { favouritesRoutes } from '@/screens/favourites/routes';
 import { filtersRoutes } from '@/screens/filters/routes';
 import { furnaceRoutes } from '@/screens/furnace/routes';
@@ -42,10 +44,12 @@ import { shellRoutes } from './shellRoutes';
 /** The areas, by the name of their folder. */
 export const areas = {
   accountrental: accountrentalRoutes,
+  bounty: bountyRoutes,
   box: boxRoutes,
   cases: casesRoutes,
   cashdesk: cashdeskRoutes,
   chat: chatRoutes,
+  cloudreplace: cloudreplaceRoutes,
   favourites: favouritesRoutes,
   filters: filtersRoutes,
   furnace: furnaceRoutes,
@@ -85,10 +89,12 @@ export const areas = {
 /** Every screen that the app can open, tabs included. */
 export const registry = {
   ...accountrentalRoutes,
+  ...bountyRoutes,
   ...boxRoutes,
   ...casesRoutes,
   ...cashdeskRoutes,
   ...chatRoutes,
+  ...cloudreplaceRoutes,
   ...favouritesRoutes,
   ...filtersRoutes,
   ...furnaceRoutes,

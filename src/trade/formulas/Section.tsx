@@ -11,6 +11,8 @@ interface SectionProps {
   title: string;
   /** Explains the title, in the same line. */
   hint?: string;
+  /** Behind the title: a tag or an icon. */
+  mark?: ReactNode;
   /** Stands at the right of the title. */
   note?: string;
   isOpenFirst?: boolean;
@@ -22,7 +24,16 @@ interface SectionProps {
 }
 
 /** A part of a formula's page that can be folded away. */
-export function Section({ title, hint, note, isOpenFirst = false, isFixed = false, button, children }: SectionProps) {
+export function Section({
+  title,
+  hint,
+  mark,
+  note,
+  isOpenFirst = false,
+  isFixed = false,
+  button,
+  children,
+}: SectionProps) {
   const colours = useColours();
   const [isOpen, setOpen] = useState(isOpenFirst);
   const Arrow = isOpen ? ChevronDown : ChevronUp;
@@ -46,6 +57,7 @@ export function Section({ title, hint, note, isOpenFirst = false, isFixed = fals
               </AppText>
             )}
           </AppText>
+          {mark}
           <View style={styles.end}>
             {!!note && (
               <AppText size={13} tone="price" numberOfLines={1} style={tabularNums}>
@@ -72,5 +84,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  end: { gap: space.xs, flexDirection: 'row', alignItems: 'center' },
+  end: { flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
 });

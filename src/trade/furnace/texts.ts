@@ -37,6 +37,7 @@ export const furnaceTradeTexts = {
     'The seller hasn’t delivered yet. You can remind them, or cancel the order.',
   ],
   seller_reminded: ['已提醒卖家', 'The seller has been reminded'],
+  result_still_hidden: ['结果待雇主揭晓', 'Still covered'],
   reveal_result: ['汰换结果', 'Your result'],
   reveal_drag: ['拖动查看结果', 'Drag to uncover'],
   reveal_directly: ['直接查看', 'Show it at once'],

@@ -24,6 +24,7 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/PackageZoneView': [],
   '/PackageDetailsView': ['goodsNum'],
   '/LuckyReplaceContaier': [],
+  '/CloudReplaceContainer': ['selectIndex'],
   '/RecipeDetails': ['FormulaID'],
   '/FurnaceInfnDetailView': ['FurnaceID'],
   '/NewGoodsTreasureView': [],

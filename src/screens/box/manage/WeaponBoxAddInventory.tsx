@@ -131,7 +131,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
 
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
-      <View style={{ flexDirection: 'row', gap: space.m }}>
+      <View style={{ paddingBottom: space.m, flexDirection: 'row', gap: space.m }}>
         <CasePicture address={item.Img} width={80} height={58} />
         <View style={{ flex: 1, gap: 4 }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>

@@ -1,10 +1,12 @@
 import { ordersOf } from '@service/trade/orders';
 import { cancelOrder } from '@service/trade/ordersDelivery';
+import { pay } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
+import type { PaymentFields } from '../api';
 import { reply } from '@service/testService';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -111,6 +113,10 @@ test('money that arrives late is a success, one failed question is no failure', 
     if (!fails) return undefined;
     fails = false;
     throw new TypeError('Network request failed');
+  });
+  service.before('SJReplace/CreateSJ', ({ sent }) => {
+    const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
   });
   const payment = desk.open({ type: 205 });
   await payInApp(payment, 'late');

@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { headerAt } from '@/components/layout/FadingPage';
 import { useHeader } from '@/components/layout/useHeader';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
@@ -27,7 +28,7 @@ import { FurnaceDetailHeader } from './FurnaceDetailHeader';
 import { FurnacePublicityFooter } from './FurnacePublicityFooter';
 import { FurnaceSectionBody } from './FurnaceSectionBody';
 import { FurnaceSectionHeader } from './FurnaceSectionHeader';
-import { headerAt, sectionsOf, type SectionName } from './sections';
+import { sectionsOf, type SectionName } from './sections';
 import { Tip, useTip } from './useTip';
 
 /** While others may add materials or the platform trades up, the page asks this often. */

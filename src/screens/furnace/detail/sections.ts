@@ -19,12 +19,3 @@ export const sectionsOf = (
         ['outcomes', true],
         ['records', false],
       ];
-
-/**
- * How far the header has turned into an ordinary one, at a scroll offset: the opacity of its ground, and whether its texts follow the
- * theme. White ones couldn't be read on more than half of a white ground.
- */
-export function headerAt(offset: number): { opacity: number; isSolid: boolean } {
-  const opacity = offset >= 50 ? 1 : offset < 3 ? 0 : Math.round(offset / 5) / 10;
-  return { opacity, isSolid: opacity >= 0.5 };
-}

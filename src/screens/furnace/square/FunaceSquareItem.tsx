@@ -301,7 +301,6 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
         label={[item.Title, item.FurnaceMasterName].filter(Boolean).join(', ')}
         onPress={open}
         disabled={isWaiting}
-        throttleTime={1000}
         hitSlop={0}
         pressedOpacity={0.8}
         style={[styles.body, gradient(`linear-gradient(180deg, ${tint}, transparent)`), isWaiting && { opacity: 0.5 }]}

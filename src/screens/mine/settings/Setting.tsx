@@ -83,7 +83,7 @@ export default function Setting() {
   const answers: Record<Question, { title: string; run: () => void }> = {
     signOut: { title: t('setting_sure_outlogin'), run: () => void leaving.run() },
     cache: { title: t('setting_sure_clear_cache'), run: () => void clearing.run() },
-    restart: { title: t('setting_restart_for_update'), run: () => void restartApp() },
+    restart: { title: t('setting_restart_updata'), run: () => void restartApp() },
   };
 
   return (

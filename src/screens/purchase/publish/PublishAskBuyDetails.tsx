@@ -365,7 +365,8 @@ function RequestForm({ item, request }: RequestFormProps) {
                   : t('ask_price_unbounded')
               }
               onChangeText={(typed) => change({ price: typed })}
-              style={{ width: 156 }}
+              // As wide as its text, so that the currency sign stands before the figures.
+              style={{ width: price ? 32 + price.length * 10 : bounds ? 150 : 110 }}
             />
           </FormRow>
           <FormRow title={t('ask_goods_num')}>

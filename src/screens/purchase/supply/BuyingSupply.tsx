@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { StickyPage } from '@/components/layout/StickyPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -196,66 +197,73 @@ export default function BuyingSupply() {
   );
   return (
     <View style={{ flex: 1 }}>
-      <View
-        style={{
-          paddingHorizontal: space.l,
-          paddingVertical: space.m,
-          gap: space.m,
-          flexDirection: 'row',
-          alignItems: 'center',
-          backgroundColor: colours.ItemBackGroundColor,
-        }}
+      <StickyPage
+        header={
+          <View
+            style={{
+              paddingHorizontal: space.l,
+              paddingVertical: space.m,
+              gap: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              backgroundColor: colours.ItemBackGroundColor,
+            }}
+          >
+            <GoodsPicOnGradientLayer
+              width={96}
+              height={60}
+              goodsPic={skuInfo.GoodsImg || skuInfo.Icon}
+              propertyList={skuInfo.Property}
+              simplify
+            />
+            <View style={{ flex: 1, gap: 5 }}>
+              <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+                {skuInfo.GoodsName}
+              </AppText>
+              <DemandTags request={request} colon={t('colon')} />
+            </View>
+          </View>
+        }
+        bar={
+          <View
+            style={{
+              minHeight: 36,
+              paddingHorizontal: space.l,
+              gap: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'space-between',
+              backgroundColor: colours.RemarkBgColor,
+            }}
+          >
+            {receivable.failure ? (
+              <Touchable onPress={() => void receivable.refresh()}>
+                <AppText size="small" tone="theme">
+                  {`${receivable.failure.message || t('load_failed')} · ${t('try_again')}`}
+                </AppText>
+              </Touchable>
+            ) : (
+              <>
+                <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+                  {receivable.data ? t('sy_buyermaxreceivecount', { maxSupplyCount: most }) : ''}
+                </AppText>
+                <AppText size="small" tone="sub" style={tabularNums}>
+                  {receivable.data ? `${count}/${most}` : ''}
+                </AppText>
+              </>
+            )}
+          </View>
+        }
       >
-        <GoodsPicOnGradientLayer
-          width={96}
-          height={60}
-          goodsPic={skuInfo.GoodsImg || skuInfo.Icon}
-          propertyList={skuInfo.Property}
-          simplify
+        <PagedList
+          list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
+          idOf={idOf}
+          columns={2}
+          contentStyle={{ paddingHorizontal: gridGap / 2, paddingBottom: space.m }}
+          empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
+          renderRow={renderRow}
         />
-        <View style={{ flex: 1, gap: 5 }}>
-          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
-            {skuInfo.GoodsName}
-          </AppText>
-          <DemandTags request={request} colon={t('colon')} />
-        </View>
-      </View>
-      <View
-        style={{
-          minHeight: 36,
-          paddingHorizontal: space.l,
-          gap: space.m,
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'space-between',
-          backgroundColor: colours.RemarkBgColor,
-        }}
-      >
-        {receivable.failure ? (
-          <Touchable onPress={() => void receivable.refresh()}>
-            <AppText size="small" tone="theme">
-              {`${receivable.failure.message || t('load_failed')} · ${t('try_again')}`}
-            </AppText>
-          </Touchable>
-        ) : (
-          <>
-            <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
-              {receivable.data ? t('sy_buyermaxreceivecount', { maxSupplyCount: most }) : ''}
-            </AppText>
-            <AppText size="small" tone="sub" style={tabularNums}>
-              {receivable.data ? `${count}/${most}` : ''}
-            </AppText>
-          </>
-        )}
-      </View>
-      <PagedList
-        list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
-        idOf={idOf}
-        columns={2}
-        contentStyle={{ paddingHorizontal: gridGap / 2, paddingBottom: space.m }}
-        empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
-        renderRow={renderRow}
-      />
+      </StickyPage>
       <BottomBar>
         <Touchable
           kind="plain"

@@ -59,7 +59,7 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
           {tab === 'emoji'
             ? EmojiTable.map(({ emoji }) => (
                 <Touchable key={emoji} label={emoji} hitSlop={0} onPress={() => clickEmoji(emoji)} style={styles.emoji}>
-                  <AppText size={22}>{emoji}</AppText>
+                  <AppText size={22} colour={CommonWhite}>{emoji}</AppText>
                 </Touchable>
               ))
             : replies.map((reply) => (

@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Touchable } from '@/components/buttons/Touchable';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { gradient } from '@/components/layout/GradientView';
+import { AppText } from '@/components/text/AppText';
+import { accMul } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { corner, space, useScreen } from '@/core/theme/design';
+import { gradeOfOutcome } from '@/trade/furnace/grades';
+import { HiddenResult } from '@/trade/furnace/HiddenResult';
+import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
+import type { BountySummary } from './records';
+import { isCovered } from './states';
+
+const [WIDTH, HEIGHT] = [139, 87];
+
+interface BountyCardProps {
+  item: BountySummary;
+  /** Without it, a tap on the card does nothing. */
+  onPress?: () => void;
+  /** Uncovers a result. */
+  onCover?: () => void;
+  /** Above the picture. */
+  head?: ReactNode;
+  /** Beside the picture. */
+  children: ReactNode;
+  /** Below both: a button, or the time that is left. */
+  foot?: ReactNode;
+  style?: ViewStyle;
+}
+
+/** A bounty in any list: its picture with what it may lose and win. */
+export function BountyCard({ item, onPress, onCover, head, children, foot, style }: BountyCardProps) {
+  const colours = useColours();
+  const isDark = useIsDark();
+  const t = useTexts();
+  const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
+  const ground = isDark ? '30, 32, 35' : '255, 255, 255';
+  const veil = `linear-gradient(90deg, rgba(${ground}, 1), rgba(${ground}, 0))`;
+  return (
+    <View
+      style={[
+        styles.card,
+        { backgroundColor: colours.ItemBackGroundColor },
+        gradient(`${veil}, linear-gradient(180deg, ${tint}, transparent)`),
+        style,
+      ]}
+    >
+      <Touchable
+        label={t('bounty_money', { price: item.RewardMoney })}
+        onPress={onPress}
+        disabled={!onPress}
+        throttleTime={1000}
+        hitSlop={0}
+        pressedOpacity={0.8}
+        style={styles.body}
+      >
+        {head}
+        <View style={styles.main}>
+          {isCovered(item) ? (
+            <HiddenResult rarity={item.Rarity} width={WIDTH} height={HEIGHT} onPress={onCover} />
+          ) : (
+            <CommonSKUImg
+              width={WIDTH}
+              height={HEIGHT}
+              from="funace"
+              goodsPic={item.GoodsImage || item.Img}
+              propertyList={item.Property}
+              probabilityTextShow
+              probability={accMul(item.CapitalPreservationRate, 100)}
+              child={
+                <IncomeStrip
+                  loss={item.MinIncome}
+                  gain={item.MaxIncome}
+                  chance={item.SynthesisRate ?? item.MaxOutRate}
+                  width={WIDTH}
+                />
+              }
+            />
+          )}
+          <View style={styles.facts}>{children}</View>
+        </View>
+      </Touchable>
+      {foot}
+    </View>
+  );
+}
+
+/** Two facts in one line; below each other on the smallest phones. */
+export function Pair({ texts }: { texts: readonly [string, string] }) {
+  const colours = useColours();
+  const { isNarrow } = useScreen();
+  return (
+    <View style={isNarrow ? undefined : styles.pair}>
+      <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
+        {texts[0]}
+      </AppText>
+      {!isNarrow && <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />}
+      <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
+        {texts[1]}
+      </AppText>
+    </View>
+  );
+}
+
+/** A label over its value. */
+export function Fact({ label, value }: { label: string; value: string }) {
+  return (
+    <View style={styles.fact}>
+      <AppText size="tiny" tone="light" numberOfLines={1}>
+        {label}
+      </AppText>
+      <AppText size={11} numberOfLines={1}>
+        {value}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' },
+  body: { padding: 10, gap: space.s },
+  main: { flexDirection: 'row', gap: space.m },
+  facts: { flex: 1, gap: 6, justifyContent: 'center' },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  rule: { width: 1, height: 10 },
+  shrinks: { flexShrink: 1 },
+  fact: { flexGrow: 1, gap: 1 },
+});

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { AppText } from '@/components/text/AppText';
+import { formatTime } from '@/core/helpers/time';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import type { Step } from './states';
+
+interface StepLineProps {
+  step: Step | undefined;
+  /** Seconds; without them there is no countdown. */
+  timeLeft: number | string | undefined;
+  /** When they were counted. */
+  since: number | undefined;
+  onPress?: () => void;
+  isBusy?: boolean;
+}
+
+/** At the foot of a bounty's card: what happens now, and for how long, or a button. It leaves when the time is over. */
+export function StepLine({ step, timeLeft, since, onPress, isBusy }: StepLineProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const inSeconds = step?.isTimed ? Math.trunc(Number(timeLeft)) || 0 : 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
+  if (!step || (inSeconds > 0 && left <= 0)) return null;
+  const time = left > 0 ? formatTime(left) : '';
+  if (!step.action)
+    return (
+      <View style={[styles.line, styles.strip, { backgroundColor: colours.RemarkBgColor }]}>
+        <AppText size="small" tone="price" align="center" style={tabularNums}>
+          {`${t(step.text)} ${time}`.trim()}
+        </AppText>
+      </View>
+    );
+  const colour = step.action === 'pay' ? colours.PriceColor : colours.ThemeColor;
+  return (
+    <Button
+      title={time ? `${t(step.text)} (${time})` : t(step.text)}
+      isMain={false}
+      isBusy={isBusy}
+      height={36}
+      onPress={onPress}
+      titleStyle={[tabularNums, { color: colour }]}
+      style={[styles.line, { borderColor: colour }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { marginHorizontal: 10, marginBottom: 10 },
+  strip: {
+    minHeight: 30,
+    paddingHorizontal: space.s,
+    paddingVertical: 6,
+    borderRadius: corner.s,
+    justifyContent: 'center',
+  },
+});

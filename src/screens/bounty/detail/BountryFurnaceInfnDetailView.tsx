@@ -1,0 +1,176 @@
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import TrendingUp from 'lucide-react-native/icons/trending-up';
+import { Touchable } from '@/components/buttons/Touchable';
+import { FadingPage } from '@/components/layout/FadingPage';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi } from '@/core/net/callApi';
+import { refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { corner } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { unlessLeft } from '@/trade/actions/checks';
+import { shortPercentage } from '@/trade/formulas/records';
+import { Section } from '@/trade/formulas/Section';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
+import { moveFunds } from '@/trade/payment/movements';
+import { confirmBounty, findOwnBounties, getBounty, inviteWorker } from '../api';
+import { BountyHead, BountyMoneyAlert, HeadFigure } from '../BountyHead';
+import { BountyRole, BountyState, type BountyDetail, type BountyHiredThug } from '../records';
+import { badgeOf, sectionsOf, type SectionName } from '../states';
+import { takeBounty } from '../take/takeBounty';
+import { BountyDetailFooterView } from './BountyDetailFooterView';
+import { Candidates, ItemGrid, RealResults } from './items';
+
+export interface BountyDetailParams {
+  SJId: string;
+  /** The viewer's account that was proposed for it. */
+  steamId?: string;
+}
+
+const titles: Record<SectionName, TextKey> = {
+  workers: 'sj_hiredthugs',
+  real: 'bounty_real_result',
+  materials: 'materials_detail_title',
+  outcomes: 'replace_simulation_results',
+};
+
+function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: () => void }) {
+  const t = useTexts();
+  const badge = badgeOf(bounty.State);
+  return (
+    <BountyHead number={bounty.SJNum} badge={badge && [badge[2], badge[3]]}>
+      <HeadFigure title={t('sj_paid_material_fee')} value={`${RMB}${toMoney(bounty.AllMatRefPrice)}`} isMain />
+      <View style={{ flexDirection: 'row' }}>
+        <HeadFigure title={t('bounty_best_value')} value={`${RMB}${toMoney(bounty.SimulaMaxResultPrice)}`} />
+        <HeadFigure
+          title={t('bounty_reward')}
+          value={`${RMB}${toMoney(bounty.SJPrice)}`}
+          help={{ label: t('bounty_money_title'), onPress: onHelp }}
+        />
+        {bounty.SJRole !== BountyRole.employer && (
+          <HeadFigure title={t('bounty_material_match')} value={`${bounty.CapCount}/10`} />
+        )}
+        <HeadFigure
+          title={t('bounty_item')}
+          value={t(bounty.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')}
+        />
+      </View>
+    </BountyHead>
+  );
+}
+
+/** A bounty, for its employer, its worker and everybody else. */
+export default function BountryFurnaceInfnDetailView() {
+  const { SJId, steamId = '' } = useParams('/BountryFurnaceInfnDetailView');
+  const screen = useScreenKey();
+  const t = useTexts();
+  const colours = useColours();
+  const query = useApiQuery(getBounty, { SJId, GameId: FURNACE_GAME });
+  const bounty = query.data ?? undefined;
+  useOnReturn(() => void query.refresh());
+  const [isExplaining, explain] = useState(false);
+  const [partner, setPartner] = useState<TradePartnerSteamProfile>();
+  const [invited, setInvited] = useState('');
+
+  const take = useAction(() => takeBounty(SJId, steamId));
+  const confirm = useAction(async () => {
+    await moveFunds(callApi(confirmBounty, { sjNum: SJId }), () => void query.refresh());
+    void refetch(findOwnBounties).catch(() => undefined);
+    await query.refresh();
+  });
+  const invite = useAction(async ({ HandyManId }: BountyHiredThug) => {
+    setInvited(HandyManId);
+    await callApi(inviteWorker, { HandyManId, SJNum: SJId }).finally(() => setInvited(''));
+    ToastUtil.showText(t('bounty_invitation_sent'));
+    await query.refresh();
+  });
+  // People look at the other side before they confirm the offer on Steam.
+  const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
+  const look = useAction(async () => setPartner(await unlessLeft(callApi(getSteamProfile, { steamId: partnerId }))));
+
+  const close = () => Router.close(screen);
+  const title = t('bounty_replacement_title');
+  if (!bounty)
+    return (
+      <FadingPage title={title} onGoBack={close} top={null}>
+        {query.failure ? <FailedView failure={query.failure} onRetry={() => void query.refresh()} /> : <LoadingView />}
+      </FadingPage>
+    );
+
+  const bodies: Record<SectionName, () => ReactNode> = {
+    workers: () => (
+      <Candidates workers={bounty.SJHiredThugs ?? []} onInvite={(one) => void invite.run(one)} invited={invited} />
+    ),
+    real: () => <RealResults items={bounty.SJRealResult ?? []} />,
+    materials: () => <ItemGrid items={bounty.SJMaterials ?? []} showsWear={bounty.State === BountyState.waiting} />,
+    outcomes: () => <ItemGrid items={bounty.SJResult ?? []} />,
+  };
+  const marks: Partial<Record<SectionName, ReactNode>> = {
+    real: <TrendingUp size={16} color={CommonE6432D} />,
+    outcomes: (
+      <View style={[styles.tag, { borderColor: colours.PriceColor }]}>
+        <AppText size="tiny" tone="price" numberOfLines={1}>
+          {`${t('trade_up_break_even_rate')}:${shortPercentage(bounty.CapitalPreservationRate)}`}
+        </AppText>
+      </View>
+    ),
+  };
+  const formula = (
+    <Touchable
+      label={t('see_furnace_info')}
+      onPress={() => Router.push('/RecipeDetails', { FormulaID: bounty.FormulaId, isShowBottom: false })}
+      hitSlop={0}
+      style={{ height: 44, justifyContent: 'center' }}
+    >
+      <AppText size="small" tone="theme" numberOfLines={1}>
+        {t('see_furnace_info')}
+      </AppText>
+    </Touchable>
+  );
+
+  return (
+    <View style={{ flex: 1 }}>
+      <FadingPage
+        title={title}
+        onGoBack={close}
+        top={<Summary bounty={bounty} onHelp={() => explain(true)} />}
+        onRefresh={query.refresh}
+      >
+        {sectionsOf(bounty.State, bounty.SJRole).map(([name, isOpen]) => (
+          <Section
+            key={`${bounty.State} ${name}`}
+            title={t(titles[name])}
+            mark={marks[name]}
+            isOpenFirst={isOpen}
+            button={name === 'materials' && formula}
+          >
+            {bodies[name]()}
+          </Section>
+        ))}
+      </FadingPage>
+      <BountyDetailFooterView
+        bounty={bounty}
+        since={query.answeredAt}
+        onTake={() => void take.run()}
+        onConfirm={() => void confirm.run()}
+        onToken={() => void look.run()}
+        isBusy={take.isBusy || confirm.isBusy || look.isBusy}
+      />
+      <BountyMoneyAlert visible={isExplaining} onClose={() => explain(false)} />
+      {partner && <MakeSureDialog profile={partner} of={{ steamId: partnerId }} sureClick={close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { height: 17, paddingHorizontal: 5, borderWidth: 0.5, borderRadius: corner.s, justifyContent: 'center' },
+});

@@ -1,0 +1,179 @@
+import { StyleSheet, View } from 'react-native';
+import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import { Button } from '@/components/buttons/Button';
+import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
+import { Avatar } from '@/components/images/Avatar';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { accDiv, accMul } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
+import { space, tabularNums } from '@/core/theme/design';
+import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
+import { GradeBadge } from '@/trade/formulas/GradeBadge';
+import { wearText } from '@/trade/formulas/records';
+import type { BountyFormulaItem, BountyHiredThug } from '../records';
+
+/** The text that `CommonSKUImg` knows for a special pattern. */
+const RARE = '稀有';
+const chanceOf = ({ SpecialStyle, OutputProbability = 0 }: BountyFormulaItem) => {
+  if (SpecialStyle && String(SpecialStyle) !== '0') return RARE;
+  return OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
+};
+const priceOf = ({ MinPrice, ReferencePrice }: BountyFormulaItem) => MinPrice ?? ReferencePrice;
+
+interface ItemGridProps {
+  items: readonly BountyFormulaItem[];
+  /** What each slot takes, for those who could fill it. */
+  showsWear?: boolean;
+}
+
+/** Materials, or what may come out. */
+export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
+  const t = useTexts();
+  const width = useEntryWidth();
+  return (
+    <View style={styles.grid}>
+      {items.map((item, at) => {
+        const range = showsWear ? item.FurnaceMatWear : undefined;
+        return (
+          <View key={at} style={{ width }}>
+            <CommonSKUImg
+              width={width}
+              height={entryHeight(width)}
+              goodsPic={item.Icon || item.GoodsImg}
+              propertyList={item.Property}
+              specialStyle={item.SpecialStyle}
+              probability={chanceOf(item)}
+              wearAmount={wearText(item.WearValue)}
+              showWearSection={!!range}
+              wearSectionValue={
+                range && t('furnace_wear_range', { from: wearText(range.MinWear) || '0', to: wearText(range.MaxWear) })
+              }
+            />
+            <AppText size="tiny" numberOfLines={1} style={{ marginTop: space.xs }}>
+              {item.SPName}
+            </AppText>
+            <AppText size="tiny" tone="light" numberOfLines={1}>
+              {item.WeaponBoxName}
+            </AppText>
+            <Price amount={priceOf(item)} size={13} />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+/** What has come out. */
+export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) {
+  const t = useTexts();
+  return (
+    <View style={styles.list}>
+      {items.map((item, at) => (
+        <View key={at} style={styles.real}>
+          <CommonSKUImg
+            width={106}
+            height={76}
+            goodsPic={item.Icon || item.GoodsImg}
+            propertyList={item.Property}
+            specialStyle={item.SpecialStyle}
+            probability={chanceOf(item)}
+            wearAmount={wearText(item.WearValue)}
+          />
+          <View style={{ flex: 1, gap: 2 }}>
+            <AppText size={13} bold numberOfLines={2}>
+              {item.SPName}
+            </AppText>
+            <AppText size="small" tone="light" numberOfLines={1}>
+              {item.WeaponBoxName}
+            </AppText>
+            <View style={{ flex: 1 }} />
+            <Price amount={priceOf(item)} size={17} />
+          </View>
+        </View>
+      ))}
+      <View style={styles.verified}>
+        <BadgeCheck size={16} color={Common359B13} />
+        <AppText size="small" tone="sub">
+          {t('furnace_verification_success_result')}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+interface CandidatesProps {
+  workers: readonly BountyHiredThug[];
+  onInvite: (worker: BountyHiredThug) => void;
+  /** Who is being invited. */
+  invited: string;
+}
+
+/** Those who could do it, for the employer to invite. */
+export function Candidates({ workers, onInvite, invited }: CandidatesProps) {
+  const colours = useColours();
+  const t = useTexts();
+  if (!workers.length)
+    return (
+      <View style={{ height: 200 }}>
+        <CommonLoadingEmptyView title={t('sy_no_content')} />
+      </View>
+    );
+  return workers.map((worker) => {
+    const isFree = Number(worker.HiredThugState) === 1;
+    return (
+      <View key={worker.HandyManId} style={[styles.worker, { borderColor: colours.separatorColor }]}>
+        <Avatar address={worker.UserProfile} size={40} />
+        <View style={{ flex: 1, gap: 3 }}>
+          <View style={styles.name}>
+            <AppText bold numberOfLines={1} style={{ flexShrink: 1 }}>
+              {worker.UserName}
+            </AppText>
+            <GradeBadge level={worker.ReplaceLevel} size={16} />
+          </View>
+          <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
+            {`${t('furnace_capital_count')}${t('colon')}${worker.CapitalPreservationCount}  |  ${t('furnace_total_amount')}${t('colon')}${worker.FurnaceCount}`}
+          </AppText>
+          <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
+            {`${t('bounty_candidate_match')} `}
+            <AppText size="small" bold colour={CommonF67027}>
+              {accDiv(worker.Compatibility, 10)}
+            </AppText>
+            /10
+          </AppText>
+        </View>
+        <Button
+          title={t(isFree ? 'bounty_invite' : 'bounty_invited')}
+          height={24}
+          isMain={isFree}
+          isDisabled={!isFree}
+          isBusy={invited === worker.HandyManId}
+          onPress={() => onInvite(worker)}
+          titleStyle={[{ fontSize: 12 }, !isFree && { color: '#737680' }]}
+          style={[
+            { minWidth: 64, paddingHorizontal: space.s },
+            !isFree && { borderWidth: 0, opacity: 1, backgroundColor: colours.TagBackGroundColor },
+          ]}
+        />
+      </View>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  grid: { padding: 15, columnGap: 13, rowGap: space.m, flexDirection: 'row', flexWrap: 'wrap' },
+  list: { paddingHorizontal: 15, paddingTop: space.m, gap: space.m },
+  real: { flexDirection: 'row', gap: space.m },
+  verified: { height: 50, gap: 5, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  worker: {
+    minHeight: 88,
+    marginHorizontal: 15,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: 0.5,
+  },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

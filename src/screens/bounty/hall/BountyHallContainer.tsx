@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { useStored } from '@/core/store';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { findBounties, findInvitations, hasNewInvitations } from '../api';
+import { BountyList, bountyRows, BountySearchView, useReturnToList } from '../lists';
+import type { BountySummary } from '../records';
+import { BountyItemView, NewBadge } from './BountyItemView';
+
+const TABS = 40;
+
+interface ListProps {
+  searchText: string;
+  isInFront: boolean;
+}
+
+/** Bounties that everybody can take. */
+export function BountyHallView({ searchText, isInFront }: ListProps) {
+  const list = usePagedList(findBounties, { SearchValue: searchText, GameId: FURNACE_GAME }, bountyRows);
+  useReturnToList(list, isInFront);
+  const renderRow = (item: BountySummary) => <BountyItemView item={item} />;
+  return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
+}
+
+/** Bounties that their employers have offered to the user. */
+export function BountyInvitationViews({ searchText, isInFront, onOpened }: ListProps & { onOpened: () => void }) {
+  const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: FURNACE_GAME }, bountyRows);
+  useReturnToList(list, isInFront);
+  const { edit } = list;
+  const renderRow = (item: BountySummary) => (
+    <BountyItemView
+      item={item}
+      isInvatation
+      clickItem={({ ID }) => {
+        edit(ID, { IsNew: false });
+        onOpened();
+      }}
+    />
+  );
+  return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_invited" />;
+}
+
+/** The hall: all open bounties, and the user's invitations. */
+export function BountyHallContainer({ isInFront }: { isInFront: boolean }) {
+  const t = useTexts();
+  const user = useStored('USERINFO')?.UserId;
+  const [index, setIndex] = useState(0);
+  const [searchText, setSearchText] = useState('');
+  const news = useApiQuery(hasNewInvitations, undefined, { quiet: true, when: !!user });
+  const isNew = !!user && !!news.data?.ShowState;
+  return (
+    <View style={{ flex: 1 }}>
+      <BountySearchView content={searchText} search={setSearchText} />
+      <View style={{ height: TABS }}>
+        <PageTabs
+          tabs={[
+            { title: t('sj_hall_labe') },
+            {
+              title: t('sj_replace_invation'),
+              ...(isNew && { more: <NewBadge />, note: t('bounty_new_invitations') }),
+            },
+          ]}
+          index={index}
+          onPress={setIndex}
+          height={TABS}
+        />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        pages={[
+          () => <BountyHallView searchText={searchText} isInFront={isInFront && index === 0} />,
+          () =>
+            user ? (
+              <BountyInvitationViews
+                searchText={searchText}
+                isInFront={isInFront && index === 1}
+                onOpened={() => void news.refresh()}
+              />
+            ) : (
+              <CommonLoginEmptyView clickLogin={() => Router.login()} />
+            ),
+        ]}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { getBountyState } from '../api';
+import { BountyCard, Pair } from '../BountyCard';
+import { BountyState, type BountySummary } from '../records';
+import { takeBounty } from '../take/takeBounty';
+
+/** Marks what the user hasn't opened yet. */
+export function NewBadge() {
+  const t = useTexts();
+  return (
+    <View style={styles.badge}>
+      <AppText size={9} bold colour={CommonWhite}>
+        {t('bounty_is_new')}
+      </AppText>
+    </View>
+  );
+}
+
+interface BountyItemViewProps {
+  item: BountySummary;
+  /** Its employer has asked the viewer. */
+  isInvatation?: boolean;
+  /** An invitation that is opened for the first time. */
+  clickItem?: (item: BountySummary) => void;
+}
+
+/** A bounty that can be taken. */
+export function BountyItemView({ item, isInvatation = false, clickItem }: BountyItemViewProps) {
+  const t = useTexts();
+  const { ID, SteamId = '' } = item;
+  const open = useAction(async () => {
+    const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
+    if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
+    if (item.IsNew) clickItem?.(item);
+    Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId });
+  });
+  const take = useAction(() => takeBounty(ID, SteamId));
+  const inviter = isInvatation && (
+    <View style={styles.line}>
+      <Avatar address={item.UserProfile} size={20} />
+      <AppText size="small" bold numberOfLines={1} style={styles.shrinks}>
+        {item.UserName}
+      </AppText>
+      <AppText size="small" tone="light" numberOfLines={1}>
+        {t('sj_invitation_to_you')}
+      </AppText>
+      {item.IsNew && <NewBadge />}
+    </View>
+  );
+  return (
+    <BountyCard item={item} onPress={() => void open.run()} head={inviter}>
+      <View style={styles.top}>
+        <View style={styles.shrinks}>
+          <AppText size="tiny" tone="light" numberOfLines={1}>
+            {t('sj_paid_material_fee')}
+          </AppText>
+          <Price amount={item.AllMatRefPrice} size={16} />
+        </View>
+        {(isInvatation || Number(item.Compatibility) === 100) && (
+          <Button
+            title={t('accept_orders_immediately')}
+            height={24}
+            isBusy={take.isBusy}
+            onPress={() => void take.run()}
+            titleStyle={{ fontSize: 12 }}
+            style={{ paddingHorizontal: space.s }}
+          />
+        )}
+      </View>
+      <Pair
+        texts={[
+          t('bounty_deposit_price', { price: toMoney(item.Deposit) }),
+          t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
+        ]}
+      />
+      <Pair
+        texts={[
+          t('bounty_money', { price: toMoney(item.RewardMoney) }),
+          t('bounty_match', { odds: item.Compatibility ?? 0 }),
+        ]}
+      />
+    </BountyCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { paddingHorizontal: 4, height: 14, borderRadius: 7, backgroundColor: CommonE6432D, justifyContent: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  shrinks: { flexShrink: 1 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.xs },
+});

@@ -1,0 +1,8 @@
+import { Router } from '@/core/navigation/router';
+
+/** After a payment the user's bounties take the place of the form: back leads out of the trade-ups. */
+export function leaveForBounties(form: string, index: 1 | 2): void {
+  const hasHall = Router.isContainRouterName('/PlayReplace');
+  Router.navigate('/BountyReplaceContaier', { index });
+  if (!hasHall) Router.close(form);
+}

@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent, useState, type ReactElement } from 'react';
+import { View } from 'react-native';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { SearchField } from '@/components/forms/SearchField';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import type { Page } from '@/core/contract';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
+import type { PagedResult } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
+import type { BountySummary } from './records';
+
+/** What the lists of bounties have in common. */
+
+const idOf = ({ ID }: BountySummary) => ID;
+
+/** Countdowns start when their row has come. */
+export const bountyRows = {
+  idOf,
+  complete: (page: Page<BountySummary>) => {
+    const answeredAt = Date.now();
+    return Promise.resolve({ ...page, PageResult: page.PageResult?.map((row) => ({ ...row, answeredAt })) ?? [] });
+  },
+};
+
+const FRESH = 1000;
+
+/** Others take bounties, and time ends their states: whoever comes back to a list sees it as it is now. */
+export function useReturnToList({ isLoading, answeredAt, refresh }: PagedResult<BountySummary>, isInFront: boolean) {
+  const isShown = useIsInFront() && isInFront;
+  const returned = useEffectEvent(() => {
+    if (!isLoading && Date.now() - answeredAt > FRESH) void refresh({ quiet: true, inPlace: true });
+  });
+  useEffect(() => {
+    if (isShown) returned();
+  }, [isShown]);
+}
+
+interface BountyListProps {
+  list: PagedResult<BountySummary>;
+  renderRow: (item: BountySummary) => ReactElement;
+  searchText: string;
+  empty: TextKey;
+}
+
+export function BountyList({ list, renderRow, searchText, empty }: BountyListProps) {
+  const t = useTexts();
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        loading={<GoodsRowsSkeleton rows={6} pictureWidth={139} pictureHeight={87} rowHeight={115} />}
+        empty={<CommonLoadingEmptyView title={t(searchText ? 'bounty_none_found' : empty)} />}
+        endTip={t('bounty_no_more')}
+        contentStyle={{ paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM }}
+      />
+      {/* A bounty is made of one of the user's formulas. */}
+      <NewFormulaButton
+        title={t('bounty_create_entry')}
+        onPress={() => Router.navigate('/TradeUPContainer', { selectIndex: 1 })}
+      />
+    </View>
+  );
+}
+
+interface BountySearchViewProps {
+  content: string;
+  search: (text: string) => void;
+}
+
+/** Above the lists of a tab: searches on the keyboard's key, and when it is cleared. */
+export function BountySearchView({ content, search }: BountySearchViewProps) {
+  const t = useTexts();
+  const [text, setText] = useState(content);
+  const [followed, setFollowed] = useState(content);
+  if (followed !== content) {
+    setFollowed(content);
+    setText(content);
+  }
+  return (
+    <SearchField
+      text={text}
+      onChange={setText}
+      onSearch={() => search(text)}
+      onClear={() => {
+        setText('');
+        search('');
+      }}
+      placeholder={t('bounty_search_placeholder')}
+      style={{ marginHorizontal: space.m, marginBottom: space.xs }}
+    />
+  );
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, usePagedList } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { FURNACE_GAME } from '@/trade/furnace/api';
+import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
+import { findBountyOrders } from '../api';
+import { BountyCard, Fact } from '../BountyCard';
+import { BountyList, bountyRows, useReturnToList } from '../lists';
+import { BountyRole, type BountySummary } from '../records';
+import { stepOf, tagOf } from '../states';
+import { StepLine } from '../StepLine';
+import { BountyTabs, type BountyTabProps } from './BountyTabs';
+
+const titles: readonly TextKey[] = ['cloud_replace_wait_replace', 'furnace_publicly', 'os_completed'];
+
+interface BountyOrderItemViewProps {
+  item: BountySummary;
+  makeSure: (item: BountySummary) => void;
+  isBusy: boolean;
+}
+
+function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProps) {
+  const t = useTexts();
+  const { ID, SteamId = '', State, ReplaceFailReason } = item;
+  const [tag, colour] = tagOf(State);
+  const money = (amount: BountySummary['Deposit']) => `${RMB} ${toMoney(amount)}`;
+  return (
+    <BountyCard
+      item={item}
+      onPress={() => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })}
+      style={item.IsCalculate && Number(item.FurnaceState) === 100 ? { opacity: 0.5 } : undefined}
+      foot={
+        <StepLine
+          step={stepOf(BountyRole.worker, State, ReplaceFailReason)}
+          timeLeft={item.LeftTime}
+          since={item.answeredAt}
+          onPress={() => makeSure(item)}
+          isBusy={isBusy}
+        />
+      }
+    >
+      <View style={styles.top}>
+        <View style={{ flexShrink: 1 }}>
+          <AppText size="tiny" tone="light" numberOfLines={1}>
+            {t('bounty_fee')}
+          </AppText>
+          <Price amount={item.AllMatRefPrice} size={16} />
+        </View>
+        <AppText size="small" bold colour={colour} numberOfLines={1}>
+          {t(tag)}
+        </AppText>
+      </View>
+      <View style={styles.facts}>
+        <Fact label={t('bounty_reward_label')} value={money(item.RewardMoney)} />
+        <Fact label={t('bounty_deposit_label')} value={money(item.Deposit)} />
+        <Fact label={t('bounty_item_label')} value={t(item.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')} />
+      </View>
+    </BountyCard>
+  );
+}
+
+interface BountyOrderViewProps {
+  type: number;
+  searchText: string;
+  isInFront: boolean;
+}
+
+function BountyOrderView({ type, searchText, isInFront }: BountyOrderViewProps) {
+  const list = usePagedList(
+    findBountyOrders,
+    { SearchValue: searchText, SJOrderRecordType: type, GameId: FURNACE_GAME },
+    bountyRows,
+  );
+  useReturnToList(list, isInFront);
+  const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
+  // People look at the other side before they confirm the offer on Steam.
+  const look = useAction(async (steamId: string) =>
+    setEmployer({ steamId, profile: await unlessLeft(callApi(getSteamProfile, { steamId })) }),
+  );
+  const renderRow = (item: BountySummary) => (
+    <BountyOrderItemView
+      item={item}
+      makeSure={({ EmploySteamId = '' }) => void look.run(EmploySteamId)}
+      isBusy={look.isBusy}
+    />
+  );
+  return (
+    <>
+      <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_here" />
+      {employer && (
+        <MakeSureDialog
+          profile={employer.profile}
+          of={{ steamId: employer.steamId }}
+          sureClick={() => setEmployer(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+/** What the user trades up for others. */
+export const BountyOrderContainer = (props: BountyTabProps) => (
+  <BountyTabs
+    {...props}
+    titles={titles}
+    canSwipe
+    renderList={(type, searchText, isInFront) => (
+      <BountyOrderView type={type} searchText={searchText} isInFront={isInFront} />
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s, rowGap: 4 },
+});

@@ -1,0 +1,47 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Pager } from '@/components/layout/Pager';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { BountySearchView } from '../lists';
+
+export interface BountyTabProps {
+  isInFront: boolean;
+  /** Counts how often the user was sent here: each time the first list shows what is new. */
+  visits: number;
+}
+
+interface BountyTabsProps extends BountyTabProps {
+  /** One for each state. */
+  titles: readonly TextKey[];
+  renderList: (type: number, searchText: string, isInFront: boolean) => ReactNode;
+  canSwipe: boolean;
+}
+
+const TABS = 40;
+
+/** A search bar over lists for each state. */
+export function BountyTabs({ isInFront, visits, titles, renderList, canSwipe }: BountyTabsProps) {
+  const t = useTexts();
+  const [index, setIndex] = useState(0);
+  const [searchText, setSearchText] = useState('');
+  const [followed, setFollowed] = useState(visits);
+  if (followed !== visits) {
+    setFollowed(visits);
+    setIndex(0);
+  }
+  return (
+    <View style={{ flex: 1 }}>
+      <BountySearchView content={searchText} search={setSearchText} />
+      <View style={{ height: TABS }}>
+        <PageTabs tabs={titles.map((key) => ({ title: t(key) }))} index={index} onPress={setIndex} height={TABS} />
+      </View>
+      <Pager
+        index={index}
+        onChange={setIndex}
+        canSwipe={canSwipe}
+        pages={titles.map((_, at) => () => renderList(at + 1, searchText, isInFront && at === index))}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { refetch, useAction, usePagedList } from '@/core/net/queries';
+import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import type { BountyPayInfo } from '@/trade/furnace/payments';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
+import { BountyList, bountyRows, useReturnToList } from '../lists';
+import { BountyState, type BountySummary } from '../records';
+import { BountyTabs, type BountyTabProps } from './BountyTabs';
+import { MyBountyItem } from './MyBountyItem';
+
+const titles: readonly TextKey[] = ['sj_waite_accept_order', 'furnace_trade_up', 'furnace_publicly', 'os_completed'];
+/** The list of those that nobody has taken yet: they can be cancelled. */
+const OPEN = 1;
+const BUTTON = 80;
+
+/** A bounty moves from one list to the next: all that have been shown load again. */
+const reloadAll = () => void refetch(findOwnBounties).catch(() => undefined);
+
+interface MyBountyViewProps {
+  type: number;
+  searchText: string;
+  isInFront: boolean;
+}
+
+function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
+  const t = useTexts();
+  const list = usePagedList(findOwnBounties, { SearchKey: searchText, PageType: type }, bountyRows);
+  useReturnToList(list, isInFront);
+  const [opened, setOpened] = useState('');
+  const reveal = useRef<RevealHandle>(null);
+  const [revealed, setRevealed] = useState('');
+  const [tapped, setTapped] = useState('');
+
+  // The payment may have been confirmed since the row came.
+  const pay = useAction(async ({ ID, MatsPrice = 0 }: BountySummary) => {
+    const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
+    if (Number(now?.Status) !== BountyState.unpaid) return reloadAll();
+    const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
+    getPreGotoCashDesk({ type: CashDeskType.payBounty, orderIds: [ID], money: MatsPrice, cashSelfParams });
+  });
+  const confirm = useAction(async (sjNum: string) => {
+    await moveFunds(callApi(confirmBounty, { sjNum }), reloadAll);
+    reloadAll();
+  });
+  const cancel = useAction(async (sjNum: string) => {
+    await moveFunds(carryOut(cancelBounty, { sjNum }), reloadAll);
+    list.edit(sjNum, null);
+  });
+  const seen = useAction(async (sjNum: string) => {
+    await callApi(markBountySeen, { sjNum });
+    list.edit(sjNum, { Checked: true });
+  });
+
+  const renderRow = (item: BountySummary) => (
+    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' }}>
+      <SwipeRow
+        actions={[
+          {
+            label: t('cancel'),
+            colour: '#F19940',
+            onPress: () => {
+              setOpened('');
+              void cancel.run(item.ID);
+            },
+          },
+        ]}
+        buttonWidth={BUTTON}
+        isOpen={opened === item.ID}
+        onChange={(isOpen) => setOpened(isOpen ? item.ID : '')}
+        isLocked={type !== OPEN}
+      >
+        <MyBountyItem
+          item={item}
+          payClick={(row) => {
+            setTapped(row.ID);
+            void pay.run(row);
+          }}
+          makeSure={({ ID }) => {
+            setTapped(ID);
+            void confirm.run(ID);
+          }}
+          checkFurnaceResult={(row) => {
+            setRevealed(row.ID);
+            reveal.current?.showModal(row);
+          }}
+          isBusy={(pay.isBusy || confirm.isBusy) && tapped === item.ID}
+        />
+      </SwipeRow>
+    </View>
+  );
+  return (
+    <>
+      <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_here" />
+      <ReplaceResultRevealModal ref={reveal} type={RevealKind.bounty} onClosed={() => void seen.run(revealed)} />
+    </>
+  );
+}
+
+/** What others trade up for the user. */
+export function MyBountyContainer(props: BountyTabProps) {
+  useEvent('BountyPayReslutNoti', reloadAll);
+  return (
+    <BountyTabs
+      {...props}
+      titles={titles}
+      canSwipe={false}
+      renderList={(type, searchText, isInFront) => (
+        <MyBountyView type={type} searchText={searchText} isInFront={isInFront} />
+      )}
+    />
+  );
+}

@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
+import { space } from '@/core/theme/design';
+import { GradeBadge } from '@/trade/formulas/GradeBadge';
+import { BountyCard, Fact, Pair } from '../BountyCard';
+import { BountyRole, BountyState, type BountySummary } from '../records';
+import { isCovered, isOpen, stepOf } from '../states';
+import { StepLine } from '../StepLine';
+
+/** Before somebody has taken it. */
+function OpenFacts({ item }: { item: BountySummary }) {
+  const t = useTexts();
+  const isUnpaid = item.Status === BountyState.unpaid;
+  return (
+    <>
+      <View style={styles.top}>
+        <View style={{ flexShrink: 1 }}>
+          <AppText size="tiny" tone="light" numberOfLines={1}>
+            {t('bounty_fee_due')}
+          </AppText>
+          <Price amount={item.MatsPrice} size={16} />
+        </View>
+        <AppText size="small" bold tone="price" colour={isUnpaid ? '#E85F4C' : undefined} numberOfLines={1}>
+          {t(isUnpaid ? 'bounty_state_unpaid' : 'bounty_state_waiting')}
+        </AppText>
+      </View>
+      <View style={styles.facts}>
+        <Fact label={t('bounty_reward_label')} value={`${RMB} ${toMoney(item.RewardMoney)}`} />
+        <Fact label={t('bounty_item_label')} value={t(item.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')} />
+      </View>
+    </>
+  );
+}
+
+function WorkerFacts({ item }: { item: BountySummary }) {
+  const t = useTexts();
+  return (
+    <>
+      <View style={styles.worker}>
+        <Avatar address={item.ReceivingUserHead} size={32} />
+        <View style={{ flex: 1 }}>
+          <View style={styles.name}>
+            <AppText size="small" bold numberOfLines={1} style={{ flexShrink: 1 }}>
+              {item.ReceivingUserName}
+            </AppText>
+            <GradeBadge level={item.Level} size={16} />
+          </View>
+          <AppText size={11} tone="light" numberOfLines={1}>
+            {`${t('bounty_deposit_label')}${RMB} ${toMoney(item.Deposite)}`}
+          </AppText>
+        </View>
+      </View>
+      <Pair
+        texts={[
+          t('bounty_money', { price: toMoney(item.RewardMoney) }),
+          t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
+        ]}
+      />
+      <AppText size={11} tone="light" numberOfLines={1}>
+        {t('bounty_fee_paid')}
+        <Price amount={item.MatsPrice} size={15} />
+      </AppText>
+    </>
+  );
+}
+
+interface MyBountyItemProps {
+  item: BountySummary;
+  payClick: (item: BountySummary) => void;
+  makeSure: (item: BountySummary) => void;
+  checkFurnaceResult: (item: BountySummary) => void;
+  isBusy: boolean;
+}
+
+/** A bounty that the user has given. */
+export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
+  const { ID, SteamId = '', Status = 0 } = item;
+  const step = stepOf(BountyRole.employer, Status);
+  const isClosed = Status === BountyState.unpaid || isCovered(item);
+  return (
+    <BountyCard
+      item={item}
+      onPress={
+        isClosed ? undefined : () => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })
+      }
+      onCover={() => checkFurnaceResult(item)}
+      style={{ marginHorizontal: 0, marginBottom: 0 }}
+      foot={
+        <StepLine
+          step={step}
+          timeLeft={item.RemainingTime}
+          since={item.answeredAt}
+          onPress={() => (step?.action === 'pay' ? payClick : makeSure)(item)}
+          isBusy={isBusy}
+        />
+      }
+    >
+      {isOpen(Status) ? <OpenFacts item={item} /> : <WorkerFacts item={item} />}
+    </BountyCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l, rowGap: 4 },
+  worker: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,215 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { Avatar } from '@/components/images/Avatar';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { FadingPage } from '@/components/layout/FadingPage';
+import { AppText } from '@/components/text/AppText';
+import { ServerHtml } from '@/components/text/ServerHtml';
+import type { SteamAccount } from '@/core/api/steam';
+import { getTip } from '@/core/api/tips';
+import { useEvent } from '@/core/events';
+import { accAdd, accMul, toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { showFailure, useAction, useApiQuery } from '@/core/net/queries';
+import { RMB } from '@/core/settings';
+import { useStored } from '@/core/store';
+import { CommonWhite, useColours } from '@/core/theme/colours';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { checkMaterials, matchMaterials } from '../api';
+import { BountyHead, faint, HeadFigure } from '../BountyHead';
+import { leaveForBounties } from '../leave';
+import type { BountyReceiveInfo } from '../records';
+import { badgeOf } from '../states';
+import { SlotGrid } from './SlotGrid';
+import { depositOf, isFull, place, type Placed } from './slots';
+
+export interface AddMaterialsParams {
+  data: BountyReceiveInfo;
+}
+
+const DEPOSIT_TIP = 47;
+
+/** The worker chooses an account and an item for each slot, and pays the deposit. */
+export default function BountryFurnaceAddMetDetailView() {
+  const { data } = useParams('/BountryFurnaceAddMetDetailView');
+  const key = useScreenKey();
+  const colours = useColours();
+  const t = useTexts();
+  const screen = useScreen();
+  const hasAccounts = (useStored('STEAMINFOLIST') ?? []).length > 1;
+  const tip = useApiQuery(getTip, { tipType: DEPOSIT_TIP }, { quiet: true }).data?.tipContent;
+  const picker = useRef<ReceiveAccountHandle>(null);
+  const [account, setAccount] = useState<SteamAccount>({
+    SteamId: data.SteamId,
+    NickName: data.SteamNackName,
+    Img: data.SteamAvator,
+  });
+  const [placed, setPlaced] = useState<Placed>({});
+  const [canPay, setCanPay] = useState(true);
+  const slots = data.Materials ?? [];
+  const { SJNum } = data;
+
+  // Responses for an account that was chosen before are dropped.
+  const chosen = useRef(data.SteamId);
+  const check = async (SteamId: string) => {
+    const isCurrent = () => chosen.current === SteamId;
+    const fits = await callApi(checkMaterials, { SteamId, SJNum }).catch((error: unknown) => {
+      if (isCurrent()) showFailure(error);
+      return false;
+    });
+    if (isCurrent()) setCanPay(fits === true);
+  };
+  const addAll = useAction(async () => {
+    const { SteamId } = account;
+    void check(SteamId);
+    const found = (await callApi(matchMaterials, { SteamId, SJNum })) ?? [];
+    if (chosen.current !== SteamId) return;
+    if (!found.length) ToastUtil.showText(t('bounty_none_match'));
+    setPlaced((now) => found.reduce((all, { MatId, MatchMaterial }) => place(all, MatId, MatchMaterial), now));
+  });
+  const choose = (next: SteamAccount | undefined) => {
+    picker.current?.hideModal();
+    if (!next || next.SteamId === account.SteamId) return;
+    chosen.current = next.SteamId;
+    setAccount(next);
+    setPlaced({});
+    void check(next.SteamId);
+  };
+
+  useEvent('SJAddMetNoti', ({ ID, ...item }) => {
+    if (slots.some((slot) => slot.ID === ID)) setPlaced((now) => place(now, ID, item));
+  });
+  useEvent('BountyDSDepositPayNotice', (paid) => {
+    if (paid) leaveForBounties(key, 2);
+  });
+
+  const pay = () => {
+    if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
+    getPreGotoCashDesk({
+      type: CashDeskType.takeBounty,
+      money: toMoney(data.Deposite),
+      cashSelfParams: depositOf(data, account.SteamId, placed),
+    });
+  };
+
+  const fact = (title: string, value: string) => (
+    <View style={styles.row}>
+      <AppText size={13} colour={faint}>
+        {title}
+      </AppText>
+      <AppText size={13} colour={CommonWhite}>
+        {value}
+      </AppText>
+    </View>
+  );
+  const badge = badgeOf(102)!;
+  const fee = `${RMB}${toMoney(data.MatsPrice)}`;
+  const top = (
+    <BountyHead number={SJNum} badge={[badge[2], badge[3]]}>
+      <HeadFigure title={t('bounty_deposit_due')} value={`${RMB}${toMoney(data.Deposite)}`} isMain />
+      <View style={styles.sum}>
+        <HeadFigure title={t('bounty_expected')} value={`${RMB}${toMoney(accAdd(data.MatsPrice, data.RewardMoney))}`} />
+        <AppText colour={faint}>=</AppText>
+        <HeadFigure title={t('bounty_material_fee')} value={fee} />
+        <AppText colour={faint}>+</AppText>
+        <HeadFigure title={t('bounty_reward')} value={`${fee}*${accMul(data.RewardRate, 100)}%`} />
+      </View>
+      {hasAccounts && (
+        <Touchable
+          label={`${t('bounty_account')}, ${account.NickName}`}
+          onPress={() => picker.current?.showModal(account)}
+          hitSlop={0}
+          style={[styles.row, { minHeight: 40 }]}
+        >
+          <AppText size={13} colour={faint}>
+            {t('bounty_account')}
+          </AppText>
+          <View style={styles.account}>
+            <Avatar address={account.Img || account.Avatar} size={20} />
+            <AppText size={13} colour={CommonWhite} numberOfLines={1} style={{ flexShrink: 1 }}>
+              {account.NickName}
+            </AppText>
+            <ChevronRight size={16} color={faint} />
+          </View>
+        </Touchable>
+      )}
+      {fact(t('bounty_way'), t('bounty_automatic'))}
+      <AppText size="small" colour="#EA8710" style={styles.notice}>
+        {t('accept_orders_bounty_tip')}
+      </AppText>
+    </BountyHead>
+  );
+
+  return (
+    <View style={{ flex: 1 }}>
+      <FadingPage title={t('bounty_replacement_title')} onGoBack={() => Router.close(key)} top={top}>
+        <View style={[styles.bar, { borderColor: colours.separatorColor }]}>
+          <AppText bold numberOfLines={1} style={{ flex: 1 }}>
+            {t('bounty_materials_needed')}
+            <AppText tone="sub" size="small" style={tabularNums}>
+              {` ${Object.keys(placed).length}/${slots.length}`}
+            </AppText>
+          </AppText>
+          <Touchable
+            label={t('bounty_add_all')}
+            onPress={() => void addAll.run()}
+            disabled={addAll.isBusy}
+            hitSlop={0}
+            style={{ height: 40, justifyContent: 'center', opacity: addAll.isBusy ? 0.5 : 1 }}
+          >
+            <AppText tone="theme" size={13}>
+              {t('bounty_add_all')}
+            </AppText>
+          </Touchable>
+        </View>
+        <SlotGrid
+          slots={slots}
+          placed={placed}
+          onChoose={(MatId) =>
+            Router.navigate('/BountryAddMetBottomView', {
+              SteamId: account.SteamId,
+              MatId,
+              AddedAssetIds: slots.flatMap(({ ID }) => placed[ID]?.AssetId ?? []),
+            })
+          }
+          onRemove={(id) => setPlaced(Object.fromEntries(Object.entries(placed).filter(([each]) => each !== id)))}
+        />
+        {!!tip && (
+          <View style={styles.tip}>
+            <AppText bold>{t('deposit_payment')}</AppText>
+            <ServerHtml html={tip} width={screen.width - 30} />
+          </View>
+        )}
+      </FadingPage>
+      <BottomBar>
+        <Button title={t('pay_a_deposit')} height={48} isDisabled={!canPay} onPress={pay} style={{ flex: 1 }} />
+      </BottomBar>
+      <ReceiveSteamAccountPicker ref={picker} closeClick={choose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  account: { flexShrink: 1, gap: 6, flexDirection: 'row', alignItems: 'center' },
+  sum: { flexDirection: 'row', alignItems: 'flex-end' },
+  notice: { padding: space.s, lineHeight: 17, borderRadius: 4, backgroundColor: '#3A3127', overflow: 'hidden' },
+  bar: {
+    minHeight: 40,
+    paddingHorizontal: 15,
+    gap: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.5,
+  },
+  tip: { paddingHorizontal: 15, paddingBottom: space.xl, gap: space.s },
+});

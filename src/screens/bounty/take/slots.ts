@@ -1,0 +1,29 @@
+import type { BountyDepositInfo } from '@/trade/furnace/payments';
+import type { BountyMaterialSlot, BountyReceiveInfo, BountyStockItem } from '../records';
+
+/** What the worker puts into the slots, by the slots' ids. An item is in one slot only. */
+export type Placed = Readonly<Record<string, BountyStockItem>>;
+
+export function place(placed: Placed, slotId: string, item: BountyStockItem): Placed {
+  const others = Object.entries(placed).filter(([id, { AssetId }]) => id !== slotId && AssetId !== item.AssetId);
+  return { ...Object.fromEntries(others), [slotId]: item };
+}
+
+export const isFull = (slots: readonly BountyMaterialSlot[], placed: Placed): boolean =>
+  slots.length > 0 && slots.every(({ ID }) => placed[ID]);
+
+/** The deposit's record, with one item for each slot. */
+export const depositOf = (
+  { SJNum, Materials }: BountyReceiveInfo,
+  SteamId: string,
+  placed: Placed,
+): BountyDepositInfo => ({
+  SJNum,
+  SteamId,
+  ReceiveOrderMats: (Materials ?? []).map(({ ID }) => ({
+    MatId: ID,
+    AssetId: placed[ID]!.AssetId,
+    StockId: placed[ID]!.StockId,
+  })),
+  PayScene: 4,
+});

@@ -1,0 +1,104 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
+import { SearchButton } from '@/components/buttons/SearchButton';
+import { SortButton } from '@/components/buttons/SortButton';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { useEvent } from '@/core/events';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { usePagedList } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { AllReplaceItemView } from './AllReplaceItemView';
+import { findCloudReplaces, ReplaceFilter, type CloudReplaceRecord } from './api';
+
+const idOf = ({ YunReplaceId }: CloudReplaceRecord) => String(YunReplaceId);
+
+const filters: { state: ReplaceFilter; title: TextKey }[] = [
+  { state: ReplaceFilter.all, title: 'ob_all' },
+  { state: ReplaceFilter.waiting, title: 'cloud_replace_wait_replace' },
+  { state: ReplaceFilter.tradedUp, title: 'cloud_replace_already_replace' },
+];
+
+/** What a tap on the price makes of each order. */
+const nextOrder = { 0: 2, 2: 1, 1: 0 } as const;
+
+/** Cloud replaces: those in which the user has a part (0), or all (1). */
+export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
+  const t = useTexts();
+  const [filter, setFilter] = useState(0);
+  const [SortPrice, setOrder] = useState<0 | 1 | 2>(0);
+  const [YunNum, setNumber] = useState('');
+  const { state, title } = filters[filter]!;
+  const list = usePagedList(
+    findCloudReplaces,
+    { ReplaceState: state, SortPrice, ShowType: showType, YunNum },
+    { idOf },
+  );
+  const reveal = useRef<RevealHandle>(null);
+  useEvent('AllReplaceListSearch', ({ type, text }) => {
+    if (type === showType) setNumber(text.trim());
+  });
+  useEvent('ViewYunReplaceResult', (id) => list.edit(String(id), { Checked: true }));
+
+  const renderRow = (item: CloudReplaceRecord) => (
+    <View>
+      <AllReplaceItemView item={item} onClickView={(row) => reveal.current?.showModal(row)} />
+      <CommonSeparator />
+    </View>
+  );
+  const isFiltered = !!YunNum || state !== ReplaceFilter.all;
+  return (
+    <View style={{ flex: 1 }}>
+      <View style={styles.bar}>
+        <SearchButton
+          text={YunNum}
+          placeholder={t('please_input_replace_num')}
+          onPress={() =>
+            Router.push('/PublicSearch', {
+              hidden: t('please_input_replace_num'),
+              userName: showType === 0 ? '我的汰换' : '全部汰换',
+              searchName: YunNum,
+            })
+          }
+          onClear={() => setNumber('')}
+        />
+        <DropdownButton
+          title={t(title)}
+          choices={filters.map((each) => t(each.title))}
+          selected={filter}
+          onChoose={setFilter}
+        />
+        <SortButton title={t('sale_jiage')} order={SortPrice} onPress={() => setOrder(nextOrder[SortPrice])} />
+      </View>
+      <PagedList
+        list={list}
+        idOf={idOf}
+        renderRow={renderRow}
+        loading={
+          <Skeleton style={styles.bones}>
+            {[0, 1, 2, 3].map((at) => (
+              <Bone key={at} height={120} />
+            ))}
+          </Skeleton>
+        }
+        empty={
+          <CommonLoadingEmptyView
+            title={t(isFiltered || showType === 1 ? 'cloud_replace_none_found' : 'cloud_replace_none_yet')}
+          />
+        }
+        endTip={t('cloud_replace_no_more')}
+      />
+      <ReplaceResultRevealModal ref={reveal} type={RevealKind.cloudReplace} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 48, paddingLeft: 15, paddingRight: 9, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  bones: { padding: 15, gap: space.m },
+});

@@ -1,0 +1,198 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { CommonSeparator } from '@/components/layout/CommonSeparator';
+import { PagedList } from '@/components/lists/PagedList';
+import { SwipeRow } from '@/components/lists/SwipeRow';
+import { Placeholder } from '@/components/states/placeholders';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { AppText } from '@/components/text/AppText';
+import type { ListedFormula } from '@/core/api/formulas';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { CommonF67027, useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
+import { needSteamAccount } from '@/trade/actions/checks';
+import { ResultMode } from '@/trade/formulas/params';
+import { carryOut } from '@/trade/payment/movements';
+import Cloud from 'lucide-react-native/icons/cloud';
+import {
+  addToCloud,
+  endCloudReplace,
+  getCloudList,
+  getCloudRoom,
+  getImportable,
+  removeFromCloud,
+  type CloudReplaceFormula,
+} from './api';
+import { CloudFormlaItem } from './CloudFormlaItem';
+import { MyFormulaImportModal } from './MyFormulaImportModal';
+
+const idOf = ({ ID }: CloudReplaceFormula) => String(ID);
+const options = { idOf, rowsOf: (rows: CloudReplaceFormula[] | null) => rows, paging: () => ({}), pageSize: Infinity };
+
+function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
+  if (IsFurnace) Router.push('/FurnaceInfnDetailView', { FurnaceID: FurnaceId });
+  else Router.push('/SimulationResultsDetails', { type: ResultMode.cloudReplace, formulaID: ID, isShowBottom: false });
+}
+
+/** Awaits something that the user has to wait for. */
+const waitFor = (request: Promise<void>) => {
+  ToastUtil.showLoading();
+  return request.finally(ToastUtil.hideLoading);
+};
+
+function CloudReplaceHeaderView() {
+  const t = useTexts();
+  const colours = useColours();
+  return (
+    <View style={[styles.tip, { backgroundColor: colours.RemarkBgColor }]}>
+      <AppText size={13} colour={CommonF67027} numberOfLines={1}>
+        {t('cloud_replace_add_material_tip')}
+      </AppText>
+    </View>
+  );
+}
+
+/** `num`: so many formulas can be added, if that is known. */
+function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; addFormula: () => void }) {
+  const t = useTexts();
+  return (
+    <Placeholder
+      icon={Cloud}
+      title={num === undefined ? t('cloud_replace_none') : t('no_formula_tip', { num })}
+      button={t('add_formula')}
+      onPress={addFormula}
+    />
+  );
+}
+
+/** The user's cloud list: formulas for which everybody supplies materials. */
+export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
+  const t = useTexts();
+  const list = usePagedList(getCloudList, undefined as never, options);
+  const importable = useApiQuery(getImportable, undefined, { quiet: true, empty: [] });
+  const room = useApiQuery(getCloudRoom, undefined, { quiet: true });
+  const [swiped, swipe] = useState('');
+  const [isImporting, setImporting] = useState(false);
+  const [ending, setEnding] = useState<string>();
+
+  // Whoever comes with an empty list begins by choosing formulas.
+  const isLoaded = !list.isLoading && !list.failure;
+  const isEmpty = isLoaded && !list.rows.length;
+  const [isFirst, setFirst] = useState(true);
+  if (isFirst && isLoaded) {
+    setFirst(false);
+    if (isEmpty && isInFront) setImporting(true);
+  }
+
+  const refresh: typeof list.refresh = async (how) => {
+    await Promise.all([list.refresh(how), importable.refresh(), room.refresh()]);
+  };
+  const reload = () => refresh({ quiet: true });
+  useEvent('FurnaceCreateOrdersNew', () => void reload());
+
+  const add = useAction(async (formulas: readonly ListedFormula[]) => {
+    await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) });
+    setImporting(false);
+    await waitFor(reload());
+  });
+  const { run: remove } = useAction(async (YunReplaceId: string) => {
+    await waitFor(carryOut(removeFromCloud, { YunReplaceId }).then(reload));
+  });
+  const { run: askWhere } = useAction(async (id: string) => {
+    await needSteamAccount();
+    setEnding(id);
+  });
+  const { run: end } = useAction(async (YunReplaceId: string, ReturnMatSteamId: string) => {
+    setEnding(undefined);
+    await waitFor(carryOut(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
+  });
+
+  const openRow = (item: CloudReplaceFormula) => {
+    swipe('');
+    open(item);
+  };
+  const renderRow = (item: CloudReplaceFormula) => (
+    <View>
+      <SwipeRow
+        actions={[
+          {
+            label: t('sy_delete'),
+            onPress: () => {
+              if (item.IsFurnace) return ToastUtil.showText(t('cloud_replace_no_removal'));
+              swipe('');
+              void remove(item.ID);
+            },
+          },
+        ]}
+        buttonWidth={80}
+        isOpen={swiped === idOf(item)}
+        onChange={(isOpen) => swipe(isOpen ? idOf(item) : '')}
+        isLocked={Number(item.Count) !== 0}
+      >
+        <CloudFormlaItem
+          item={item}
+          answeredAt={list.answeredAt}
+          onItemClick={openRow}
+          clickReply={openRow}
+          clickOverFurnace={({ ID }) => void askWhere(ID)}
+        />
+      </SwipeRow>
+      <CommonSeparator />
+    </View>
+  );
+
+  return (
+    <View style={{ flex: 1 }}>
+      <PagedList
+        list={{ ...list, refresh }}
+        idOf={idOf}
+        renderRow={renderRow}
+        header={list.rows.length ? <CloudReplaceHeaderView /> : null}
+        loading={
+          <Skeleton style={styles.bones}>
+            {[0, 1, 2].map((at) => (
+              <Bone key={at} height={110} />
+            ))}
+          </Skeleton>
+        }
+        empty={<CloudReplaceEmptyView num={room.data?.LeftAddFormulaCount} addFormula={() => setImporting(true)} />}
+      />
+      {list.rows.length > 0 && (
+        <View style={styles.foot}>
+          <Button title={t('add_formula')} height={48} onPress={() => setImporting(true)} />
+        </View>
+      )}
+      {isImporting && (
+        <MyFormulaImportModal
+          formulas={importable.data ?? undefined}
+          limit={room.data?.LeftAddFormulaCount}
+          failure={importable.failure ?? room.failure}
+          onRetry={() => void Promise.all([importable.refresh(), room.refresh()])}
+          isBusy={add.isBusy}
+          addFormulaList={(formulas) => void add.run(formulas)}
+          onClose={() => setImporting(false)}
+        />
+      )}
+      {ending !== undefined && (
+        <ReceiveSteamPickerModal
+          title={t('sys_tip')}
+          message={t('cloud_replace_content_over_tip')}
+          sureClick={({ SteamId }) => void end(ending, SteamId)}
+          cancelClick={() => setEnding(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { height: 36, paddingHorizontal: 15, justifyContent: 'center' },
+  bones: { padding: 15, gap: space.m },
+  foot: { paddingHorizontal: 15, paddingVertical: space.s },
+});

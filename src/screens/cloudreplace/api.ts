@@ -1,0 +1,115 @@
+import { get, post, type Nothing, type Page } from '@/core/contract';
+import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
+import type { GoodsProperty } from '@/core/api/market';
+
+type Yuan = number | string;
+
+/** A formula in the user's cloud list: everybody can supply its materials. Rates are fractions. */
+export interface CloudReplaceFormula {
+  ID: string;
+  /** 0 while it is supplied, anything else once it has ended. */
+  ReplaceState?: number | string;
+  /** How many materials it has. */
+  Count: number;
+  /** The owner may end it. */
+  IsShowFinish: boolean;
+  /** Seconds. */
+  LeftTime?: number | null;
+  /** It runs as the furnace `FurnaceId`. */
+  IsFurnace: boolean;
+  FurnaceId?: string;
+  SynthesisRate: number;
+  CapitalPreservationRate: number;
+  EstimatedCost: Yuan;
+  Icon: string;
+  SPName: string;
+  Property?: GoodsProperty[];
+}
+
+/** A row of the lists of cloud replaces. */
+export interface CloudReplaceRecord {
+  YunReplaceId: string;
+  /** Empty while it waits. */
+  ReplaceTime?: string;
+  /** 0 waits for its trade-up; 1 and anything else: traded up. */
+  ReplactState: number;
+  /** The user has uncovered the result. */
+  Checked: boolean;
+  /** Its `ReferencePrice` is what the materials cost. */
+  SimulateGood?: SimulationOutcome | null;
+  /** What came out, and its value. */
+  RealGood?: SimulationOutcome | null;
+  /** 2 to 6. */
+  Rarity?: number;
+}
+
+export interface CloudProduct {
+  /** 2 to 6. */
+  Ratity?: number | string;
+  Property?: GoodsProperty[];
+  GoodsImg: string;
+  SPName: string;
+}
+
+export interface CloudReplaceHallInfo {
+  /** What came out in the last 24 hours. */
+  TotalSyntheses?: CloudProduct[] | null;
+  TotalCapRate?: number;
+}
+
+export interface CloudIncomeRecord {
+  /** The formula's id. */
+  ReplaceId: string;
+  MatsPrice: Yuan;
+  Income: Yuan;
+  RecordRealMats?: { GoodImg: string; Property?: GoodsProperty[] }[] | null;
+  RealGoodImg: string;
+  RealGoodName: string;
+  Property?: GoodsProperty[];
+}
+
+export interface CloudIncomeGroup {
+  RecordResponseModels?: CloudIncomeRecord[] | null;
+}
+
+/** The hall's banner, by theme and language. */
+export interface CloudHallPictures {
+  ImageUrlChineseBlack?: string;
+  ImageUrlEnglishBlack?: string;
+  ImageUrlChineseWhite?: string;
+  ImageUrlEnglishWhite?: string;
+}
+
+export const getHallPictures = get<Nothing, CloudHallPictures>('YunReplace/YunReplaceHallImageUrl');
+export const getHall = get<{ steamId: '' }, CloudReplaceHallInfo>('YunReplace/YunReplaceHall');
+export const getIncomes = get<Nothing, CloudIncomeGroup[] | null>('YunReplace/QueryIncomeRecordList');
+
+export const getCloudList = get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList');
+export const getImportable = get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList');
+/** How many formulas can still be added. */
+export const getCloudRoom = get<Nothing, { LeftAddFormulaCount: number }>('YunReplace/CreatePreYunReplaceStatistics');
+export const addToCloud = post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList');
+export const removeFromCloud = post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace');
+/** Its materials go back. */
+export const endCloudReplace = post<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>(
+  'YunReplace/UserEndYunReplace',
+);
+
+export enum ReplaceFilter {
+  all = -1,
+  waiting = 0,
+  tradedUp = 1,
+}
+
+interface CloudReplaceQuery {
+  ReplaceState: ReplaceFilter;
+  /** 2 the dearest first, 1 the cheapest, 0 the newest. */
+  SortPrice: 0 | 1 | 2;
+  /** 0 the user's, 1 all. */
+  ShowType: 0 | 1;
+  PageIndex: number;
+  PageSize: number;
+  /** A part of the number. */
+  YunNum: string;
+}
+export const findCloudReplaces = get<CloudReplaceQuery, Page<CloudReplaceRecord>>('YunReplace/MyYunReplaceListNew');

@@ -1,0 +1,5 @@
+import { testRoutes } from '@/testing/testRoutes';
+
+testRoutes('cloudreplace', {
+  '/CloudReplaceContainer': { params: () => ({ selectIndex: 2 }) },
+});

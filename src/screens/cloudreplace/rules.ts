@@ -1,0 +1,59 @@
+import { FormulaStatus, type ListedFormula, type TradeUpFormula } from '@/core/api/formulas';
+import type { TextKey } from '@/core/i18n/texts';
+import type { CloudReplaceFormula, CloudReplaceRecord } from './api';
+
+/** `ReplaceState` comes as number or text. */
+export const isSupplying = ({ ReplaceState }: CloudReplaceFormula): boolean => String(ReplaceState) === '0';
+
+/** Whether there is something to uncover, or it has been: "waiting", "covered" or "shown". */
+export const stageOf = ({ ReplactState, Checked }: CloudReplaceRecord): 'waiting' | 'covered' | 'shown' =>
+  Number(ReplactState) === 0 ? 'waiting' : Checked ? 'shown' : 'covered';
+
+/** The selection after a tap on a formula; `undefined` when there is no room for another. */
+export function toggle(selected: readonly string[], id: string, limit: number): readonly string[] | undefined {
+  if (selected.includes(id)) return selected.filter((each) => each !== id);
+  return selected.length < limit ? [...selected, id] : undefined;
+}
+
+/** The first formulas join the selection until it is full. A full one is emptied. */
+export function toggleAll(
+  selected: readonly string[],
+  formulas: readonly ListedFormula[],
+  limit: number,
+): readonly string[] {
+  if (limit > 0 && selected.length === limit) return [];
+  const others = formulas.map(({ FormulaID }) => FormulaID).filter((id) => !selected.includes(id));
+  return [...selected, ...others.slice(0, Math.max(0, limit - selected.length))];
+}
+
+interface Badge {
+  text: TextKey;
+  /** Text and background, in each theme. */
+  light: readonly [colour: string, background: string];
+  dark: readonly [colour: string, background: string];
+}
+
+const hidden: Badge = { text: 'trade_up_private', light: ['#E6432D', '#FFD9D0'], dark: ['#E85F4C', '#473838'] };
+const inReview: Badge = { text: 'open_api_in_review', light: ['#F67027', '#FFE9DD'], dark: ['#F67027', '#473E38'] };
+
+/** How far a formula is on its way into the square; nothing for a state of another version. */
+export function badgeOf({ FormulaStatus: status, IsPublicStatus }: TradeUpFormula): Badge | undefined {
+  switch (status) {
+    case FormulaStatus.private:
+    case FormulaStatus.withdrawn:
+      return hidden;
+    case FormulaStatus.inReview:
+    case FormulaStatus.inSecondReview:
+      return inReview;
+    case FormulaStatus.passed:
+      return IsPublicStatus
+        ? { text: 'mine_public_inventory', light: ['#359B13', '#D3F0CA'], dark: ['#9ADF83', '#3A4738'] }
+        : hidden;
+    case FormulaStatus.failed:
+      return { text: 'trade_up_review_fali', light: ['#FFFFFF', '#ABB4C7'], dark: ['#FFFFFF', '#666870'] };
+    case FormulaStatus.removed:
+      return { text: 'trade_up_removed', light: ['#2D6BE6', '#D0E5FF'], dark: ['#8CB2FF', '#2A4361'] };
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/components/text/AppText';
+import { compareMoney } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import { Common359B13, CommonE6432D, useIsDark } from '@/core/theme/colours';
+import { tabularNums } from '@/core/theme/design';
+import { shortPercentage } from '@/trade/formulas/records';
+
+type Yuan = number | string;
+
+interface IncomeStripProps {
+  /** The most that can be lost and won. */
+  loss: Yuan;
+  gain: Yuan;
+  /** How likely the best outcome is, as a fraction. */
+  chance: number | undefined;
+  /** Of the picture below. */
+  width: number;
+}
+
+/** How much of the bar is gain, in points; 0 without gain and loss. */
+export function gainWidth(loss: Yuan, gain: Yuan, width: number): number {
+  const [lost, won] = [Math.abs(Number(loss)) || 0, Math.abs(Number(gain)) || 0];
+  return compareMoney(lost + won, 0) > 0 ? Math.round((won / (lost + won)) * width) : 0;
+}
+
+/** Over the lower edge of a formula's picture: what its trade-up may lose and win. */
+export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
+  const isDark = useIsDark();
+  const [won, lost] = isDark ? ['#FF7A66', '#7BCB5E'] : [CommonE6432D, Common359B13];
+  const figure = (text: string, colour: string) => (
+    <AppText size="tiny" colour={colour} style={[tabularNums, styles.figure]}>
+      {text}
+    </AppText>
+  );
+  return (
+    <View style={styles.foot}>
+      <View
+        style={[styles.figures, { backgroundColor: isDark ? 'rgba(30, 32, 35, 0.8)' : 'rgba(255, 255, 255, 0.8)' }]}
+      >
+        {figure(`-${RMB}${String(loss).replace('-', '')}`, lost)}
+        {figure(`+${RMB}${gain}(${shortPercentage(chance)})`, won)}
+      </View>
+      <View style={styles.bar}>
+        <View style={{ width: gainWidth(loss, gain, width), backgroundColor: CommonE6432D }} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  // Long amounts take a second line: none is cut off.
+  figures: {
+    minHeight: 15,
+    paddingHorizontal: 3,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  figure: { lineHeight: 14 },
+  bar: { height: 2, flexDirection: 'row', justifyContent: 'flex-end', backgroundColor: Common359B13 },
+});
