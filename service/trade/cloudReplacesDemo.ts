@@ -9,8 +9,8 @@ import { fillSlot, moveFurnace } from './furnaces';
 export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudStateOf>): void {
   const { random } = state;
   const own = world.userByPhone(demoPhone);
-  const open = (count: number, mine = 0): CloudReplace => {
-    const cloud = openAsTrader(world, random, state);
+  const open = (count: number, mine = 0, isSuited = false): CloudReplace => {
+    const cloud = openAsTrader(world, isSuited, random, state);
     const { furnace } = cloud;
     for (const slot of furnace.slots.slice(0, mine)) fillSlot(furnace, slot, own, slot.material, world);
     for (let at = mine; at < count; at++) supplyAsTrader(cloud, world, random);
@@ -27,5 +27,5 @@ export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudSt
     // The first user has still to look at the latest.
     if (at > 8) cloud.seenBy.add(own.id);
   }
-  for (let at = 0; at < 8; at++) open(random.whole(0, 7), at < 2 ? 1 : 0);
+  for (let at = 0; at < 8; at++) open(random.whole(0, 7), at < 2 ? 1 : 0, at > 4);
 }

@@ -33,15 +33,20 @@ export function supplyAsTrader({ furnace }: CloudReplace, world: World, from = r
   fillSlot(furnace, slot, trader, { type, wear }, world);
 }
 
-export function openAsTrader(world: World, from = random, state = cloudStateOf(world)): CloudReplace {
+/** `isSuited`: it takes what the first user has. */
+export function openAsTrader(
+  world: World,
+  isSuited = random.chance(0.25),
+  from = random,
+  state = cloudStateOf(world),
+): CloudReplace {
   const formulas = [...formulasOf(world).values()].filter(
     (formula) =>
       isInSquare(formula) &&
       world.traders.includes(formula.owner) &&
       formula.materials.every(({ wear }) => wear !== undefined),
   );
-  // One in four takes what the first user has.
-  const formula = from.pick(from.chance(0.25) ? suitedFormulas(world) : formulas);
+  const formula = from.pick(isSuited ? suitedFormulas(world) : formulas);
   return startCloudReplace(world, formula.owner, formula, state);
 }
 

@@ -212,6 +212,7 @@ export function givePrize(
     wear: wear ?? made.wear,
     stickers: [],
     charm: undefined,
+    nameTag: undefined,
     tradableAt: Date.now() + coolDown,
   };
   // Known to the platform, and in nobody's inventory yet.

@@ -87,6 +87,7 @@ export function addProduct(
     wear: wear ?? made.wear,
     stickers: [],
     charm: undefined,
+    nameTag: undefined,
     tradableAt: coolDown ? Date.now() + coolDown : 0,
   };
   world.assets.set(asset.id, asset);

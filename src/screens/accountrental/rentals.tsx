@@ -32,7 +32,7 @@ export const rentals: OrderSource<RentalQuery, RentAccountOrder> = {
   call: getRentals,
   idOf: ({ OrderId }) => OrderId,
   latest: ({ OrderId }) => callApi(getRental, { orderId: OrderId }, { quiet: true }),
-  events: ['RefreshRentAccountDetailNoti', 'OrderPaySuccess', 'OrderRentAccountListControllerNoti'],
+  events: ['RefreshRentAccountDetailNoti', 'OrderPaySuccess'],
 };
 
 /** What the query holds in every list. */

@@ -39,6 +39,35 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
   const ground = isDark ? '30, 32, 35' : '255, 255, 255';
   const veil = `linear-gradient(90deg, rgba(${ground}, 1), rgba(${ground}, 0))`;
+  const content = (
+    <>
+      {head}
+      <View style={styles.main}>
+        {isCovered(item) ? (
+          <HiddenResult rarity={item.Rarity} width={WIDTH} height={HEIGHT} onPress={onCover} />
+        ) : (
+          <CommonSKUImg
+            width={WIDTH}
+            height={HEIGHT}
+            from="funace"
+            goodsPic={item.GoodsImage || item.Img}
+            propertyList={item.Property}
+            probabilityTextShow
+            probability={accMul(item.CapitalPreservationRate, 100)}
+            child={
+              <IncomeStrip
+                loss={item.MinIncome}
+                gain={item.MaxIncome}
+                chance={item.SynthesisRate ?? item.MaxOutRate}
+                width={WIDTH}
+              />
+            }
+          />
+        )}
+        <View style={styles.facts}>{children}</View>
+      </View>
+    </>
+  );
   return (
     <View
       style={[
@@ -48,41 +77,20 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
         style,
       ]}
     >
-      <Touchable
-        label={t('bounty_money', { price: item.RewardMoney })}
-        onPress={onPress}
-        disabled={!onPress}
-        throttleTime={1000}
-        hitSlop={0}
-        pressedOpacity={0.8}
-        style={styles.body}
-      >
-        {head}
-        <View style={styles.main}>
-          {isCovered(item) ? (
-            <HiddenResult rarity={item.Rarity} width={WIDTH} height={HEIGHT} onPress={onCover} />
-          ) : (
-            <CommonSKUImg
-              width={WIDTH}
-              height={HEIGHT}
-              from="funace"
-              goodsPic={item.GoodsImage || item.Img}
-              propertyList={item.Property}
-              probabilityTextShow
-              probability={accMul(item.CapitalPreservationRate, 100)}
-              child={
-                <IncomeStrip
-                  loss={item.MinIncome}
-                  gain={item.MaxIncome}
-                  chance={item.SynthesisRate ?? item.MaxOutRate}
-                  width={WIDTH}
-                />
-              }
-            />
-          )}
-          <View style={styles.facts}>{children}</View>
-        </View>
-      </Touchable>
+      {onPress ? (
+        <Touchable
+          label={t('bounty_money', { price: item.RewardMoney })}
+          onPress={onPress}
+          throttleTime={1000}
+          hitSlop={0}
+          pressedOpacity={0.8}
+          style={styles.body}
+        >
+          {content}
+        </Touchable>
+      ) : (
+        <View style={styles.body}>{content}</View>
+      )}
       {foot}
     </View>
   );

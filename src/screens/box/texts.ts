@@ -209,7 +209,7 @@ export const boxTexts = {
   box_no_sets: ['暂无在售武器箱', 'You have no cases on sale'],
   box_no_cases: ['库存中暂无武器箱', 'There are no cases in this inventory'],
   box_stock_count: ['库存：{{count}}', '{{count}} left'],
-  box_add_stock: ['添加库存', 'Add cases'],
+  box_add_stock: ['添加库存', 'Restock'],
   box_publish: ['上架', 'Sell'],
   box_choose_account_to_add: ['请先选择要追加库存的Steam账号', 'Choose the Steam account to add cases from first'],
   box_choose_account: ['请先选择要上架武器箱的Steam账号', 'Choose the Steam account with the cases first'],

@@ -9,12 +9,29 @@ import { useStored } from '@/core/store';
 import { LightThemeColors, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { SourcePicture } from '@/platform/picture';
+import type { VideoPlayerProps } from '@/platform/video/types';
 import type { ChatMessage } from './api';
 import { ChatHtmlPicture, ChatMessageBigImage } from './ChatMessageBigImage';
 import { handleImageAndTextContent, handleMsgContent, type Piece } from './content';
 import { customEmojiMap, emojiMap } from './emoji';
 
-const VideoPlayer = lazy(() => import('@/platform/video').then((loaded) => ({ default: loaded.VideoPlayer })));
+/** For a phone without a player: builds that are older than this code lack its native module. */
+const VideoLink = ({ address, label }: VideoPlayerProps) => (
+  <AppText
+    tone="theme"
+    accessibilityRole="link"
+    onPress={() => Router.push('/CommonWebView', { title: '', url: address })}
+  >
+    {label}
+  </AppText>
+);
+
+const VideoPlayer = lazy(() =>
+  import('@/platform/video').then(
+    (loaded) => ({ default: loaded.VideoPlayer }),
+    () => ({ default: VideoLink }),
+  ),
+);
 
 const OWN = '#C9DBFD';
 const OWN_TEXT = '#1E2023';

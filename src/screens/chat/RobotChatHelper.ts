@@ -2,7 +2,8 @@ import type { HubConnection } from '@microsoft/signalr';
 import { Platform } from 'react-native';
 import { generateUserAgent } from '@/core/account/device';
 import { formatDate } from '@/core/helpers/time';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
+import { showFailure } from '@/core/net/queries';
 import { AppVersion, BuildVersion, ChatHubUrl, RobotChatAppID } from '@/core/settings';
 import { stored } from '@/core/store';
 import { getDeviceModel, getSystemVersion } from '@/platform/device';
@@ -73,7 +74,8 @@ export class RobotChatHelper {
       this.getUserMetaData(visit);
       await this.joinGroup();
       return 'connected';
-    } catch {
+    } catch (error) {
+      if (!quiet && error instanceof Failure) showFailure(error);
       return 'failed';
     }
   }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
@@ -11,10 +12,13 @@ import { useItemTypes } from './samples';
 import { Sample } from './Sample';
 import type { Section } from './sections';
 
+const sorts = ['默认', '最新'];
+
 /** What stands over a list, and the pages that are about lists. */
 function Lists() {
   const [order, setOrder] = useState<0 | 1 | 2>(0);
   const [isOn, setOn] = useState(false);
+  const [chosen, choose] = useState(0);
   const [word, setWord] = useState('');
   const [sticker] = useItemTypes('Sticker', 1);
   const [charm] = useItemTypes('Charm', 1);
@@ -22,10 +26,11 @@ function Lists() {
   const search = () => Router.push('/PublicSearch', { userName: '出租', searchName: word });
   return (
     <>
-      <Sample name="SearchButton, SortButton, FilterButton">
+      <Sample name="SearchButton, SortButton, DropdownButton, FilterButton">
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
           <SearchButton text={word} placeholder="搜索" onPress={search} onClear={() => setWord('')} />
           <SortButton title="价格" order={order} onPress={() => setOrder(order === 0 ? 2 : order === 2 ? 1 : 0)} />
+          <DropdownButton title={sorts[chosen]!} choices={sorts} selected={chosen} onChoose={choose} />
           <FilterButton isOn={isOn} onPress={() => setOn(!isOn)} />
         </View>
       </Sample>

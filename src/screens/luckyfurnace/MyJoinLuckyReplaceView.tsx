@@ -7,7 +7,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useEvent } from '@/core/events';
@@ -134,7 +134,6 @@ export function MyJoinLuckyReplaceView() {
       }
     />
   );
-  if (list.isLoading && !list.isChanging) return <LoadingView />;
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.filters}>

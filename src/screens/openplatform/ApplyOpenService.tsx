@@ -63,7 +63,14 @@ export default function ApplyOpenService() {
                 aria-checked={isAgreed}
                 label={t('spb_read_and_agree') + t('open_platform_agreement')}
                 onPress={() => setAgreed(!isAgreed)}
-                style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', alignContent: 'center' }}
+                style={{
+                  minHeight: 44,
+                  gap: space.s,
+                  flexDirection: 'row',
+                  alignItems: 'center',
+                  flexWrap: 'wrap',
+                  alignContent: 'center',
+                }}
               >
                 <Tick isOn={isAgreed} />
                 <AppText size="small" tone="sub">

@@ -97,7 +97,14 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
 }
 
 const styles = StyleSheet.create({
-  badge: { paddingHorizontal: 4, height: 14, borderRadius: 7, backgroundColor: CommonE6432D, justifyContent: 'center' },
+  badge: {
+    marginLeft: 3,
+    paddingHorizontal: 4,
+    height: 14,
+    borderRadius: 7,
+    backgroundColor: CommonE6432D,
+    justifyContent: 'center',
+  },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   shrinks: { flexShrink: 1 },
   top: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: space.xs },

@@ -135,7 +135,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
         <CasePicture address={item.Img} width={80} height={58} />
         <View style={{ flex: 1, gap: 4 }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-            <AppText size={15} bold numberOfLines={1} style={{ flex: 1 }}>
+            <AppText size={15} bold numberOfLines={2} style={{ flex: 1 }}>
               {item.BoxName}
             </AppText>
             <Touchable

@@ -6,6 +6,7 @@ import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction, usePagedList } from '@/core/net/queries';
+import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { carryOut } from '@/trade/payment/movements';
 import { SelectBar } from '@/trade/selection/SelectBar';
@@ -95,6 +96,7 @@ interface CaseSelectionBarProps {
 /** What can be done with the selected rows. It counts their cases. */
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const count = useSelectedCount(selection);
   const selected = () => selectedItems(selection.get()).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
 
@@ -114,6 +116,7 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
   if (!count) return null;
   return (
     <SelectBar
+      floatsCount={isNarrow && type === 0}
       count={casesIn(selected(), type)}
       total={casesIn(rows, type)}
       onSelectAll={() => selection.set(selectAll(rows, idOf, undefined, Infinity))}

@@ -1,3 +1,4 @@
+import { accountsOf, isFree } from '@service/trade/accountRentals';
 import { ordersOf } from '@service/trade/orders';
 import { cancelOrder } from '@service/trade/ordersDelivery';
 import { pay } from '@service/trade/payments';
@@ -290,16 +291,30 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
   expect(log).toHaveLength(1);
 });
 
-test.each([
-  [1, '01', 5],
-  [12, '04', 2],
-] as const)('type %i with voucher %s costs what the sheet says', async (type, voucher, Face) => {
-  const before = balance();
-  const listing = [...service.world.listings.values()].find(
+function somethingOnSale() {
+  const { num, price } = [...service.world.listings.values()].find(
     ({ trade, state, price, seller }) =>
       trade === 'sale' && state === 'live' && price > 3000 && price < 9000 && seller !== user,
   )!;
-  const payment = desk.open({ type, money: toMoney(listing.price / 100), goodsNums: [listing.num] });
+  return { money: toMoney(price / 100), goodsNums: [num] };
+}
+
+function tenHoursOfAnAccount() {
+  const { world } = service;
+  const { id, hourPrice, deposit } = [...accountsOf(world).values()].find((account) => isFree(world, account))!;
+  return {
+    money: toMoney((10 * hourPrice + deposit) / 100),
+    goodsNums: [id],
+    cashSelfParams: { GoodsInfo: { GoodsId: id, KlvRentType: 1, RentHour: 10 } },
+  };
+}
+
+test.each([
+  [1, '01', 5, somethingOnSale],
+  [12, '04', 2, tenHoursOfAnAccount],
+] as const)('type %i with voucher %s costs what the sheet says', async (type, voucher, Face, find) => {
+  const before = balance();
+  const payment = desk.open({ type, ...find() });
   const price = lessVoucher(payment.money, { Face });
   void payment.pay(desk.choose(payment, { due: price, price, voucher: { ID: `${user.id}${voucher}` } as never }));
   await wait();

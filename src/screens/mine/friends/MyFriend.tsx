@@ -153,7 +153,7 @@ export default function MyFriend() {
           >
             {hasChoice && (
               <>
-                <Avatar address={account?.Img} size={24} />
+                <Avatar address={account?.Img || account?.Avatar} size={24} />
                 <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
                   {account?.NickName}
                 </AppText>

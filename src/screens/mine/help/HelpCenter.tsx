@@ -52,8 +52,8 @@ const styles = StyleSheet.create({
     width: '25%',
     minHeight: 84,
     padding: space.xs,
+    paddingTop: space.s,
     gap: space.s,
     alignItems: 'center',
-    justifyContent: 'center',
   },
 });

@@ -34,7 +34,7 @@ function Redeemed({ record }: { record: CDKExchangeRecord }) {
           {record.GiftName}
         </AppText>
         {!!record.CDKNum && <AppText size="small" tone="sub" numberOfLines={1}>{`CDK:${record.CDKNum}`}</AppText>}
-        <AppText size="small" tone="light" numberOfLines={1}>{`${t('cdk_exchange_time')}${record.CreateTime}`}</AppText>
+        <AppText size="small" tone="light">{`${t('cdk_exchange_time')}${record.CreateTime}`}</AppText>
       </View>
       <Button
         title={t('cdk_see')}
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
     borderRightWidth: 1,
     borderStyle: 'dashed',
   },
-  facts: { flex: 1, paddingHorizontal: space.m, gap: 4 },
+  facts: { flex: 1, paddingHorizontal: space.m, paddingVertical: space.s, gap: 4 },
 });

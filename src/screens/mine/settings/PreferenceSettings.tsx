@@ -68,6 +68,8 @@ function TradePreferences() {
           turnRound={switchBasePrices}
           read={readUser}
         />
+      </RowGroup>
+      <RowGroup>
         <Preference
           title={t('setting_allow_bargaining')}
           isOn={valueOf(data?.IsBuyerBargain)}

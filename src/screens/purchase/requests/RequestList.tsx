@@ -22,7 +22,7 @@ import { getOwnRequests, openRequests, pauseRequests, RequestState, stopRequests
 import { openRecharge } from '../openRecharge';
 import { RequestAlert, type Asked, type Deed } from './RequestAlert';
 import { RequestRow, type RequestButton } from './RequestRow';
-import { canEdit, canSelect, needsRecharge } from './rules';
+import { canEdit, canReopen, canSelect, needsRecharge } from './rules';
 import { ShortFundBand } from './ShortFundBand';
 import { useRequestSelection } from './useRequestSelection';
 
@@ -173,13 +173,16 @@ function ListedRequest({ request, balance, since, selection, canBe, onSelect, on
   const buttons: RequestButton[] = [
     { title: t('ask_zhongzhi'), onPress: () => onAsk('stop') },
     ...(isPaused ? [] : [{ title: t('ask_zanting'), onPress: () => onAsk('pause') }]),
-    canEdit(request)
-      ? {
-          title: t('xiugai'),
-          isMain: true,
-          onPress: () => Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' }),
-        }
-      : { title: t('ask_kaiqi'), isMain: true, onPress: () => onAsk('open') },
+    ...(canEdit(request)
+      ? [
+          {
+            title: t('xiugai'),
+            isMain: true,
+            onPress: () => Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' }),
+          },
+        ]
+      : []),
+    ...(canReopen(request) ? [{ title: t('ask_kaiqi'), isMain: true, onPress: () => onAsk('open') }] : []),
     ...(needsRecharge(request, balance) ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }] : []),
   ];
   const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} since={since} /> : undefined };

@@ -154,14 +154,14 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
           )}
           <View style={{ flex: 1 }}>
             {content}
-            {(buttons.length > 0 || !!note || request.IsFreePurchase) && (
+            {(buttons.length > 0 || !!note) && (
               <View
                 style={styles.buttons}
                 // Covered while rows are selected: neither keyboard nor screen reader gets there.
                 {...(!!press && !isPricing && covered)}
               >
                 {note}
-                {request.IsFreePurchase && (
+                {request.IsFreePurchase && !isPricing && (
                   <AppText size="small" tone="theme" style={{ marginRight: 'auto' }}>
                     {t('pay_after_use')}
                   </AppText>

@@ -1,5 +1,5 @@
 import type { OwnRequest } from '../api';
-import { canEdit, canSelect, needsRecharge, nextStepOf, typedCount } from './rules';
+import { canEdit, canReopen, canSelect, needsRecharge, nextStepOf, typedCount } from './rules';
 
 const request = { UnitPrice: 80, CurCount: 3, IsFreePurchase: false, State: 0 } as OwnRequest;
 
@@ -27,6 +27,8 @@ test('only what the fund pays for needs a recharge, and not while the fund is un
   expect(needsRecharge(request, undefined)).toBe(false);
   expect(needsRecharge({ ...request, IsFreePurchase: true }, 0)).toBe(false);
   expect(canEdit({ State: 0, IsFreePurchase: true })).toBe(false);
+  expect(canReopen({ ...request, IsFreePurchase: true })).toBe(true);
+  expect(canReopen({ ...request, IsFreePurchase: true, CurCount: 0 })).toBe(false);
 });
 
 test.each([

@@ -26,6 +26,10 @@ export const canSelect = (
 export const canEdit = ({ State, IsFreePurchase }: Pick<OwnRequest, 'State' | 'IsFreePurchase'>): boolean =>
   State !== RequestState.paused || !IsFreePurchase;
 
+/** Its row has a button for that. Supplied whole it can't go on: nobody can change its count. */
+export const canReopen = (request: Pick<OwnRequest, 'State' | 'IsFreePurchase' | 'CurCount'>): boolean =>
+  !canEdit(request) && request.CurCount > 0;
+
 /** The fund pays for it, and doesn't cover one item. */
 export const needsRecharge = (
   { IsFreePurchase, UnitPrice }: Pick<OwnRequest, 'IsFreePurchase' | 'UnitPrice'>,

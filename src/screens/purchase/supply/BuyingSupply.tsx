@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { StickyPage } from '@/components/layout/StickyPage';
@@ -192,8 +191,15 @@ export default function BuyingSupply() {
     },
   );
 
-  const renderRow = (item: SupplyItem) => (
-    <SupplyStockCell item={item} price={UnitPrice} selection={selection} onPress={choose} onMemo={memos.edit} />
+  const renderRow = (item: SupplyItem, index: number) => (
+    <SupplyStockCell
+      item={item}
+      index={index}
+      price={UnitPrice}
+      selection={selection}
+      onPress={choose}
+      onMemo={memos.edit}
+    />
   );
   return (
     <View style={{ flex: 1 }}>
@@ -259,7 +265,7 @@ export default function BuyingSupply() {
           list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
           idOf={idOf}
           columns={2}
-          contentStyle={{ paddingHorizontal: gridGap / 2, paddingBottom: space.m }}
+          contentStyle={{ paddingBottom: space.m }}
           empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
           renderRow={renderRow}
         />

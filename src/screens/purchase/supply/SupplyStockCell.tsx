@@ -16,6 +16,8 @@ import { pictureOfStock } from '@/trade/stock/StockCell';
 
 interface SupplyStockCellProps {
   item: SupplyItem;
+  /** Its place in the list, of two columns. */
+  index: number;
   /** What the buyer pays. */
   price: number | string;
   selection: SelectionStore;
@@ -24,7 +26,7 @@ interface SupplyStockCellProps {
 }
 
 /** An own item that fits a request. A tap selects it. */
-export function SupplyStockCell({ item, price, selection, onPress, onMemo }: SupplyStockCellProps) {
+export function SupplyStockCell({ item, index, price, selection, onPress, onMemo }: SupplyStockCellProps) {
   const colours = useColours();
   const width = useCardWidth();
   const isSelected = !!useSelectedItems(selection, item.StockId);
@@ -33,7 +35,7 @@ export function SupplyStockCell({ item, price, selection, onPress, onMemo }: Sup
     <View
       style={{
         width,
-        marginHorizontal: gridGap / 2,
+        marginLeft: index % 2 ? gridGap / 2 : gridGap,
         marginTop: gridGap,
         borderRadius: corner.m,
         overflow: 'hidden',

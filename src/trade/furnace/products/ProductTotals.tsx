@@ -1,4 +1,5 @@
 import { AppText } from '@/components/text/AppText';
+import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
@@ -15,7 +16,7 @@ export function ProductTotals({ totals }: { totals: ProductStatistics | undefine
   const t = useTexts();
   return (
     <AppText size={11} tone="light" align="center" numberOfLines={1} style={[tabularNums, { lineHeight: 28 }]}>
-      {totals ? t('product_totals', { count: totals.ProductCount, value: `${RMB}${totals.TotalRrice}` }) : ' '}
+      {totals ? t('product_totals', { count: totals.ProductCount, value: `${RMB}${toMoney(totals.TotalRrice)}` }) : ' '}
     </AppText>
   );
 }
