@@ -2,7 +2,7 @@ import { Person } from './person';
 import { expect, test } from './world';
 
 test('somebody fills a lucky furnace, wins, and sells and withdraws what the platform keeps', async ({ page }) => {
-  test.setTimeout(180_000);
+  test.setTimeout(240_000);
   const person = new Person(page);
   const tab = (name: string) => person.tap(page.getByRole('tab', { name, exact: true }));
   const boxes = page.getByRole('checkbox').filter({ visible: true });

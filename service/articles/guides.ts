@@ -222,17 +222,17 @@ Until it is full you can take your item back. Join for fun, not for profit.`,
     title: ['悬赏汰换说明', 'Bounties explained'],
     text: [
       `有好配方但材料不够？发布悬赏，让别人出材料。
-- 雇主发布配方，设置赏金比例并缴纳保证金。
-- 接单者提供材料，并完成汰换。
-- 产物出售后，双方按赏金比例分配收益。
-- 一方违约时，保证金赔付给另一方。
-每一步都有时限，超时自动取消并退回材料。`,
+- 雇主选择自己的配方，设置材料费5%至20%的赏金，并支付材料费与赏金。
+- 打手用自己库存中的材料接单，并缴纳押金，平台自动完成汰换。
+- 雇主确认结果后，平台发送报价，打手完成令牌确认，产物即归雇主所有。
+- 打手收到材料费、赏金和退回的押金。
+24小时内无人接单，悬赏自动取消并全额退款。`,
       `A good recipe, but not the items? Offer a bounty, and let somebody else bring them.
-- You publish the recipe, say how the profit is divided, and put down a deposit.
-- Somebody accepts, brings the items and does the trade-up.
-- The result is sold, and both get their part.
-- Who breaks the deal loses the deposit to the other.
-Every step has its time. After that the bounty ends, and the items go back.`,
+- You choose one of your formulas, and pay for its materials, with 5% to 20% on top.
+- A worker brings the items from their inventory and leaves a deposit. The platform trades up.
+- You confirm the result, the worker confirms the trade offer on Steam, and the item is yours.
+- The worker gets the material fee, the bounty and the deposit.
+If nobody takes it within 24 hours, it ends, and you get everything back.`,
     ],
   },
   {

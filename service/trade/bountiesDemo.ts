@@ -79,6 +79,9 @@ export function demoBounties(world: World, state: BountyWorld): void {
 
   // Of other people: most wait for a worker, and some have invited the first user.
   for (let at = 0; at < OPEN; at++) openAsTrader(world, state).endsAt -= random.whole(1, 1300) * minute;
+  const gone = openAsTrader(world, state);
+  gone.invited.set(own, { isOpened: false });
+  takeAsTrader(world, gone);
   const fitting = [ownedFormula(world, friend), ...suitedFormulas(world)].map((formula) =>
     openAsTrader(world, state, formula),
   );
@@ -87,9 +90,6 @@ export function demoBounties(world: World, state: BountyWorld): void {
     const bounty = fitting[at]!;
     bounty.invited.set(own, { isOpened });
   }
-  const gone = openAsTrader(world, state);
-  gone.invited.set(own, { isOpened: false });
-  takeAsTrader(world, gone);
 
   // The first user works for others.
   const work = (to: BountyState, receives = true): Bounty => {

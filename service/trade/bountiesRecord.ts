@@ -13,10 +13,10 @@ import type { SignedVisit, Visit } from '../core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '../records/records';
 import type { Asset, ItemType, SteamAccount, User } from '../world';
 import { hash } from '../world/random';
-import { serverTime } from '../world/time';
 import { bestAccount, stateFor, type Bounty, type BountySlot, type BountyTerms } from './bounties';
 import { gradeOf, levelOf, priceOf, type Outcome } from './formulas';
 import { boxOf } from './formulasRecord';
+import { steamProfile } from './ordersRecord';
 
 /** API records of bounties. */
 
@@ -166,12 +166,15 @@ const candidateRecord = ({ invited }: Bounty, { user, match }: { user: User; mat
   };
 };
 
-const partnerRecord = ({ steamId, name, avatar, owner }: SteamAccount) => ({
-  SteamId: steamId,
-  SteamNickName: name,
-  SteamImage: avatar,
-  SteamJoinTime: serverTime(owner.since).slice(0, 10),
-});
+const partnerRecord = (account: SteamAccount) => {
+  const { SteamName, SteamHead, JoinTime = '' } = steamProfile(account);
+  return {
+    SteamId: account.steamId,
+    SteamNickName: SteamName,
+    SteamImage: SteamHead,
+    SteamJoinTime: JoinTime.slice(0, 10),
+  };
+};
 
 export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
   const { employer, worker, receiver, result, cost, reward } = bounty;

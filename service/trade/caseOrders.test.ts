@@ -3,7 +3,9 @@ import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { demoPhone, World } from '../world';
 import { minute } from '../world/time';
 import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } from './caseOrders';
-import { caseSetsOf } from './caseSets';
+import { caseOwnerOf, DEPOSIT } from './caseOwners';
+import { caseOwnerPhone } from './caseOwnersDemo';
+import { caseSetsOf, isOnSale, takeOffSale } from './caseSets';
 import { walletOf } from './wallets';
 
 const world = new World();
@@ -14,8 +16,8 @@ const set = [...caseSetsOf(world).values()].find(({ stock }) => stock > 20)!;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-function order(count: number) {
-  const placed = draftCaseOrder({ buyer, set, count, receiver });
+function order(count: number, from = set) {
+  const placed = draftCaseOrder({ buyer, set: from, count, receiver });
   placeCaseOrder(world, placed);
   return placed;
 }
@@ -58,4 +60,31 @@ test('an owner who doesn’t send an item in time loses its price to the buyer',
   jest.advanceTimersByTime(11 * minute);
   expect(bought.items[0]!.state).toBe(ItemState.void);
   expect(walletOf(world, buyer).balance - money).toBe(set.price);
+});
+
+describe('a user’s own sets', () => {
+  const owner = world.userByPhone(caseOwnerPhone);
+  const [first, second] = [...caseSetsOf(world).values()].filter((each) => each.owner === owner);
+
+  test('what is taken off sale is in the inventory again, and later what nobody has paid for', () => {
+    const { inventory } = first!.account;
+    const [before, stock] = [inventory.size, first!.stock];
+    order(4, first);
+    takeOffSale(world, first!);
+    expect([inventory.size - before, first!.stock]).toEqual([stock - 4, 0]);
+    jest.advanceTimersByTime(11 * minute);
+    expect([inventory.size - before, first!.stock]).toEqual([stock, 0]);
+  });
+
+  test('a late delivery is paid out of the deposit, which hides the sets', () => {
+    caseOwnerOf(world, owner).deposit = DEPOSIT;
+    const bought = order(1, second);
+    payCaseOrder(world, bought);
+    jest.advanceTimersByTime(20_000);
+    expect(isOnSale(world, second!)).toBe(true);
+    retrieve(world, bought.items, receiverOf(receiver), minute);
+    jest.advanceTimersByTime(2 * minute);
+    expect(caseOwnerOf(world, owner).deposit).toBe(DEPOSIT - second!.price);
+    expect(isOnSale(world, second!)).toBe(false);
+  });
 });

@@ -42,6 +42,8 @@ export interface LuckyFurnace {
   createdAt: number;
   /** Traders leave the last slot to the user. */
   isKept: boolean;
+  /** Decided beforehand: it counts for nobody’s luck. */
+  winner?: User;
   /** It is full since then, and trades up. */
   fullAt?: number;
   result?: LuckyResult;
@@ -175,7 +177,7 @@ const REEL = 40;
 /** Where the reel stops, counted from 0. */
 const STOP = 29;
 
-export function tradeUp(world: World, furnace: LuckyFurnace, state: State, winner?: User): LuckyResult {
+export function tradeUp(world: World, furnace: LuckyFurnace, state: State): LuckyResult {
   const { random } = state;
   const materials = furnace.slots.map(({ id, item }, sort): Material => ({ id, ...item, source: 2, sort }));
   const simulation = simulate(materials, world);
@@ -191,7 +193,7 @@ export function tradeUp(world: World, furnace: LuckyFurnace, state: State, winne
     ...outcome,
     at: Date.now(),
     value: priceOf(outcome.type, world),
-    winner: winner ?? winnerOf(furnace, world, state),
+    winner: furnace.winner ?? winnerOf(furnace, world, state),
     reel,
     openedBy: new Set(),
   };

@@ -36,7 +36,8 @@ export function demoLucky(world: World, state: State): void {
   };
   const finished = (grade: number, ago: number, { isOpened = true, winner }: { isOpened?: boolean; winner?: User }) => {
     const furnace = join(grade, SLOTS - 1);
-    const result = tradeUp(world, furnace, state, winner ?? furnace.slots[0]!.by);
+    furnace.winner = winner ?? furnace.slots[0]!.by;
+    const result = tradeUp(world, furnace, state);
     result.at = furnace.fullAt = furnace.createdAt = world.start - ago * minute;
     if (isOpened) result.openedBy.add(user.id);
     return result;
@@ -92,6 +93,7 @@ export function demoLucky(world: World, state: State): void {
   const last = join(4, SLOTS - 2);
   addAsTrader(world, last, random, state);
   last.fullAt = Date.now() + minute;
+  last.winner = last.slots[0]!.by;
 }
 
 /** A material that its seller hasn't delivered. */

@@ -11,7 +11,7 @@ const modules = (readdirSync(root, { recursive: true }) as string[]).filter((fil
 /** The tables of texts or routes that a module exports. */
 const tablesIn = (file: string) =>
   Object.entries(require(join(root, file)) as Record<string, unknown>).filter(
-    (entry): entry is [string, Record<string, unknown>] => /(Routes|Texts|areaNames|titles)$/.test(entry[0]),
+    (entry): entry is [string, Record<string, unknown>] => /(Routes|Texts)$/.test(entry[0]),
   );
 
 // The shell merges the tables by spreading them: of two equal keys only the last would be left.

@@ -52,12 +52,9 @@ import { tradeuphallTexts } from '@/screens/tradeuphall/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
 import { shellTexts } from '@/shell/shellTexts';
-import { areaNames, titles } from '@/shell/navigation/titles';
 
 /** Every text of the app, by its key. A word that several areas show stands once, in the lowest room that needs it. */
 export const allTexts = {
-  ...areaNames,
-  ...titles,
   ...messageTexts,
   ...coreTexts,
   ...componentTexts,

@@ -9,7 +9,7 @@ import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
-import { comingSoon, type Route } from '@/core/navigation/routes';
+import type { Route } from '@/core/navigation/routes';
 import { navigationRef, Router, type ParamsOf, type RouteName } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { AppVersion } from '@/core/settings';
@@ -185,8 +185,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
   }
 
   test(`every screen of "${area}" has a row`, () => {
-    const screens = Object.keys(routes).filter((name) => routes[name]!.load !== comingSoon);
-    expect(Object.keys(given)).toEqual(expect.arrayContaining(screens));
+    expect(Object.keys(given)).toEqual(expect.arrayContaining(Object.keys(routes)));
   });
 
   const names = Object.keys(given);

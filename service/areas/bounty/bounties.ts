@@ -86,18 +86,19 @@ function rows<Row>(
 
 const latest = ({ world }: Visit): Bounty[] => [...bountiesOf(world).values()].reverse();
 
-serve(findBounties, ({ SearchValue, ...query }, visit) =>
-  rows(
-    latest(visit).filter(
+/** What the viewer has the materials for comes first. */
+serve(findBounties, ({ SearchValue, ...query }, visit) => {
+  const { user, world } = visit;
+  const found = latest(visit)
+    .filter(
       (bounty) =>
-        stateFor(bounty, visit.user) === BountyState.waiting &&
-        bounty.employer !== visit.user &&
-        matches(bounty, SearchValue),
-    ),
-    query,
-    (bounty) => hallRow(bounty, visit),
-  ),
-);
+        stateFor(bounty, user) === BountyState.waiting && bounty.employer !== user && matches(bounty, SearchValue),
+    )
+    .map((bounty) => ({ bounty, match: bestAccount(bounty, user, world).match }))
+    .sort((one, other) => other.match - one.match)
+    .map(({ bounty }) => bounty);
+  return rows(found, query, (bounty) => hallRow(bounty, visit));
+});
 
 serveSignedIn(findInvitations, ({ SearchValue, ...query }, visit) =>
   rows(

@@ -98,7 +98,7 @@ function record(request: PurchaseRequest, visit: SignedVisit): OwnRequest {
     SteamID: receiver?.steamId ?? '',
     SteamNickName: receiver?.name ?? '',
     SteamHead: receiver?.avatar ?? '',
-    AutoReceive: 1,
+    AutoReceive: request.isAutomatic ? 1 : 0,
   };
 }
 

@@ -4,7 +4,7 @@ import type { Colours } from '@/core/theme/colours';
  * Declares the screens of an area, in `screens/<area>/routes.ts`.
  *
  *   '/GoodsDetail': page<GoodsDetailParams>(() => import('./GoodsDetail'), { headerShown: false }),
- *   '/Sell': page(comingSoon, { login: true }),
+ *   '/Sell': page(() => import('./Sell'), { login: true }),
  */
 export interface RouteOptions {
   /** A text key, or the title itself. */
@@ -41,10 +41,6 @@ export interface Route<Params = unknown> {
 }
 
 export type Load = () => Promise<unknown>;
-export type AnyParams = Record<string, unknown> | undefined;
-
-/** Marks a screen that isn't built yet. The shell shows a page that says so. */
-export const comingSoon: Load = () => Promise.reject(new Error('not built yet'));
 
 export const page = <Params = undefined>(
   load: Load,

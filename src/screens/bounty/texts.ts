@@ -1,6 +1,8 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const bountyTexts = {
+  bounty_replacement_title: ['悬赏汰换', 'Bounty trade-up'],
+  create_bounty_replacement_title: ['创建悬赏汰换', 'Create a bounty'],
   // Tabs
   sj_hall_labe: ['悬赏大厅', 'Hall'],
   my_bounties: ['我的悬赏', 'My bounties'],
@@ -21,22 +23,22 @@ export const bountyTexts = {
   bounty_expired: ['已失效', 'No longer open'],
 
   // Cards
-  sj_invitation_to_you: ['邀请您接单', 'invites you'],
+  sj_invation_to_you: ['邀请您接单', 'invites you'],
   sj_paid_material_fee: ['已缴材料费', 'Material fee'],
   accept_orders_immediately: ['立即接单', 'Take it'],
   bounty_deposit_price: ['押金 ¥{{price}}', 'Deposit ¥{{price}}'],
   bounty_money: ['赏金 ¥{{price}}', 'Bounty ¥{{price}}'],
   bounty_match: ['匹配度 {{odds}}%', '{{odds}}% match'],
-  bounty_retrieve: ['产物取回', 'Item goes back'],
-  bounty_unretrieve: ['产物不取回', 'Item stays'],
+  bounty_retrieve: ['产物取回', 'Item is sent'],
+  bounty_unretrieve: ['产物不取回', 'Worker keeps it'],
   bounty_fee: ['材料费:', 'Material fee:'],
   bounty_fee_due: ['需缴材料费:', 'To pay:'],
   bounty_fee_paid: ['已缴材料费：', 'Material fee: '],
   bounty_reward_label: ['赏金：', 'Bounty:'],
-  bounty_deposit_label: ['押金：', 'Deposit:'],
+  bounty_deposit_label: ['押金：', 'Deposit: '],
   bounty_item_label: ['产物：', 'Item:'],
-  bounty_retrieved: ['取回', 'Sent on'],
-  bounty_not_retrieved: ['不取回', 'Stays'],
+  bounty_retrieved: ['取回', 'Sent'],
+  bounty_not_retrieved: ['不取回', 'Kept'],
 
   // States
   bounty_state_unpaid: ['待支付', 'Unpaid'],
@@ -83,7 +85,7 @@ export const bountyTexts = {
     '打手有12个小时的时候进行令牌确认发货，如到期未发货系统会按照产物价值从押金内扣除对应金额',
     'The worker has 12 hours to confirm the trade offer. After that you get the item’s price from the deposit.',
   ],
-  bounty_partner: ['对方Steam信息', 'The other side on Steam'],
+  bounty_partner: ['对方Steam信息', 'On Steam'],
   bounty_money_title: ['赏金说明', 'About the bounty'],
   bounty_money_content: [
     '赏金是雇主支付给打手的报酬，按材料费的比例计算，汰换完成并交付后发放。',

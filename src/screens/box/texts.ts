@@ -58,7 +58,7 @@ export const boxTexts = {
   box_go_on: ['继续开箱', 'Open more'],
 
   // opening
-  box_order_open_review: ['开箱回顾', 'Opening again'],
+  box_order_open_review: ['开箱回顾', 'Watch again'],
   box_open_over: ['开箱结束', 'All cases are open'],
   box_detali_result_tip: [
     '饰品已放入展柜，请在倒计时结束前提取',

@@ -17,12 +17,12 @@ import { chanceOf } from '@/trade/formulas/records';
 import type { CloudReplaceRecord } from './api';
 import { stageOf } from './rules';
 
-const ARROW = 34;
+const [MARGIN, ARROW, AMOUNT] = [15, 34, 20];
 
 /** Both pictures fit beside the arrow, also on the smallest phones. */
 function usePictureSize() {
   const { width: screen } = useScreen();
-  const width = Math.min(146, Math.floor((screen - 30 - ARROW) / 2));
+  const width = Math.min(146, Math.floor((screen - 2 * MARGIN - ARROW) / 2));
   return { width, height: Math.round((width * 87) / 146) };
 }
 
@@ -45,32 +45,36 @@ function Amount({ label, amount }: { label: TextKey; amount: number | string | u
 }
 
 /** In place of an outcome that isn't there yet, or that the user hasn't uncovered. */
-function Unknown({ onUncover }: { onUncover?: () => void }) {
-  const t = useTexts();
+function Unknown() {
   const colours = useColours();
   const isDark = useIsDark();
-  const size = usePictureSize();
   return (
-    <View style={[styles.unknown, size, { backgroundColor: colours.YunRepalceItemBackGroundColor }]}>
+    <View style={[styles.unknown, usePictureSize(), { backgroundColor: colours.YunRepalceItemBackGroundColor }]}>
       <Crosshair size={44} strokeWidth={1} color={colours.LightGrayTitleColor} opacity={isDark ? 0.3 : 0.5} />
-      {onUncover && (
-        <Touchable
-          label={t('view_replace_reslut')}
-          hitSlop={0}
-          onPress={onUncover}
-          style={[
-            StyleSheet.absoluteFill,
-            styles.cover,
-            { backgroundColor: isDark ? 'rgba(65, 65, 65, 0.6)' : 'rgba(0, 0, 0, 0.5)' },
-          ]}
-        >
-          <AppText colour={CommonWhite} numberOfLines={1}>
-            {t('view_replace_reslut')}
-          </AppText>
-          <ChevronRight size={16} color={CommonWhite} />
-        </Touchable>
-      )}
     </View>
+  );
+}
+
+/** Lies over the unknown outcome, beside the row's own button: buttons can't hold others. */
+function ResultCover({ onPress }: { onPress: () => void }) {
+  const t = useTexts();
+  const isDark = useIsDark();
+  return (
+    <Touchable
+      label={t('view_replace_reslut')}
+      hitSlop={0}
+      onPress={onPress}
+      style={[
+        styles.cover,
+        usePictureSize(),
+        { backgroundColor: isDark ? 'rgba(65, 65, 65, 0.6)' : 'rgba(0, 0, 0, 0.5)' },
+      ]}
+    >
+      <AppText colour={CommonWhite} numberOfLines={1}>
+        {t('view_replace_reslut')}
+      </AppText>
+      <ChevronRight size={16} color={CommonWhite} />
+    </Touchable>
   );
 }
 
@@ -101,7 +105,7 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
   const stage = stageOf(item);
   const arrow =
     stage !== 'shown' ? colours.SubLightGrayTitleColor : Number(ReplactState) === 1 ? CommonE6432D : Common359B13;
-  const state = { waiting: 'cloud_replace_wait_replace', covered: 'view_replace_reslut' } as const;
+  const state = { waiting: 'cloud_replace_wait_replace', covered: 'cloud_replace_already_replace' } as const;
   return (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       <Touchable
@@ -132,23 +136,29 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
           </View>
           <ArrowRight size={22} strokeWidth={2.4} color={arrow} />
           <View style={{ width, gap: space.xs }}>
-            {stage === 'shown' && RealGood ? (
-              <Outcome outcome={RealGood} hasWear />
-            ) : (
-              <Unknown onUncover={stage === 'covered' ? () => onClickView(item) : undefined} />
-            )}
+            {stage === 'shown' && RealGood ? <Outcome outcome={RealGood} hasWear /> : <Unknown />}
             <Amount label="cloud_replace_value" amount={stage === 'shown' ? RealGood?.ReferencePrice : undefined} />
           </View>
         </View>
       </Touchable>
+      {stage === 'covered' && <ResultCover onPress={() => onClickView(item)} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 15, paddingVertical: space.m, gap: space.s },
+  row: { paddingHorizontal: MARGIN, paddingVertical: space.m, gap: space.s },
   goods: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  amount: { height: 20, gap: 2, flexDirection: 'row', alignItems: 'center' },
+  amount: { height: AMOUNT, gap: 2, flexDirection: 'row', alignItems: 'center' },
   unknown: { borderRadius: corner.s, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
-  cover: { gap: 2, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  cover: {
+    position: 'absolute',
+    right: MARGIN,
+    bottom: space.m + AMOUNT + space.xs,
+    gap: 2,
+    borderRadius: corner.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

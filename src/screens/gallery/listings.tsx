@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FramedScroll } from '@/components/layout/Framed';
+import { PageTabs } from '@/components/layout/PageTabs';
+import { StickyPage } from '@/components/layout/StickyPage';
 import { Marquee } from '@/components/text/Marquee';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { AppText } from '@/components/text/AppText';
@@ -14,6 +16,7 @@ import { SKUSellGridItem } from '@/trade/listings/SKUSellGridItem';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import { SKUTransferListItem } from '@/trade/listings/SKUTransferListItem';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
+import { DemandTags } from '@/trade/supply/DemandTags';
 import { Sample } from './Sample';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
@@ -99,7 +102,46 @@ function Tabs() {
   );
 }
 
+function Pages() {
+  const colours = useColours();
+  const [index, setIndex] = useState(0);
+  const block = { margin: space.s, height: 60, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor };
+  return (
+    <>
+      <Sample name="PageTabs">
+        <PageTabs
+          tabs={[{ title: '求购中' }, { title: '求购记录', count: 3 }, { title: '发布求购' }]}
+          index={index}
+          onPress={setIndex}
+          height={40}
+        />
+      </Sample>
+      <Sample name="DemandTags">
+        <View style={{ gap: space.s }}>
+          <DemandTags request={{ WearMin: 0.07, WearMax: 0.15, Style: 2, FadeMin: 0.9, FadeMax: 0.95 }} />
+          <DemandTags request={{ Style: 5 }} />
+        </View>
+      </Sample>
+      <Sample name="StickyPage">
+        <View style={{ height: 220 }}>
+          <StickyPage
+            header={<View style={{ height: 70, backgroundColor: colours.ThemeColor }} />}
+            bar={<View style={{ height: 30, backgroundColor: colours.RemarkBgColor }} />}
+          >
+            <FramedScroll>
+              {[1, 2, 3, 4].map((row) => (
+                <View key={row} style={block} />
+              ))}
+            </FramedScroll>
+          </StickyPage>
+        </View>
+      </Sample>
+    </>
+  );
+}
+
 export const listingSections: Section[] = [
   { title: 'Listings', draw: Rows },
   { title: 'TabbedPage', draw: Tabs },
+  { title: 'Pages and requests', draw: Pages },
 ];

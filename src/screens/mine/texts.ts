@@ -105,7 +105,6 @@ export const mineTexts = {
   setting_user_img: ['头像', 'Picture'],
   setting_user_name: ['昵称', 'Name'],
   setting_mine_friend: ['我的好友', 'My friends'],
-  kc_preferences_setting: ['偏好设置', 'Preferences'],
   setting_check_update: ['检查更新', 'Updates'],
   setting_check_update_old: ['有新版本', 'New version'],
   setting_check_update_new: ['已是最新版本', 'Up to date'],

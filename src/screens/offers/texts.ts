@@ -2,6 +2,9 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of making a counter-offer, setting a reserve price, and bargaining. */
 export const offersTexts = {
+  bp_set_base_price: ['设置保留价', 'Set reserve price'],
+  mine_huanjia: ['还价订单', 'Counter-offers'],
+  还价留言: ['还价留言', 'Bargaining messages'],
   // making a counter-offer
   sy_lowestprice: ['最低价', 'At least '],
   sy_yuan: ['元', ' yuan'],

@@ -22,7 +22,7 @@ export const ordersRoutes = {
     login: true,
   }),
   '/OrderDealPrice': page(() => import('./deals/OrderDealPrice'), { title: 'offer_handle', login: true }),
-  '/OrderBuyDetail': page<OrderDetailParams>(() => import('./OrderBuyDetail'), { title: 'area_orders', login: true }),
+  '/OrderBuyDetail': page<OrderDetailParams>(() => import('./OrderBuyDetail'), { title: 'title_order', login: true }),
   '/OrderResellDatail': page<ResaleParams>(() => import('./OrderResellDatail'), { title: 'resell', login: true }),
   '/OrderResellChangePrice': page<ResellChangePriceParams>(() => import('./presale/OrderResellChangePrice'), {
     title: 'resell',

@@ -2,6 +2,8 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of an order's own page, and of a resale's. */
 export const ordersTexts = {
+  title_counter_offer: ['还价', 'Counter-offer'],
+  title_order: ['订单', 'Order'],
   // what kind of trade it is
   bought_item: ['购买', 'Bought'],
   buy_and_give: ['购买赠送', 'Bought as a gift'],

@@ -1,6 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const packagesTexts = {
+  打包专区: ['打包专区', 'Packages'],
   // the package's page
   package_total_see: ['共{{count}}件', 'All {{count}}'],
   os_detail: ['详情', 'Details'],

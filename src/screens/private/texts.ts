@@ -1,6 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const privateTexts = {
+  title_private_transactions: ['私密交易', 'Private sale'],
   os_private_listing: ['私密上架', 'List privately'],
   much_num_private_shelf_title: ['{{num}}件饰品已私密上架', 'Listed privately: {{num}}'],
   much_num_private_shelf_content: [

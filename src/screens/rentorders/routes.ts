@@ -15,7 +15,7 @@ export const rentordersRoutes = {
     login: true,
   }),
   '/OrderRentDetail': page<LeaseDetailParams>(() => import('./OrderRentDetail'), {
-    title: 'area_rentorders',
+    title: 'mine_rent_list',
     login: true,
   }),
   '/OrderPaySuccess': overlay<OrderPaySuccessParams | undefined>(() => import('./OrderPaySuccess')),

@@ -1,6 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const rentordersTexts = {
+  mine_rent_list: ['租赁订单', 'Rent orders'],
   // lists
   goods_rent: ['饰品租赁', 'Items'],
   account_rent: ['租号', 'Accounts'],

@@ -1,6 +1,8 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const sellTexts = {
+  title_edit_shop_name: ['修改店铺名称', 'Shop name'],
+  title_shop_manage: ['店铺管理', 'Shop'],
   // the pages of the Sell tab
   os_private_page: ['私密', 'Private'],
   pre_sale: ['预售', 'Pre-sale'],

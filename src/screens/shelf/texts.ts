@@ -1,6 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const shelfScreenTexts = {
+  title_shelve: ['上架', 'List items'],
   shelf_failed: ['件饰品上架失败', ' not listed'],
   shelf_price_failed: ['件饰品改价失败', ' without a new price'],
   shelf_failure_reason: ['失败原因：', 'Reason: '],

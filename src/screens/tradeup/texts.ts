@@ -1,6 +1,9 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const tradeupTexts = {
+  recipe_details: ['配方详情', 'Recipe'],
+  trade_up_buy_sure: ['购买材料', 'Buy materials'],
+  trade_up_choose: ['选择材料', 'Choose materials'],
   // the formula in progress
   trade_up_add_same: ['请添加相同品质、相同类别的饰品', 'All materials need the same rarity and quality'],
   trade_up_lessthan_items: ['最多添加{{count}}件材料', 'A trade-up takes {{count}} items at most'],

@@ -1,6 +1,9 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const tradeuphallTexts = {
+  formula_diagnosis_title: ['汰换诊断', 'Trade-up diagnosis'],
+  trade_up_check: ['汰换诊断', 'Diagnosis'],
+  trade_up_main_page: ['汰换主页', 'Trade-up page'],
   // the hall and the headers of its lists
   trade_up_simulation_title: ['汰换模拟', 'Trade-ups'],
   trade_up_formula_square: ['配方广场', 'Square'],

@@ -10,7 +10,7 @@ import PrivacyPolicyView from '@/screens/login/PrivacyPolicyView';
 import { Overlay } from './Overlay';
 import { registry } from './registry';
 import { ScreenFallback } from './ScreenFallback';
-import { comingSoon, type Route } from '@/core/navigation/routes';
+import type { Route } from '@/core/navigation/routes';
 
 /** Part of the start's code: the first screens that everyone sees. */
 const made = new Map<string, ComponentType>([
@@ -24,7 +24,7 @@ export function componentOf(name: string): ComponentType {
   if (known) return known;
   const { load } = (registry as Record<string, Route>)[name]!;
   const screen = lazyScreen(async () => {
-    const [file] = await Promise.all([load === comingSoon ? import('./ComingSoon') : load(), loadBars(name)]);
+    const [file] = await Promise.all([load(), loadBars(name)]);
     return file;
   });
   made.set(name, screen);

@@ -55,7 +55,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
         {item.UserName}
       </AppText>
       <AppText size="small" tone="light" numberOfLines={1}>
-        {t('sj_invitation_to_you')}
+        {t('sj_invation_to_you')}
       </AppText>
       {item.IsNew && <NewBadge />}
     </View>

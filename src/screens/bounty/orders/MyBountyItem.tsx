@@ -51,7 +51,7 @@ function WorkerFacts({ item }: { item: BountySummary }) {
             </AppText>
             <GradeBadge level={item.Level} size={16} />
           </View>
-          <AppText size={11} tone="light" numberOfLines={1}>
+          <AppText size={11} tone="light">
             {`${t('bounty_deposit_label')}${RMB} ${toMoney(item.Deposite)}`}
           </AppText>
         </View>

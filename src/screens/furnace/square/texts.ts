@@ -1,6 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const furnaceSquareTexts = {
+  create_furnace_title: ['创建熔炉', 'Create a furnace'],
   furnace_title: ['合炉大厅', 'Furnaces'],
   furnace_square: ['合炉广场', 'Open'],
   furnace_of_my: ['我的合炉', 'Mine'],

@@ -79,7 +79,7 @@ export function CasePurchaseConfirmDialog({
               />
               <View style={{ flex: 1, gap: 4 }}>
                 <View style={{ flexDirection: 'row', gap: space.s }}>
-                  <AppText size={13} numberOfLines={1} style={{ flex: 1 }}>
+                  <AppText size={13} numberOfLines={2} style={{ flex: 1 }}>
                     {item.Name}
                   </AppText>
                   {goods.length > 1 && (

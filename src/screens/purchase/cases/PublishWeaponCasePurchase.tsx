@@ -390,7 +390,7 @@ function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
       hitSlop={0}
       onPress={onPress}
       style={{
-        width: isHalf ? '48.5%' : undefined,
+        width: isHalf ? '48%' : undefined,
         minHeight: 40,
         paddingHorizontal: space.m,
         paddingVertical: space.s,

@@ -380,7 +380,7 @@ function Outcome({ result, isListed, overTime, noDelivery, onClose, onLeave, onS
       <CompleteSupplyAlert
         {...shared}
         title={t('sy_supplysuccess')}
-        msg={t('supply_result_later', counts)}
+        msg={t(later.length ? 'supply_result_later' : 'batch_result', counts)}
         sureBtnTitle={t('i_know')}
         sureClick={then(onLeave)}
       />

@@ -1,0 +1,107 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { bestAccount, bountiesOf } from '@service/trade/bounties';
+import { receiveRecord } from '@service/trade/bountiesRecord';
+import { emit } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { BountyHallContainer } from './hall/BountyHallContainer';
+import { MyBountyContainer } from './orders/MyBountyContainer';
+import { BountyState } from './records';
+import BountryFurnaceAddMetDetailView from './take/BountryFurnaceAddMetDetailView';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const visit = { world, user, language: '2', origin: '', headers: {} };
+const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+const pass = (time = 600) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (name: string | RegExp) => {
+  fireEvent.press(screen.getAllByRole('button', { name })[0]!);
+  await pass();
+};
+
+beforeEach(() => {
+  stored.change({
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+    ISLOGIN: true,
+    USERINFO: { UserId: user.id } as never,
+    LanguageAutoKey: false,
+  });
+  navigate.mockClear();
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+test('an invitation stays new until its bounty opens; one that is over only says so', async () => {
+  renderScreen(<BountyHallContainer isInFront />);
+  await pass();
+  fireEvent.press(screen.getByRole('tab', { name: /^邀请记录/ }));
+  await pass();
+  const marks = () => screen.getAllByText('新').length;
+  const before = marks();
+  service.before('SJReplace/SJReplaceState', () => reply({ Status: 103 }));
+  const last = screen.getAllByRole('button', { name: /^赏金/ }).at(-1)!;
+  fireEvent.press(last);
+  await pass();
+  expect(screen.getByText('已失效')).toBeTruthy();
+  expect([marks(), navigate.mock.calls.length]).toEqual([before, 0]);
+
+  service.before('SJReplace/SJReplaceState', undefined);
+  const asked = service.count('SJReplace/SJInvitationRedPoint');
+  const fresh = [...bountiesOf(world).values()].findLast(
+    ({ invited, state }) => invited.get(user)?.isOpened === false && state === BountyState.waiting,
+  )!;
+  const rows = screen.getAllByRole('button', { name: `赏金 ¥${fresh.reward / 100}` });
+  fireEvent.press(rows.at(-1)!);
+  await pass();
+  expect(navigate.mock.calls.map(([name, sent]) => [name, (sent as { SJId: string }).SJId])).toEqual([
+    ['/BountryFurnaceInfnDetailView', fresh.id],
+  ]);
+  expect(marks()).toBe(before - 1);
+  expect(service.count('SJReplace/SJInvitationRedPoint')).toBe(asked + 1);
+});
+
+test('a bounty whose payment was confirmed late isn’t paid again', async () => {
+  renderScreen(<MyBountyContainer isInFront visits={0} />);
+  await pass();
+  const unpaid = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.unpaid)!;
+  unpaid.state = BountyState.waiting;
+  await press('立即支付');
+  expect(navigate).not.toHaveBeenCalled();
+  expect(screen.queryByText('立即支付')).toBeNull();
+  unpaid.state = BountyState.unpaid;
+  act(() => emit('BountyPayReslutNoti', ''));
+  await pass();
+  await press('立即支付');
+  expect(navigate.mock.calls).toEqual([
+    [
+      '/CashDeskView',
+      expect.objectContaining({
+        type: 207,
+        money: (unpaid.cost + unpaid.reward) / 100,
+        cashSelfParams: { ID: unpaid.id, PayScene: 4 },
+      }),
+    ],
+  ]);
+});
+
+test('materials that don’t suffice can’t be paid for, and a missing one is named', async () => {
+  const bounty = [...bountiesOf(world).values()].find(
+    (one) => one.isKept && bestAccount(one, user, world).match === 60,
+  )!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user, world).account!, visit);
+  renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
+  await pass();
+  await press('缴纳押金');
+  expect(screen.getByText('材料未添加完')).toBeTruthy();
+  await press('一键添加');
+  expect(screen.getByText(/6\/10/)).toBeTruthy();
+  await press('缴纳押金');
+  expect(screen.getByRole('button', { name: '缴纳押金' }).props.accessibilityState).toMatchObject({ disabled: true });
+  expect(navigate).not.toHaveBeenCalled();
+});

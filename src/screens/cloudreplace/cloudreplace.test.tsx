@@ -1,0 +1,149 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/cloudReplaces';
+import { supplyAsTrader } from '@service/trade/cloudReplacesTraders';
+import { formulasOf } from '@service/trade/formulas';
+import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { AllReplaceListView } from './AllReplaceListView';
+import { CloudReplacePage } from './CloudReplacePage';
+
+jest.mock('@/components/overlays/Layer', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Layer'),
+  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+}));
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const ADD = 'YunReplace/InsertYunReplaceList';
+const END = 'YunReplace/UserEndYunReplace';
+const REMOVE = 'YunReplace/CancelYunReplace';
+const LIST = 'YunReplace/MyYunReplaceListNew';
+
+const formula = (name: string) => [...formulasOf(world).values()].find((one) => one.owner === me && one.name === name)!;
+const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
+const wait = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'menuitem' = 'button') => {
+  fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!);
+  await wait();
+};
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  const accounts = me.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
+  stored.change({
+    ISLOGIN: true,
+    TokenKey: makeToken('access', me.id),
+    LanguageAutoKey: false,
+    STEAMINFOLIST: accounts,
+    STEAMINFOFORMULA: accounts[1],
+  });
+  service.seen.length = 0;
+  for (const { id, furnace } of cloudReplacesOf(world).values())
+    if (furnace.owner === me) cloudReplacesOf(world).delete(id);
+});
+afterEach(() => {
+  for (const path of [ADD, END, REMOVE, LIST]) service.before(path, undefined);
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+describe('the cloud list', () => {
+  const open = async () => {
+    renderScreen(<CloudReplacePage isInFront />);
+    await wait();
+  };
+
+  test('an empty one begins with the choice of formulas, which a refusal leaves as it is', async () => {
+    service.before(ADD, () => reply(null, 500, '云列表已满'));
+    await open();
+    await press(t('sy_confirm'));
+    expect(asked(ADD)).toEqual([]);
+    await press(/^第一炉/, 'checkbox');
+    await press(/^常用配方/, 'checkbox');
+    await press(t('sy_confirm'));
+    expect(screen.getByRole('checkbox', { name: /^第一炉/ })).toBeChecked();
+
+    service.before(ADD, undefined);
+    await press(t('sy_confirm'));
+    await wait();
+    expect(asked(ADD).at(-1)).toEqual({ FormulaIds: [formula('第一炉').id, formula('常用配方').id] });
+    expect(screen.queryByRole('checkbox')).toBeNull();
+    expect(screen.getAllByText(t('cloud_replace_material_num', { num: 0 }))).toHaveLength(2);
+  });
+
+  test('one with materials ends, and they go to the account that supplied last', async () => {
+    const cloud = startCloudReplace(world, me, formula('第一炉'));
+    supplyAsTrader(cloud, world);
+    await open();
+    await press(t('ask_zhongzhi'));
+    await press(t('sure'));
+    await wait();
+    expect(asked(END)).toEqual([{ YunReplaceId: cloud.id, ReturnMatSteamId: me.accounts[1]!.steamId }]);
+    expect(screen.getByText(t('cloud_replace_ended'))).toBeTruthy();
+    expect(screen.queryByRole('button', { name: t('cloud_replace_supply') })).toBeNull();
+  });
+
+  test('one that runs as a furnace opens it, and can’t be removed', async () => {
+    const cloud = startCloudReplace(world, me, formula(AS_FURNACE));
+    const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+    await open();
+    await press(t('cloud_replace_supply'));
+    expect(push).toHaveBeenCalledWith('/FurnaceInfnDetailView', { FurnaceID: cloud.id });
+    await press(t('sy_delete'));
+    expect(screen.getByText('改配方为合炉云汰换，不支持删除')).toBeTruthy();
+    expect(asked(REMOVE)).toEqual([]);
+    push.mockRestore();
+  });
+});
+
+describe('the lists of cloud replaces', () => {
+  const record = (YunReplaceId: string, ReplactState: number, Checked = false) => {
+    const good = { HashName: 'a', SPName: 'AK-47', GoodsImg: '', ReferencePrice: 12 };
+    return { YunReplaceId, ReplactState, Checked, SimulateGood: good, RealGood: { ...good, ReferencePrice: 34 } };
+  };
+
+  test('a result is covered until it has been uncovered, here or elsewhere', async () => {
+    service.before(LIST, () => reply({ TotalRecord: 3, PageResult: [record('1', 0), record('2', 1), record('3', 2)] }));
+    renderScreen(<AllReplaceListView showType={1} />);
+    await wait();
+    expect(screen.getAllByRole('button', { name: t('view_replace_reslut') })).toHaveLength(2);
+    expect(screen.queryByText(/34/)).toBeNull();
+    act(() => emit('ViewYunReplaceResult', '2'));
+    await wait();
+    expect(screen.getAllByRole('button', { name: t('view_replace_reslut') })).toHaveLength(1);
+    expect(screen.getAllByText(/34/)).toHaveLength(1);
+  });
+
+  test('follows its own search, its filter and the order', async () => {
+    renderScreen(<AllReplaceListView showType={0} />);
+    await wait();
+    act(() => emit('AllReplaceListSearch', { type: 1, text: 'other' }));
+    act(() => emit('AllReplaceListSearch', { type: 0, text: ' YHT ' }));
+    await wait();
+    await press(t('ob_all'));
+    await press(t('cloud_replace_wait_replace'), 'menuitem');
+    for (let tap = 0; tap < 3; tap++) await press(/价格/);
+    expect(
+      (asked(LIST) as Record<string, string>[]).map(({ YunNum, ReplaceState, SortPrice }) => [
+        YunNum,
+        ReplaceState,
+        SortPrice,
+      ]),
+    ).toEqual([
+      ['', '-1', '0'],
+      ['YHT', '-1', '0'],
+      ['YHT', '0', '0'],
+      ['YHT', '0', '2'],
+      ['YHT', '0', '1'],
+      ['YHT', '0', '0'],
+    ]);
+  });
+});

@@ -1,0 +1,66 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { renderScreen } from '@/testing/renderScreen';
+import FurnaceAddMaterialView from './FurnaceAddMaterialView';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const accounts = ['1', '2'].map((SteamId) => ({ SteamId, NickName: `account ${SteamId}` }) as never);
+const row = { AssetId: '7', StockId: 'S7', HashName: 'P250', GoodsName: 'P250', Icon: '', RefPrice: 1 };
+
+beforeEach(() => {
+  stored.change({
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+    ISLOGIN: true,
+    LanguageAutoKey: false,
+    STEAMINFO: accounts[0],
+    STEAMINFOLIST: accounts,
+  });
+  jest.useFakeTimers();
+  service.before('SteamGoods/SellGoodsForYunReplace', () => reply([]));
+  service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('YunReplace/StockMatSupply', () => reply(true));
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(700));
+const press = async (text: string) => {
+  fireEvent.press(screen.getAllByText(text).at(-1)!);
+  await pass();
+};
+const sent = (path: string) => service.seen.findLast((each) => each.path === path)?.sent;
+
+test('a cloud replace gets own items by a trade offer, whatever account they are in', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  const added = jest.fn();
+  const end = listen('FurnaceCreateOrdersNew', added);
+  renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y1', comeType: 'yunReplace', IsSelf: false } });
+  await pass();
+  expect(sent('SteamGoods/SellGoodsForYunReplace')).toEqual({ SteamGameId: '730', YunReplaceId: 'Y1' });
+  expect(screen.getByText('市场暂无符合要求的材料')).toBeTruthy();
+
+  await press('库存');
+  expect(sent('SteamUserProfile/QueryStockForYunReplace')).toMatchObject({ YunReplaceId: 'Y1', SteamId: '1' });
+  expect(screen.getByText('库存中有 1 件可用材料')).toBeTruthy();
+  await press('P250');
+  await press('确定');
+  // It says nothing of how many items a furnace takes.
+  expect(screen.queryByText('材料数量')).toBeNull();
+  await press('发送报价');
+  expect(sent('YunReplace/StockMatSupply')).toEqual({
+    YunReplaceId: 'Y1',
+    StockIds: ['S7'],
+    IsReplace: false,
+    MatId: '',
+  });
+  expect(stored.get('STEAMINFOFORMULA')).toMatchObject({ SteamId: '1' });
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(added).toHaveBeenCalledTimes(1);
+  end();
+});

@@ -1,0 +1,84 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces';
+import { useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { FURNACE_GAME, getFurnace } from '@/trade/furnace/api';
+import { FurnaceState } from '@/trade/furnace/records';
+import { useFurnaceActions } from './useFurnaceActions';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const ready = [...furnacesOf(world).values()].find(
+  ({ owner, state }) => owner === user && state === FurnaceState.tradingUp,
+)!;
+
+function Page() {
+  const { data, refresh } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: FURNACE_GAME });
+  const actions = useFurnaceActions(data, ready.id, refresh);
+  return (
+    <>
+      <Text>{data?.FurnaceState}</Text>
+      <Text onPress={actions.tradeUp}>one click</Text>
+      <Text onPress={actions.finish}>in the game</Text>
+      {actions.dialogs}
+    </>
+  );
+}
+
+const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (text: string) => {
+  fireEvent.press(screen.getAllByText(text).at(-1)!);
+  await pass();
+};
+
+beforeEach(async () => {
+  stored.change({
+    TokenKey: makeToken('access', user.id),
+    RefreshTokenKey: 'r',
+    ISLOGIN: true,
+    LanguageAutoKey: false,
+  });
+  jest.useFakeTimers();
+  renderScreen(<Page />);
+  await pass();
+});
+afterEach(() => jest.useRealTimers());
+
+test('a trade-up that nobody has made in the game isn’t found, and the search can be repeated', async () => {
+  await press('in the game');
+  await press('确定');
+  expect(screen.getByText('未查到该熔炉的汰换记录，请确认已在游戏中完成汰换')).toBeTruthy();
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(true));
+  await press('重新验证');
+  const checks = service.count('Furnace/FurnaceDetail');
+  await pass(25_000);
+  expect(service.count('Furnace/FurnaceDetail') - checks).toBe(5);
+  expect(screen.getByText('正在验证汰换结果')).toBeTruthy();
+  await pass(5000);
+  expect(screen.getByText('暂未查到汰换结果，请稍后重新验证')).toBeTruthy();
+  service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
+});
+
+test('a one-click trade-up whose response was lost isn’t made a second time', async () => {
+  service.before('Furnace/OneKeyReplace', () => {
+    showResult(ready, tradeUpFurnace(ready, world));
+    throw new TypeError('Network request failed');
+  });
+  await press('one click');
+  await press('确定');
+  await pass(3000);
+  expect(screen.getByText(/长时间没有响应/)).toBeTruthy();
+  expect(screen.getByText('公示中')).toBeTruthy();
+  await press('知道了');
+  // Its button would be gone by now; a tap that came too early loads the furnace first.
+  await press('one click');
+  await press('确定');
+  await pass(3000);
+  expect(service.count('Furnace/OneKeyReplace')).toBe(1);
+});

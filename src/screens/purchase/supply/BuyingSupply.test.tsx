@@ -1,0 +1,71 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { canPublish, stockRecord } from '@service/trade/stock';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import BuyingSupply from './BuyingSupply';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const visit = { world, user, language: '2', origin: '', headers: {} };
+const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset, world));
+// In their cool-down: from the user's own inventory, they would need a deposit.
+const kept = own.slice(0, 2).map((asset) => ({ ...stockRecord([asset], visit), CDTime: '3天', Bond: 5 }));
+
+const push = jest.spyOn(Router, 'push').mockImplementation();
+
+beforeEach(() => {
+  stored.change({
+    LanguageAutoKey: false,
+    ISLOGIN: true,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as never,
+  });
+});
+
+const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
+
+test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
+  const refreshed = jest.fn();
+  listen('replaceProductListRefresh', refreshed);
+  service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: kept, TotalRecord: 2 }));
+  service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
+  const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
+  renderScreen(<BuyingSupply />, {
+    params: {
+      skuInfo: { GoodsName: 'Case' },
+      goodsInfo: { Id: 'R', UnitPrice: 12.5 },
+      dataList: kept,
+      resultCount: 2,
+      query,
+      isYunResult: true,
+    },
+  });
+  await screen.findByText('买家最多可接收3件');
+  fireEvent.press(screen.getByLabelText('全选'));
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  fireEvent.press(await screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ }));
+  await screen.findByText('供应成功2件，失败0件');
+
+  expect(sentTo('Purchase/PurchaseSupply')).toEqual([
+    {
+      PurchaseId: 'R',
+      GoodsIds: kept.map(({ StockId }) => StockId),
+      UnitPrice: 12.5,
+      IsThirdGood: false,
+      IsYunResult: true,
+      CreateFrom: expect.any(Number) as number,
+    },
+  ]);
+  expect(push).not.toHaveBeenCalled();
+  expect(refreshed).toHaveBeenCalled();
+  // The first page, and again after the supply.
+  await waitFor(() => expect(sentTo('SteamUserProfile/QueryStockForSupply').length).toBeGreaterThan(1));
+  for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);
+});
