@@ -57,3 +57,75 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await person.tap(button(/^1个起开/).first());
   expect(Number((await stock.first().textContent())!.match(/\d+/)![0])).toBe(before - 1);
 });
+
+test('an owner of cases puts some on sale, takes them off again, and sends what a buyer has opened', async ({
+  page,
+}) => {
+  test.setTimeout(120_000);
+  const person = new Person(page);
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const boxes = page.getByRole('checkbox').filter({ visible: true });
+  const field = (name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true }).first();
+  const openCentre = async () => {
+    await person.turnTo('首页');
+    await person.press(page.getByRole('button', { name: /^广告 5\// }).first(), 'Enter');
+    await person.tap(tab('箱主'));
+  };
+
+  await person.open();
+  await person.signIn('13800138006');
+  await expect(person.sees('用户8006')).toBeVisible();
+  await openCentre();
+  await person.tap('武器箱管理');
+  await expect(boxes).toHaveCount(2);
+  await person.tap(tab('未上架'));
+  await expect(person.sees('库存：18')).toBeVisible();
+  await person.tap(boxes.first());
+  await person.tap('上架');
+  await field('套箱单价').fill('1.239');
+  await field('上架套数').fill('4');
+  await field('起开量').fill('5');
+  await person.tap('上架');
+  await expect(person.sees('起开量不能大于上架套数')).toBeVisible();
+  await field('起开量').fill('2');
+  await person.doubleTap('上架');
+  await expect(person.sees('库存：14')).toBeVisible();
+
+  // Buyers find the set.
+  await person.tap('返回');
+  await person.tap(tab('大厅'));
+  const offered = page.getByRole('button', { name: /^2个起开.*¥1\.23/ }).filter({ visible: true });
+  await expect(offered).toHaveCount(1);
+  await person.tap(tab('箱主'));
+  await person.tap('武器箱管理');
+  await expect(boxes).toHaveCount(3);
+  await person.tap(boxes.first());
+  await person.doubleTap('下架');
+  await expect(boxes).toHaveCount(2);
+  await person.tap(tab('未上架'));
+  await expect(person.sees('库存：18')).toBeVisible();
+  await person.tap('返回');
+
+  // A deposit stays for as long as buyers wait for something.
+  await person.tap('保证金管理');
+  await person.tap('提取至余额');
+  await person.tap('继续');
+  await expect(person.sees('请先下架所有武器箱并完成发货，再提取保证金')).toBeVisible();
+  await person.tap('知道了');
+  await person.tap('返回');
+
+  // The offer on Steam goes to the buyer whom the invoice names.
+  await person.tap('发货管理');
+  await person.tap('确认令牌');
+  await expect(person.sees('慢慢来')).toBeVisible();
+  for (let back = 0; back < 3; back++) await person.tap('返回');
+  await person.turnTo('我的');
+  await person.tap('设置');
+  await person.tap('Steam账号管理');
+  await person.tap('用户8006');
+  await person.turnTo('报价');
+  const offer = person.sees('你向 慢慢来 发起了交易');
+  await person.tap(offer);
+  await person.doubleTap('同意报价');
+  await expect(offer).toBeHidden();
+});

@@ -90,7 +90,7 @@ export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
     SynthesisRate: bounty.success,
     AllMatRefPrice: yuan(bounty.cost),
     Deposit: yuan(bounty.deposit),
-    Compatibility: match,
+    ...(user && { Compatibility: match }),
     ...(invitation && {
       UserProfile: bounty.employer.avatar,
       UserName: bounty.employer.name,

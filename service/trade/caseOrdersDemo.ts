@@ -70,8 +70,9 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   const opening = order(12, 10, 2 * minute);
   payCaseOrder(world, opening, 15 * minute);
 
-  const held = sets[18]!;
-  const unpaid = order(18, Math.min(held.minimum, held.stock), 9 * minute, { until: now + minute, way: undefined });
+  const place = sets.findIndex(({ minimum, stock }, at) => at > 12 && minimum > 1 && minimum <= stock);
+  const held = sets[place]!;
+  const unpaid = order(place, held.minimum, 9 * minute, { until: now + minute, way: undefined });
   held.stock -= unpaid.count;
   limitPayment(world, unpaid);
 

@@ -250,7 +250,8 @@ export function furnaceRow(furnace: Furnace, visit: Visit): FurnaceListItem {
     CanPayment: owner === user && state === 'unpaid',
     IsCalculate: owner === user && isCalculating,
     SimulaMaxResultPrice: isCalculating ? '' : yuan(furnace.deposit),
-    CanCancel: owner === user && !furnace.takeResult && codeOf(furnace) === FurnaceState.pooling && slots.every(({ by }) => !by),
+    CanCancel:
+      owner === user && !furnace.takeResult && codeOf(furnace) === FurnaceState.pooling && slots.every(({ by }) => !by),
   };
 }
 

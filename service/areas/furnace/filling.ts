@@ -26,7 +26,7 @@ import {
   supply,
 } from '@service/trade/materials';
 import { isCooling, stockOf, stockRecord } from '@service/trade/stock';
-import type { Asset, Listing, User, World } from '@service/world';
+import type { Asset, Listing, User } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';

@@ -105,7 +105,7 @@ export function Pair({ texts }: { texts: readonly [string, string] }) {
       <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
         {texts[0]}
       </AppText>
-      {!isNarrow && <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />}
+      {!isNarrow && !!texts[1] && <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />}
       <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
         {texts[1]}
       </AppText>

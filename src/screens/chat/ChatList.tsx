@@ -36,8 +36,11 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
     setLoading(false);
   };
   const onScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
+    const { content, view } = place.current;
     place.current.offset = contentOffset.y;
-    place.current.isAtEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR;
+    // With a size that isn't handled yet, the list only seems to be away from its end.
+    if (Math.abs(contentSize.height - content) < 2 && Math.abs(layoutMeasurement.height - view) < 2)
+      place.current.isAtEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR;
   };
   const toEnd = () => scroll.current?.scrollToEnd({ animated: false });
   const onContentSizeChange = (_width: number, height: number) => {
@@ -67,7 +70,10 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
               refreshing.onScroll?.(nativeEvent);
             }}
             // The keyboard takes its room from the list.
-            onLayout={() => place.current.isAtEnd && toEnd()}
+            onLayout={({ nativeEvent }) => {
+              place.current.view = nativeEvent.layout.height;
+              if (place.current.isAtEnd) toEnd();
+            }}
             onContentSizeChange={onContentSizeChange}
             style={styles.list}
             contentContainerStyle={styles.messages}

@@ -1,14 +1,15 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoginEmptyView, LoadingView, Placeholder } from '@/components/states/placeholders';
+import { CommonLoginEmptyView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { ChatInput } from './ChatInput';
@@ -28,6 +29,7 @@ export default function ContactCustomerSupport() {
 }
 
 function Chat() {
+  const colours = useColours();
   const t = useTexts();
   const screen = useScreenKey();
   const navigation = useNavigation();
@@ -85,7 +87,7 @@ function Chat() {
         <Placeholder icon={MessageCircle} title={t('chat_hello')} />
       ) : (
         <View style={styles.waiting}>
-          <LoadingView />
+          <ActivityIndicator color={colours.LightGrayTitleColor} />
           <AppText size="small" tone="light" align="center" accessibilityLiveRegion="polite">
             {t('chat_connecting')}
           </AppText>
@@ -113,5 +115,5 @@ function Chat() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  waiting: { flex: 1, justifyContent: 'center', paddingBottom: space.xl },
+  waiting: { flex: 1, justifyContent: 'center', gap: space.m },
 });

@@ -20,6 +20,7 @@ import {
   getHall,
   getHallPictures,
   getIncomes,
+  type CloudHallPictures,
   type CloudIncomeGroup,
   type CloudIncomeRecord,
   type CloudProduct,
@@ -38,11 +39,10 @@ const rowsOf = (groups: CloudIncomeGroup[] | null): Row[] =>
     .map((record, at) => ({ ...record, place: String(at) }));
 const idOf = ({ place }: Row) => place;
 
-function Banner() {
+function Banner({ pictures }: { pictures: QueryResult<CloudHallPictures> }) {
   const { width: screen } = useScreen();
   const isDark = useIsDark();
   const language = useLanguage();
-  const pictures = useApiQuery(getHallPictures, undefined, { quiet: true });
   const address = pictures.data?.[`ImageUrl${language === 'en' ? 'English' : 'Chinese'}${isDark ? 'Black' : 'White'}`];
   const width = Math.min(screen - 30, 500);
   const size = { width, height: width / BANNER };
@@ -73,17 +73,18 @@ function ItemGoingVIew({ product }: { product: CloudProduct }) {
 }
 
 interface HeaderProps {
+  pictures: QueryResult<CloudHallPictures>;
   hall: QueryResult<CloudReplaceHallInfo>;
   hasIncomes: boolean;
 }
 
-function CloudReplaceHallHeader({ hall: { data, isLoading }, hasIncomes }: HeaderProps) {
+function CloudReplaceHallHeader({ pictures, hall: { data, isLoading }, hasIncomes }: HeaderProps) {
   const t = useTexts();
   const colours = useColours();
   const products = data?.TotalSyntheses ?? [];
   return (
     <View>
-      <Banner />
+      <Banner pictures={pictures} />
       {isLoading && (
         <Skeleton style={styles.bones}>
           <Bone width={160} />
@@ -139,6 +140,7 @@ const renderRow = (record: Row) => <IncomeRecordItem record={record} />;
 /** What cloud replaces have brought lately, whoever they belong to. */
 export function CloudReplaceHall() {
   const t = useTexts();
+  const pictures = useApiQuery(getHallPictures, undefined, { quiet: true });
   const hall = useApiQuery(getHall, { steamId: '' }, { quiet: true });
   const incomes = usePagedList(getIncomes, undefined as never, {
     idOf,
@@ -147,14 +149,14 @@ export function CloudReplaceHall() {
     pageSize: Infinity,
   });
   const refresh: typeof incomes.refresh = async (options) => {
-    await Promise.all([hall.refresh(), incomes.refresh(options)]);
+    await Promise.all([hall.refresh(), incomes.refresh(options), pictures.failure && pictures.refresh()]);
   };
   return (
     <PagedList
       list={{ ...incomes, refresh }}
       idOf={idOf}
       renderRow={renderRow}
-      header={<CloudReplaceHallHeader hall={hall} hasIncomes={incomes.rows.length > 0} />}
+      header={<CloudReplaceHallHeader pictures={pictures} hall={hall} hasIncomes={incomes.rows.length > 0} />}
       loading={
         <Skeleton style={styles.bones}>
           {[0, 1, 2].map((at) => (

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Cloud from 'lucide-react-native/icons/cloud';
 import { Button } from '@/components/buttons/Button';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
@@ -11,6 +12,7 @@ import type { ListedFormula } from '@/core/api/formulas';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -19,7 +21,6 @@ import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModa
 import { needSteamAccount } from '@/trade/actions/checks';
 import { ResultMode } from '@/trade/formulas/params';
 import { carryOut } from '@/trade/payment/movements';
-import Cloud from 'lucide-react-native/icons/cloud';
 import {
   addToCloud,
   endCloudReplace,
@@ -31,6 +32,9 @@ import {
 } from './api';
 import { CloudFormlaItem } from './CloudFormlaItem';
 import { MyFormulaImportModal } from './MyFormulaImportModal';
+
+/** A list that has only just come isn't loaded again. */
+const FRESH = 1000;
 
 const idOf = ({ ID }: CloudReplaceFormula) => String(ID);
 const options = { idOf, rowsOf: (rows: CloudReplaceFormula[] | null) => rows, paging: () => ({}), pageSize: Infinity };
@@ -96,13 +100,24 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const reload = () => refresh({ quiet: true });
   useEvent('FurnaceCreateOrdersNew', () => void reload());
 
+  // Others supply materials meanwhile: whoever comes back to the list sees it as it is now.
+  const isShown = useIsInFront() && isInFront;
+  const returned = useEffectEvent(() => {
+    if (isLoaded && Date.now() - list.answeredAt > FRESH) void reload();
+  });
+  useEffect(() => {
+    if (isShown) returned();
+  }, [isShown]);
+
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
     await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) });
     setImporting(false);
     await waitFor(reload());
   });
   const { run: remove } = useAction(async (YunReplaceId: string) => {
-    await waitFor(carryOut(removeFromCloud, { YunReplaceId }).then(reload));
+    await waitFor(carryOut(removeFromCloud, { YunReplaceId }));
+    list.edit(YunReplaceId, null);
+    void reload();
   });
   const { run: askWhere } = useAction(async (id: string) => {
     await needSteamAccount();

@@ -7,6 +7,8 @@ import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { Section as Folding } from '@/trade/formulas/Section';
 import { TipDialog } from '@/trade/formulas/TipDialog';
+import { HiddenResult } from '@/trade/furnace/HiddenResult';
+import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
 import { Sample } from './Sample';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
@@ -33,6 +35,14 @@ function Formulas() {
             }}
           />
         </Folding>
+      </Sample>
+      <Sample name="HiddenResult, IncomeStrip">
+        <View style={{ flexDirection: 'row', gap: space.m }}>
+          <HiddenResult rarity={5} width={139} height={87} onPress={() => undefined} />
+          <View style={{ width: 139, height: 87 }}>
+            <IncomeStrip loss={12.5} gain={80} chance={0.125} width={139} />
+          </View>
+        </View>
       </Sample>
       <Sample name="NewFormulaButton">
         <View style={{ height: 74 }}>

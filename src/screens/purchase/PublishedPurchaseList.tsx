@@ -73,7 +73,8 @@ export default function PublishedPurchaseList() {
   });
 
   const stop = useAction(async ({ Id }: OwnRequest) => {
-    await carryOut(stopPurchase, { Id });
+    ToastUtil.showLoading();
+    await carryOut(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
     list.edit(Id, null);
     emit('EditAskBuy');
   });

@@ -26,6 +26,7 @@ function begin() {
   pay.mockClear();
   const service = testService();
   const me = service.world.userByPhone('13912345678');
+  me.certified = true;
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', me.id),

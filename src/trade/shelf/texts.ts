@@ -26,7 +26,7 @@ export const shelfTexts = {
   // the bar
   kc_available: ['上架', 'List'],
   kc_one_click_pricing: ['一键定价', 'Auto price'],
-  kc_preferences_setting: ['偏好设置', 'Defaults'],
+  kc_preferences_setting: ['偏好设置', 'Preferences'],
   kc_sale_service_agreement: ['出售服务协议', 'Sales terms'],
   kc_rental_service_agreement: ['租赁服务协议', 'Rental terms'],
   kc_ys_agreement: ['预售协议', 'Pre-sale terms'],

@@ -89,7 +89,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
       <Pair
         texts={[
           t('bounty_money', { price: toMoney(item.RewardMoney) }),
-          t('bounty_match', { odds: item.Compatibility ?? 0 }),
+          item.Compatibility === undefined ? '' : t('bounty_match', { odds: item.Compatibility }),
         ]}
       />
     </BountyCard>

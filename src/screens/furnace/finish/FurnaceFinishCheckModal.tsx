@@ -44,6 +44,16 @@ function CheckItemView({ item }: { item: CheckedItem }) {
   );
 }
 
+/** A long amount takes a second line: none is cut off. */
+const Value = ({ label, amount }: { label: string; amount: number | string | undefined }) => (
+  <View style={styles.value}>
+    <AppText size="small" tone="sub">
+      {label}
+    </AppText>
+    <Price amount={amount} size={13} />
+  </View>
+);
+
 interface TradeUpRowProps {
   tradeUp: RecentTradeUp;
   isSelected: boolean;
@@ -76,9 +86,7 @@ function TradeUpRow({ tradeUp, isSelected, onPress }: TradeUpRowProps) {
           propertyList={tradeUp.SimulatedProperty}
           probability={accMul(tradeUp.SimulatedProbability, 100)}
         />
-        <AppText size="small" tone="sub" numberOfLines={1}>
-          {t('estimated_cost')} <Price amount={tradeUp.SimulatedValue} size={13} />
-        </AppText>
+        <Value label={t('estimated_cost')} amount={tradeUp.SimulatedValue} />
       </View>
       <ChevronsRight size={16} color={colours.LightGrayTitleColor} />
       <View style={{ width }}>
@@ -89,9 +97,7 @@ function TradeUpRow({ tradeUp, isSelected, onPress }: TradeUpRowProps) {
           propertyList={tradeUp.Property}
           wearAmount={wearText(tradeUp.RealWear)}
         />
-        <AppText size="small" tone="sub" numberOfLines={1}>
-          {t('trade_up_real_price')}: <Price amount={tradeUp.RealValue} size={13} />
-        </AppText>
+        <Value label={`${t('trade_up_real_price')}:`} amount={tradeUp.RealValue} />
       </View>
     </Touchable>
   );
@@ -165,5 +171,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderBottomWidth: 0.5,
   },
+  value: { marginTop: 2, columnGap: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
 });

@@ -27,7 +27,7 @@ export const furnaceFinishTexts = {
     'No trade-up of these materials was found. Have you traded them up in the game?',
   ],
   furnace_result_late: ['暂未查到汰换结果，请稍后重新验证', 'No trade-up found yet. Please verify again later.'],
-  bt_self_check: ['自行检查', 'Check it myself'],
+  bt_self_check: ['自行检查', 'Compare'],
   furnace_verify_again: ['重新验证', 'Verify again'],
 
   furnace_add_material: ['添加材料', 'Add material'],

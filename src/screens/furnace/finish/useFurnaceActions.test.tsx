@@ -20,7 +20,7 @@ const ready = [...furnacesOf(world).values()].find(
 
 function Page() {
   const { data, refresh } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: FURNACE_GAME });
-  const actions = useFurnaceActions(data, ready.id, refresh);
+  const actions = useFurnaceActions(data ?? undefined, ready.id, refresh);
   return (
     <>
       <Text>{data?.FurnaceState}</Text>

@@ -1,9 +1,7 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Cloud from 'lucide-react-native/icons/cloud';
 import Globe from 'lucide-react-native/icons/globe';
 import Lock from 'lucide-react-native/icons/lock';
-import PackageOpen from 'lucide-react-native/icons/package-open';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import TrendingDown from 'lucide-react-native/icons/trending-down';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
@@ -23,6 +21,8 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
+import { HiddenResult } from '@/trade/furnace/HiddenResult';
+import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { isPrivate, isPublic } from '@/trade/furnace/rules';
 import { openAgain } from './again';
@@ -76,62 +76,21 @@ function Figures({ item }: { item: FurnaceListItem }) {
   const isDark = useIsDark();
   const colours = useColours();
   const figures = figuresOf(item);
+  if (!figures)
+    return <IncomeStrip loss={item.MinIncome} gain={item.MaxIncome} chance={item.SynthesisRate} width={WIDTH} />;
   const [gain, loss] = isDark ? ['#FF7A66', '#7BCB5E'] : [CommonE6432D, Common359B13];
-  const text = (value: ReactNode, colour?: string) => (
-    <AppText size="tiny" colour={colour ?? colours.MainTitleColor} style={[tabularNums, styles.figure]}>
-      {value}
-    </AppText>
-  );
   return (
-    <View style={styles.foot}>
-      <View
-        style={[styles.figures, { backgroundColor: isDark ? 'rgba(30, 32, 35, 0.8)' : 'rgba(255, 255, 255, 0.8)' }]}
-      >
-        {figures.kind === 'result' ? (
-          <>
-            {text(
-              <>
-                {figures.materials}
-                <AppText size="tiny" tone="light">
-                  {' / '}
-                </AppText>
-              </>,
-            )}
-            {text(`${figures.difference}(${figures.rate})`, figures.isLoss ? loss : gain)}
-          </>
-        ) : (
-          <>
-            {text(figures.loss, loss)}
-            {text(`${figures.gain}(${figures.rate})`, gain)}
-          </>
-        )}
-      </View>
-      {figures.kind === 'estimate' && figures.gainShare !== undefined && (
-        <View style={[styles.bar, { backgroundColor: Common359B13 }]}>
-          <View style={{ width: Math.round(figures.gainShare * WIDTH), backgroundColor: CommonE6432D }} />
-        </View>
-      )}
-    </View>
-  );
-}
-
-/** Covers a result that its owner hasn't seen yet. */
-function HiddenResult({ item, onPress }: { item: FurnaceListItem; onPress?: () => void }) {
-  const t = useTexts();
-  const { light, dark } = gradeOfOutcome(item.Rarity);
-  return (
-    <Touchable
-      label={t('furnace_hidden_result')}
-      onPress={onPress}
-      throttleTime={1000}
-      hitSlop={0}
-      style={[styles.hidden, gradient(`radial-gradient(circle at 50% 40%, ${light}, ${dark} 90%)`)]}
-    >
-      <PackageOpen size={30} strokeWidth={1.5} color={CommonWhite} />
-      <AppText size="tiny" colour={CommonWhite} align="center">
-        {t('furnace_hidden_result')}
+    <View style={[styles.figures, { backgroundColor: isDark ? 'rgba(30, 32, 35, 0.8)' : 'rgba(255, 255, 255, 0.8)' }]}>
+      <AppText size="tiny" style={[tabularNums, styles.figure]}>
+        {figures.materials}
+        <AppText size="tiny" tone="light">
+          {' / '}
+        </AppText>
       </AppText>
-    </Touchable>
+      <AppText size="tiny" colour={figures.isLoss ? loss : gain} style={[tabularNums, styles.figure]}>
+        {`${figures.difference}(${figures.rate})`}
+      </AppText>
+    </View>
   );
 }
 
@@ -324,7 +283,12 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
         )}
         <View style={styles.main}>
           {isHidden ? (
-            <HiddenResult item={item} onPress={() => props.checkFurnaceResult?.(item)} />
+            <HiddenResult
+              rarity={item.Rarity}
+              width={WIDTH}
+              height={HEIGHT}
+              onPress={() => props.checkFurnaceResult?.(item)}
+            />
           ) : (
             <CommonSKUImg
               width={WIDTH}
@@ -369,9 +333,12 @@ const styles = StyleSheet.create({
   body: { padding: 10, gap: space.s },
   main: { flexDirection: 'row', gap: 10 },
   trend: { position: 'absolute', top: 24, right: 10 },
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   // Long amounts take a second line: none is cut off.
   figures: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
     minHeight: 15,
     paddingHorizontal: 3,
     flexDirection: 'row',
@@ -380,15 +347,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   figure: { lineHeight: 14 },
-  bar: { height: 2, flexDirection: 'row', justifyContent: 'flex-end' },
-  hidden: {
-    width: WIDTH,
-    height: HEIGHT,
-    gap: space.xs,
-    borderRadius: corner.s,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   facts: { flex: 1, gap: space.s, justifyContent: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
   wraps: { flexWrap: 'wrap' },

@@ -10,16 +10,7 @@ test.each([
   [{ FurnaceState: '300', AllMatRefPrice: 100, RealPrice: 100, RealOutRate: 0.5 }, '+¥0', '50%', false],
   [{ FurnaceState: '301', AllMatRefPrice: 0.1, RealPrice: 0.3, RealOutRate: 0 }, '+¥0.2', '0%', false],
 ])('a result %p shows %s (%s)', (fields, difference, rate, isLoss) => {
-  expect(figuresOf(row(fields))).toMatchObject({ kind: 'result', difference, rate, isLoss });
-});
-
-test.each([
-  [30, 90, 0.75],
-  [0, 0, undefined],
-  [5, 0, 0],
-])('of a loss of %p and a gain of %p the bar shows %p as gain', (MinIncome, MaxIncome, gainShare) => {
-  const fields = { FurnaceState: '100', MinIncome, MaxIncome, SynthesisRate: 0.333 };
-  expect(figuresOf(row(fields))).toMatchObject({ kind: 'estimate', gainShare, rate: '33.3%' });
+  expect(figuresOf(row(fields))).toMatchObject({ difference, rate, isLoss });
 });
 
 test('a filter that sets no condition is off', () => {

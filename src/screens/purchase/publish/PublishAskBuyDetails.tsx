@@ -38,6 +38,7 @@ import {
   getPurchasePriceInfo,
   getWearSeedIndexModel,
   type OwnRequest,
+  type PurchasePriceInfo,
   type RequestBody,
 } from '../api';
 import { FundBand } from '../FundBand';
@@ -103,8 +104,8 @@ function beginForm(request: OwnRequest | undefined): Form {
 }
 
 type Question =
-  | { kind: 'sure'; paysLater: boolean; balance: number }
-  | { kind: 'above'; missing: string; body: RequestBody }
+  | { kind: 'sure'; paysLater: boolean; balance: number; bounds: PurchasePriceInfo }
+  | { kind: 'above'; reference: number; missing: string; body: RequestBody }
   | { kind: 'exists'; existing: OwnRequest; body: RequestBody }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
@@ -134,11 +135,8 @@ function RequestForm({ item, request }: RequestFormProps) {
   const { Style, FadeMin, FadeMax } = requirementsOf(conditions);
   const fund = usePurchaseFund();
   const model = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true }).data;
-  const prices = useApiQuery(
-    getPurchasePriceInfo,
-    { PresettingGoodsId: type, Style, FadeMin, FadeMax },
-    { keep: true },
-  );
+  const priced = { PresettingGoodsId: type, Style, FadeMin, FadeMax };
+  const prices = useApiQuery(getPurchasePriceInfo, priced, { keep: true });
   const info = prices.isChanging ? undefined : prices.data;
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });
@@ -208,16 +206,18 @@ function RequestForm({ item, request }: RequestFormProps) {
     if (paysLater && request?.IsFreePurchase && compareMoney(accMul(price, count), request.RemainingAmount) > 0)
       return ToastUtil.showText(t('free_pay_over_limit'));
     await checkReceiver(account);
-    const balance = await unlessLeft(askFund());
+    // The prices may have failed to load, or not be there yet for other conditions.
+    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), info ?? callApi(getPurchasePriceInfo, priced)]));
+    if (!bounds) throw emptyResponse();
     void fund.refresh();
-    return setQuestion({ kind: 'sure', paysLater, balance });
+    return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 
-  const confirm = (missing: string, paysLater: boolean) => {
+  const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
     close();
-    const refusal = checkBounds(price, info);
+    const refusal = checkBounds(price, bounds);
     const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
-    if (refusal === 'above') setQuestion({ kind: 'above', missing, body });
+    if (refusal === 'above') setQuestion({ kind: 'above', reference: referenceOf(bounds), missing, body });
     else if (refusal) say(refusal);
     else void publishing.run(missing, body);
   };
@@ -265,7 +265,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const name = request?.GoodsName ?? item.GoodsName;
   const summary = summaryOf(conditions, t);
   const isBusy = start.isBusy || publishing.isBusy || resume.isBusy;
-  const bounds = info?.MinPrice || info?.MaxPrice;
+  const isBounded = !!info && (info.MinPrice > 0 || info.MaxPrice > 0);
   const total = Number(price) > 0 && Number(count) > 0 ? accMul(price, count) : 0;
   const settledRow = settled.data && !settled.data.IsFreezeMoney;
 
@@ -360,13 +360,13 @@ function RequestForm({ item, request }: RequestFormProps) {
               value={price}
               label={t('ask_one_price')}
               placeholder={
-                bounds
+                isBounded
                   ? t('ask_price_range', { from: toMoney(info.MinPrice), to: toMoney(info.MaxPrice) })
                   : t('ask_price_unbounded')
               }
               onChangeText={(typed) => change({ price: typed })}
               // As wide as its text, so that the currency sign stands before the figures.
-              style={{ width: price ? 32 + price.length * 10 : bounds ? 150 : 110 }}
+              style={{ width: price ? 32 + price.length * 10 : isBounded ? 150 : 110 }}
             />
           </FormRow>
           <FormRow title={t('ask_goods_num')}>
@@ -423,13 +423,13 @@ function RequestForm({ item, request }: RequestFormProps) {
           freePay={question.paysLater}
           conditions={conditions}
           closeClick={close}
-          cancelClick={(missing) => confirm(missing, question.paysLater)}
+          cancelClick={(missing) => confirm(missing, question.paysLater, question.bounds)}
         />
       )}
       {question?.kind === 'above' && (
         <CommonAlert
           visible
-          message={t('above_reference', { price: info ? toMoney(referenceOf(info)) : '--' })}
+          message={t('above_reference', { price: toMoney(question.reference) })}
           cancel={t('cancel')}
           sure={t('ask_publish_confirm')}
           cancelClick={close}

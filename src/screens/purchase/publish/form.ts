@@ -150,9 +150,9 @@ export function checkUnitPrice(price: string): Refusal | undefined {
 export const referenceOf = ({ CurrentPrice, CKPrice }: PurchasePriceInfo): number => CurrentPrice || CKPrice;
 
 /** After the last look: the bounds, and the steps. "above": the user is asked about a price above the reference price. */
-export function checkBounds(price: string, info: PurchasePriceInfo | undefined): Refusal | 'above' | undefined {
-  const { MinPrice = 0, MaxPrice = 0 } = info ?? {};
-  if (!info || (!MinPrice && !MaxPrice)) return undefined;
+export function checkBounds(price: string, info: PurchasePriceInfo): Refusal | 'above' | undefined {
+  const { MinPrice, MaxPrice } = info;
+  if (!MinPrice && !MaxPrice) return undefined;
   const isOver = MaxPrice > 0 && compareMoney(price, MaxPrice) > 0;
   if (compareMoney(price, referenceOf(info)) > 0 && !isOver) return 'above';
   if (MinPrice && compareMoney(price, MinPrice) < 0)

@@ -12,6 +12,7 @@ import { Router } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { onBackKey } from '@/platform/backKey';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
@@ -95,10 +96,17 @@ function OwnRequests({ kind, searchText, conditions, isShown, isEditing, onEndEd
 
   const act = useAction(async ({ deed, requests }: Asked) => {
     const ids = requests.map(idOf);
-    if (deed === 'pause') await carryOut(pauseRequests, ids);
-    else if (deed === 'open') await carryOut(openRequests, ids);
-    else if (ids.length === 1 && !(isEditing && !isPaused)) await carryOut(stopPurchase, { Id: ids[0]! });
-    else await carryOut(stopRequests, ids);
+    const isSingle = ids.length === 1 && !(isEditing && !isPaused);
+    ToastUtil.showLoading();
+    await (
+      deed === 'pause'
+        ? carryOut(pauseRequests, ids)
+        : deed === 'open'
+          ? carryOut(openRequests, ids)
+          : isSingle
+            ? carryOut(stopPurchase, { Id: ids[0]! })
+            : carryOut(stopRequests, ids)
+    ).finally(ToastUtil.hideLoading);
     for (const id of ids) list.edit(id, null);
     reload();
     if (deed !== 'stop') emit('OrderBuyDetailNoti', deed === 'pause' ? 0 : 1);
