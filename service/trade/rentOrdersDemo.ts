@@ -116,8 +116,8 @@ export function demoRentOrders(world: World): RentOrder[] {
         ? isProtected
           ? now + 5 * minute
           : endsAt
-        : // The rest waits for him half a day.
-          Math.max(now, item.tradableAt) + 12 * hour;
+        : // The rest waits for him half a day, and a contract for an hour.
+          Math.max(now, item.tradableAt) + (sample.isUnsigned ? 1 : 12) * hour;
     const price = Math.round(item.type.price * 0.0016);
     const order: RentOrder = {
       num: random.digits(18),

@@ -114,6 +114,9 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
   const returnBy = endsAt + RETURN_TIME;
   const renewed = renewals.reduce((total, each) => total + each.days, 0);
   const isCredit = security === '301';
+  // A rent that a chance covers is a part of the deposit until the item is back.
+  const freeDays = order.isFree ? order.days - renewed : 0;
+  const secured = isOwners ? deposit : Math.max(0, deposit - order.price * freeDays);
   const early = Math.floor((endsAt - (order.endedAt ?? endsAt)) / day);
   return {
     ...rentNews(order, visit),
@@ -153,10 +156,10 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
       Multiple: multiple,
     })),
     RentAmount: yuan(rentOf(order)),
-    Deposits: yuan(deposit),
+    Deposits: yuan(secured),
     DepositsType: security,
     ...(security === '302' && {
-      HBFQBaseAmount: yuan(Math.ceil(deposit / INSTALMENTS)),
+      HBFQBaseAmount: yuan(Math.ceil(secured / INSTALMENTS)),
       HBFQNum: INSTALMENTS,
       HBFQFreeFeeTime: 8 * 24 * 60,
     }),
@@ -168,7 +171,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
         ? ''
         : say(payWays[order.way ?? (isCredit ? PayType.alipay : PayType.balance)]!, visit),
     IsRentFree: !!order.isFree,
-    RentFreeDay: order.isFree ? order.days - renewed : 0,
+    RentFreeDay: freeDays,
     SublessorFreeRentDay: order.mark === 2 ? 1 : 0,
     // A renter who has found a new one has a day free.
     SubletSellerFreeRentDay: order.sublet ? 1 : 0,

@@ -19,6 +19,7 @@ import { draftOrder, isOpen, moveOrder, orderFor, placeOrder, type Order } from 
 import { payable, type Bill } from '@service/trade/payments';
 import { automaticReturns, isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
 import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
+import { TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
 import { Flow, moveMoney } from '@service/trade/wallets';
 import type { Lease, Listing, World } from '@service/world';
 import { LONG_RENT } from '@service/world/shelves';
@@ -40,9 +41,6 @@ Object.assign(tips, {
 });
 
 // selling an item with its lease
-
-/** How long a lease may be renewed at three times the rent. */
-const TRIPLE_DAYS = 30;
 
 const renewedAtTriple = ({ renewals }: RentOrder) =>
   renewals.reduce((sum, { days, multiple }) => sum + (multiple === 3 ? days : 0), 0);

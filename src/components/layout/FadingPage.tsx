@@ -10,7 +10,7 @@ import { useHeader } from './useHeader';
  * How far the header has turned into an ordinary one, at a scroll offset: the opacity of its ground, and whether its texts follow the
  * theme. White ones couldn't be read on more than half of a white ground.
  */
-export function headerAt(offset: number): { opacity: number; isSolid: boolean } {
+function headerAt(offset: number): { opacity: number; isSolid: boolean } {
   const opacity = offset >= 50 ? 1 : offset < 3 ? 0 : Math.round(offset / 5) / 10;
   return { opacity, isSolid: opacity >= 0.5 };
 }
@@ -22,16 +22,19 @@ interface FadingPageProps {
   top: ReactNode;
   children: ReactNode;
   onRefresh?: () => Promise<unknown>;
+  /** In the header, in the colour of its title. */
+  rightButton?: (colour: string) => ReactNode;
 }
 
 /** A page with a dark top, over which the screen's header appears while it scrolls away. */
-export function FadingPage({ title, onGoBack, top, children, onRefresh }: FadingPageProps) {
+export function FadingPage({ title, onGoBack, top, children, onRefresh, rightButton }: FadingPageProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
   const [isPulled, setPulled] = useState(false);
   const [header, setHeader] = useState(headerAt(0));
   const isSolid = header.isSolid || !top;
+  const titleColor = isSolid ? colours.MainTitleColor : 'rgba(255, 255, 255, 0.8)';
   useHeader({ statusBarStyle: isSolid && !isDark ? 'dark' : 'light' });
   const scrolled = (offset: number) => {
     const next = headerAt(offset);
@@ -70,9 +73,10 @@ export function FadingPage({ title, onGoBack, top, children, onRefresh }: Fading
       <View style={{ position: 'absolute', top: 0, left: 0, right: 0 }}>
         <CommonNavigationHeader
           title={title}
-          titleColor={isSolid ? colours.MainTitleColor : 'rgba(255, 255, 255, 0.8)'}
+          titleColor={titleColor}
           backgroundColor={`rgba(${isDark ? '0, 0, 0' : '255, 255, 255'}, ${header.opacity})`}
           onGoBack={onGoBack}
+          rightButton={rightButton?.(titleColor)}
         />
       </View>
     </View>

@@ -86,7 +86,6 @@ export const cashdeskTexts = {
   stop_waiting: ['不再等待', 'Stop waiting'],
   recharged: ['充值已提交，到账后更新余额', 'Recharge sent. It shows once it has arrived.'],
   renewed: ['续租成功', 'Renewed'],
-  bought_out: ['买断成功', 'Bought out'],
   topped_up: ['合炉补缴成功', 'Deposit topped up'],
 
   // where payments are looked up

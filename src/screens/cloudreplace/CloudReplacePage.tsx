@@ -89,9 +89,9 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const isLoaded = !list.isLoading && !list.failure;
   const isEmpty = isLoaded && !list.rows.length;
   const [isFirst, setFirst] = useState(true);
-  if (isFirst && isLoaded) {
+  if (isFirst && isLoaded && isInFront) {
     setFirst(false);
-    if (isEmpty && isInFront) setImporting(true);
+    if (isEmpty) setImporting(true);
   }
 
   const refresh: typeof list.refresh = async (how) => {

@@ -241,7 +241,7 @@ export const purchaseTexts = {
   // several buyers at once
   can_supply: ['您可供应数：{{count}}件', 'You can supply {{count}}'],
   supply_units: ['供应件数：', 'Items: '],
-  buyer_takes: ['该买家单次最多接收{{count}}个供应', 'This buyer takes {{count}} at most'],
+  buyer_takes: ['该买家单次最多接收{{count}}个供应', 'Takes up to {{count}}'],
   supply_input: ['供应数量：', 'You supply'],
   please_type: ['请输入', '0'],
   expected_income: ['预计收入：', 'You get '],

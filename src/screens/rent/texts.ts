@@ -63,7 +63,7 @@ export const rentTexts = {
     'You are renting without a deposit. Sign the contract, and the trade offer is sent.',
   ],
   rent_sign_in_time: ['未签名确认，将取消订单', 'left, or it is cancelled'],
-  rent_sign_agree: ['我同意在免押租赁时将此签名用于签署', 'I use this signature for the '],
+  rent_sign_agree: ['我同意在免押租赁时将此签名用于签署', 'I hereby sign the '],
   rent_contract: ['《网络虚拟财产居间租赁合同》', 'rental brokerage contract'],
   rent_contract_title: ['网络虚拟财产居间租赁合同', 'Rental brokerage contract'],
   rent_sign_agree_first: ['请先同意网络虚拟财产居间租赁合同', 'Please accept the rental brokerage contract first'],

@@ -171,7 +171,7 @@ function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
         actions={actions}
         isBusy={isBusy || errand.isBusy}
         priceTitle={isUnpaid ? `${t('amount_to')}${t('colon')}` : undefined}
-        price={isUnpaid ? rentDue(order, !buttons.includes('studentPay')) : undefined}
+        price={isUnpaid ? rentDue(order, buttons.includes('pay')) : undefined}
         addTime={buttons.length > 0 && !isLate ? view.partnerSince : undefined}
       />
       {dialogs}

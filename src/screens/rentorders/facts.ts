@@ -30,10 +30,13 @@ function instalmentOf({ HBFQBaseAmount, HBFQNum = 1, IsRentFree, Price, RentFree
   return saveUpNumber(accDiv(sum(accMul(HBFQBaseAmount, HBFQNum), accMul(Price, RentFreeDay)), HBFQNum));
 }
 
+/** The renter's deposit. It secures the rent that a rent-free chance covers, too. */
+const securedBy = ({ Deposits, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): number =>
+  sum(Deposits, IsRentFree ? accMul(Price, RentFreeDay) : 0);
+
 function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): string {
-  const { Deposits, IsRentFree, Price, RentFreeDay = 0 } = order;
-  if (!isRenter) return inMoney(Deposits);
-  const deposit = inMoney(IsRentFree ? sum(Deposits, accMul(Price, RentFreeDay)) : Deposits);
+  if (!isRenter) return inMoney(order.Deposits);
+  const deposit = inMoney(securedBy(order));
   switch (String(order.DepositsType)) {
     case '201':
       return `${t('order_free_deposit')}(-${deposit})`;
@@ -70,8 +73,9 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
           ),
         ];
 
+  const isVouchedFor = ['201', '301'].includes(String(order.DepositsType));
   const paid = order.IsRentFree
-    ? sum(...(order.ReletOrders ?? []).map(({ Amont }) => Amont))
+    ? sum(isVouchedFor ? 0 : securedBy(order), ...(order.ReletOrders ?? []).map(({ Amont }) => Amont))
     : accSub(order.BuyerPay, order.CouponMoney);
   const free = Number(order.SublessorFreeRentDay);
 

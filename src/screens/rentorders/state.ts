@@ -131,7 +131,7 @@ function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: bool
       };
     case LeaseStep.sendUnconfirmed:
       if (!isRenter) return timed(isNewSending ? 'order_rerent_send_price' : 'order_rerent_def_send_price', sub, t);
-      return isNewSending ? timed('order_rerent_accept_price', sub, t) : { text: t('sale_wait_make_sure_steam') };
+      return isNewSending ? timed('order_rerent_accept_price', sub, t) : { text: t('ob_wait_make_sure_now') };
     case LeaseStep.toAccept:
       if (!isRenter) return timed(isNewSending ? 'order_rerent_def_accept_price' : 'or_wait_new_accept_price', sub, t);
       return timed(isNewSending ? 'order_rerent_accept_price' : 'sale_wait_other_receive_offer', sub, t);
@@ -241,7 +241,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
     case ACCEPTED:
       return secondsOf(order.ExceptionTime) > 0
         ? timed('sale_wait_make_sure_steam', order, t)
-        : { text: t('sale_wait_make_sure_steam') };
+        : { text: t('ob_wait_make_sure_now') };
     default:
       return undefined;
   }

@@ -38,6 +38,7 @@ export const rentordersTexts = {
   ob_back_and_wait_receive: ['已归还，等待出租方接收报价', 'Sent back. The owner has to accept the trade offer.'],
   ob_wait_sent_price_and_back: ['请发送报价归还饰品', 'Send the trade offer that returns the item'],
   ob_wait_make_sure_and_back: ['请在Steam确认归还报价', 'Confirm the return on Steam'],
+  ob_wait_make_sure_now: ['待您在Steam确认', 'Confirm the trade offer on Steam'],
   ob_other_back_and_wait_sent_price: ['租客已归还，请接收报价', 'The renter has sent it back. Accept the trade offer.'],
   or_back_new_renter_accept: ['等待新租客接收报价', 'The new renter has to accept the trade offer'],
   ob_wait_other_sent_price_and_back: ['等待租客发送归还报价', 'Waiting for the renter to send it back'],
@@ -73,7 +74,7 @@ export const rentordersTexts = {
   or_reRent_fail_reason: ['上次转租失败：{{reason}}', 'The last sublet failed: {{reason}}'],
   or_pay_free_price_tip: [
     '如新租客超时未处理，将为您免租{{freeDays}}天（¥{{money}}）',
-    'If the new renter is late, you have {{freeDays}} days free (¥{{money}})',
+    'If the new renter is late, you have {{freeDays}}d without rent (¥{{money}})',
   ],
   order_reRent_list_success_tip: ['转租成功，已为您免租', 'Somebody else rents it now. Rent waived for you:'],
   order_reRent_success_tip: [
@@ -98,7 +99,7 @@ export const rentordersTexts = {
   ],
   rent_bonus_title: ['转租奖励', 'Your bonus for the sublet'],
   order_renter_for_you: ['出租方为您', 'From the owner'],
-  order_free_for_days: ['免租{{count}}天', '{{count}} days free'],
+  order_free_for_days: ['免租{{count}}天', '{{count}}d without rent'],
   kc_platform_subsidy: ['平台补贴', 'From us'],
   one_price_voucher: ['代金券一张', 'a voucher'],
   platform_give_out: ['平台赠送', 'From us'],

@@ -96,7 +96,7 @@ export function OrderDetailStateView({
         }}
       >
         {hasFacts && (
-          <View style={{ flexGrow: 1, flexShrink: 1 }}>
+          <View style={isNarrow && buttons.length > 2 ? { width: '100%' } : { flexGrow: 1, flexShrink: 1 }}>
             {hasPrice && (
               <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
                 {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}

@@ -227,7 +227,8 @@ export const businesses: Record<CashDeskType, Business> = {
     ...repeats(requests.buyoutPayOrders),
     place: 'place_rents',
     confirmedBy: 'payment',
-    successText: 'bought_out',
+    // A sheet tells of it, which a toast would cover.
+    successText: null,
   },
   [CashDeskType.breachPenalty]: {
     ...repeats(requests.breachPayOrders),

@@ -1,13 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { headerAt } from '@/components/layout/FadingPage';
-import { useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
+import { FadingPage } from '@/components/layout/FadingPage';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { useEvent } from '@/core/events';
@@ -17,8 +14,6 @@ import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
-import { useColours, useIsDark } from '@/core/theme/colours';
-import { topBarHeight, useScreen } from '@/core/theme/design';
 import { FURNACE_GAME, getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText } from '@/trade/furnace/records';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
@@ -40,9 +35,6 @@ export default function FurnaceInfnDetailView() {
   const { FurnaceID } = useParams('/FurnaceInfnDetailView');
   const screen = useScreenKey();
   const t = useTexts();
-  const colours = useColours();
-  const isDark = useIsDark();
-  const { insets } = useScreen();
 
   const key = { furnaceId: FurnaceID, GameId: FURNACE_GAME };
   const query = useApiQuery(getFurnace, key);
@@ -68,91 +60,78 @@ export default function FurnaceInfnDetailView() {
   const { explain, tip } = useTip();
   const [toggled, setToggled] = useState<Partial<Record<SectionName, boolean>>>({});
   const [isMenuOpen, setMenuOpen] = useState(false);
-  const [isPulled, setPulled] = useState(false);
-  const [header, setHeader] = useState(headerAt(0));
-  const scrolled = (offset: number) => {
-    const next = headerAt(offset);
-    setHeader((now) => (now.opacity === next.opacity && now.isSolid === next.isSolid ? now : next));
-  };
-
-  const isSolid = header.isSolid || !furnace;
-  useHeader({ statusBarStyle: isSolid && !isDark ? 'dark' : 'light' });
-  const ground = isDark ? '0, 0, 0' : '255, 255, 255';
-  const titleColor = isSolid ? colours.MainTitleColor : 'rgba(255, 255, 255, 0.8)';
   const hasVoucher = voucher.data?.EnableFurnaceRegisterVoucher ?? false;
   const { FurnaceState: state } = furnace ?? {};
 
   return (
-    <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
-      {furnace ? (
-        <Refreshable
-          isRefreshing={isPulled}
-          onRefresh={() => {
-            setPulled(true);
-            return refresh().finally(() => setPulled(false));
-          }}
-          style={{ flex: 1 }}
-        >
-          {({ onScroll, ...refreshing }) => (
-            <ScrollView
-              {...refreshing}
-              scrollEventThrottle={16}
-              onScroll={({ nativeEvent }) => {
-                onScroll?.(nativeEvent);
-                scrolled(nativeEvent.contentOffset.y);
-              }}
-            >
-              <FurnaceDetailHeader
-                furnace={furnace}
-                onTapIsFreeOpenFeeTipShow={showFreeFee}
-                onTapShowFurnaceCost={() => explain(Tip.openFee, t('furnace_cost_money'))}
-                onTapShowOverFurnace={actions.finish}
-                onTapIsShowSteamVer={actions.tradeUp}
-                onTapShowChangePublic={actions.makePublic}
-              />
-              {sectionsOf(furnace).map(([name, isOpenFirst]) => {
-                const isOpen = toggled[name] ?? isOpenFirst;
-                return (
-                  <View key={name}>
-                    <FurnaceSectionHeader
-                      name={name}
-                      isOpen={isOpen}
-                      furnace={furnace}
-                      furnaceRegisterVoucher={hasVoucher}
-                      onTapShowTitle={() => setToggled({ ...toggled, [name]: !isOpen })}
-                      onTapShowRealyInComeTip={() => explain(Tip.realIncome, t('furnace_income_help'))}
-                      onTapFurnaceNewUserShow={() => explain(Tip.newUsers, t('furnace_new_user_title'))}
-                      onTapChooseStlyes={actions.listItems}
-                    />
-                    {isOpen && (
-                      <FurnaceSectionBody
-                        name={name}
-                        furnace={furnace}
-                        changes={changes.data}
-                        since={query.answeredAt}
-                        onTapRealResultItem={actions.pickSlot}
-                        onTapPayDeposit={actions.payTopUp}
-                        isPaying={actions.isPayingTopUp}
-                        onTapItem={({ OrderNum }) => lateOrder.ask(OrderNum)}
-                      />
-                    )}
-                  </View>
-                );
-              })}
-            </ScrollView>
-          )}
-        </Refreshable>
-      ) : (
-        <View style={{ flex: 1, paddingTop: insets.top + topBarHeight }}>
-          {query.failure ? (
-            <FailedView failure={query.failure} onRetry={() => void refresh()} />
-          ) : query.isLoading ? (
-            <LoadingView />
-          ) : (
-            <CommonLoadingEmptyView />
-          )}
-        </View>
-      )}
+    <View style={{ flex: 1 }}>
+      <FadingPage
+        title={t('furnace_detail')}
+        onGoBack={() => Router.close(screen)}
+        onRefresh={refresh}
+        rightButton={(colour) =>
+          furnace && (
+            <ClickImageView
+              icon={Ellipsis}
+              label={t('more')}
+              size={20}
+              tintColor={colour}
+              onPress={() => setMenuOpen(true)}
+              extraStyle={{ marginRight: -9 }}
+            />
+          )
+        }
+        top={
+          furnace && (
+            <FurnaceDetailHeader
+              furnace={furnace}
+              onTapIsFreeOpenFeeTipShow={showFreeFee}
+              onTapShowFurnaceCost={() => explain(Tip.openFee, t('furnace_cost_money'))}
+              onTapShowOverFurnace={actions.finish}
+              onTapIsShowSteamVer={actions.tradeUp}
+              onTapShowChangePublic={actions.makePublic}
+            />
+          )
+        }
+      >
+        {furnace ? (
+          sectionsOf(furnace).map(([name, isOpenFirst]) => {
+            const isOpen = toggled[name] ?? isOpenFirst;
+            return (
+              <View key={name}>
+                <FurnaceSectionHeader
+                  name={name}
+                  isOpen={isOpen}
+                  furnace={furnace}
+                  furnaceRegisterVoucher={hasVoucher}
+                  onTapShowTitle={() => setToggled({ ...toggled, [name]: !isOpen })}
+                  onTapShowRealyInComeTip={() => explain(Tip.realIncome, t('furnace_income_help'))}
+                  onTapFurnaceNewUserShow={() => explain(Tip.newUsers, t('furnace_new_user_title'))}
+                  onTapChooseStlyes={actions.listItems}
+                />
+                {isOpen && (
+                  <FurnaceSectionBody
+                    name={name}
+                    furnace={furnace}
+                    changes={changes.data}
+                    since={query.answeredAt}
+                    onTapRealResultItem={actions.pickSlot}
+                    onTapPayDeposit={actions.payTopUp}
+                    isPaying={actions.isPayingTopUp}
+                    onTapItem={({ OrderNum }) => lateOrder.ask(OrderNum)}
+                  />
+                )}
+              </View>
+            );
+          })
+        ) : query.failure ? (
+          <FailedView failure={query.failure} onRetry={() => void refresh()} />
+        ) : query.isLoading ? (
+          <LoadingView />
+        ) : (
+          <CommonLoadingEmptyView />
+        )}
+      </FadingPage>
       {furnace && state === FurnaceStateText.pooling && (
         <BottomBar>
           <Button title={t('furnace_add_material')} onPress={actions.addMaterial} style={{ flex: 1 }} />
@@ -167,26 +146,6 @@ export default function FurnaceInfnDetailView() {
           onEnd={() => void refresh()}
         />
       )}
-      <View style={{ position: 'absolute', top: 0, left: 0, right: 0 }}>
-        <CommonNavigationHeader
-          title={t('furnace_detail')}
-          titleColor={titleColor}
-          backgroundColor={`rgba(${ground}, ${header.opacity})`}
-          onGoBack={() => Router.close(screen)}
-          rightButton={
-            furnace && (
-              <ClickImageView
-                icon={Ellipsis}
-                label={t('more')}
-                size={20}
-                tintColor={titleColor}
-                onPress={() => setMenuOpen(true)}
-                extraStyle={{ marginRight: -9 }}
-              />
-            )
-          }
-        />
-      </View>
       <PopupView
         visible={isMenuOpen}
         options={[t('share'), t('furnace_report')]}

@@ -74,7 +74,6 @@ function StateTag({ state }: { state: string }) {
 /** What the trade-up has won or lost, or may. */
 function Figures({ item }: { item: FurnaceListItem }) {
   const isDark = useIsDark();
-  const colours = useColours();
   const figures = figuresOf(item);
   if (!figures)
     return <IncomeStrip loss={item.MinIncome} gain={item.MaxIncome} chance={item.SynthesisRate} width={WIDTH} />;

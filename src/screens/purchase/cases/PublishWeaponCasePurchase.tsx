@@ -124,7 +124,10 @@ export default function PublishWeaponCasePurchase() {
   const start = useAction(async () => {
     Keyboard.dismiss();
     if (!count) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    if (!page) return ToastUtil.showText(t('case_wait'));
+    if (!page) {
+      if (query.failure) void query.refresh();
+      return ToastUtil.showText(t('case_wait'));
+    }
     await checkReceiver(account);
     const balance = await unlessLeft(askFund());
     const answer = await unlessLeft(

@@ -77,6 +77,8 @@ test.each([
 
 test('a price above the reference price is asked about, one above the bound refused', () => {
   expect(checkBounds('120', info)).toBe('above');
+  // Without a reference price there is nothing to ask about.
+  expect(checkBounds('120', { ...info, CKPrice: 0 })).toBeUndefined();
   expect(checkBounds('151', info)).toMatchObject({ says: 'ask_one_price_not_over' });
   expect(checkBounds('50.5', info)).toMatchObject({ says: 'ask_publish_not_meet_rule_tip' });
   expect(checkBounds('50.5', { ...info, MinPrice: 0, MaxPrice: 0 })).toBeUndefined();

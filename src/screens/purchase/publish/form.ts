@@ -154,7 +154,8 @@ export function checkBounds(price: string, info: PurchasePriceInfo): Refusal | '
   const { MinPrice, MaxPrice } = info;
   if (!MinPrice && !MaxPrice) return undefined;
   const isOver = MaxPrice > 0 && compareMoney(price, MaxPrice) > 0;
-  if (compareMoney(price, referenceOf(info)) > 0 && !isOver) return 'above';
+  const reference = referenceOf(info);
+  if (reference > 0 && compareMoney(price, reference) > 0 && !isOver) return 'above';
   if (MinPrice && compareMoney(price, MinPrice) < 0)
     return { says: 'ask_one_price_not_low', values: { count: MinPrice } };
   if (isOver) return { says: 'ask_one_price_not_over', values: { count: MaxPrice } };

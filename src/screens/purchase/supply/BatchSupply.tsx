@@ -348,7 +348,7 @@ function SupplyRequestRow(props: SupplyRequestRowProps) {
           <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
             <View style={{ flex: 1, gap: 3 }}>
               <AppText size="small" tone="light" style={tabularNums}>
-                {t('buyer_takes', { count: CurCount })}
+                {`${t('buyer_takes', { count: CurCount })}   ${count}/${CurCount}`}
               </AppText>
               <AppText size="small" tone="light" style={tabularNums}>
                 {t('expected_income')}

@@ -188,7 +188,10 @@ export default function ConfirmRentOrder() {
   const rent = useAction(async (way: Way) => {
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotrentyourselfgoods'));
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
-    if (isFree && !chances.data?.RentFreeTimes) return ask('chances');
+    if (isFree) {
+      const known = chances.data ?? (await unlessLeft(callApi(getRentFreeUser)));
+      if (!known?.RentFreeTimes) return ask('chances');
+    }
     if (way === Way.credit && needsFace) return setFaceLater(false);
 
     let rentDays = days;

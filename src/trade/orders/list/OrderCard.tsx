@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
@@ -23,6 +23,10 @@ const tint = {
   light: 'linear-gradient(to bottom, #FFEEDA, rgba(255, 238, 218, 0) 100px)',
   dark: 'linear-gradient(to bottom, #3A3027, rgba(58, 48, 39, 0) 100px)',
 };
+
+const styles = StyleSheet.create({
+  partner: { flexGrow: 1, flexShrink: 100, minWidth: 16, gap: 4, flexDirection: 'row', alignItems: 'center' },
+});
 
 /** An order in a list: its time and state above what it is about. */
 export function OrderCard({ time, state, partner, isOpen, onPress, children }: OrderCardProps) {
@@ -52,11 +56,12 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             flexWrap: partner ? 'nowrap' : 'wrap',
           }}
         >
-          <AppText size="small" tone="light" style={tabularNums}>
+          <AppText size="small" tone="light" style={[tabularNums, partner && { flexShrink: 0 }]}>
             {time}
           </AppText>
           {partner && (
-            <View style={{ flexGrow: 1, flexShrink: 1, gap: 4, flexDirection: 'row', alignItems: 'center' }}>
+            // Gives way first: time and state say more than the end of a name.
+            <View style={styles.partner}>
               <Avatar address={partner.avatar} size={16} />
               <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
                 {partner.name}

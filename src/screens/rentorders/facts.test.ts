@@ -1,0 +1,22 @@
+import { dueOf, draftRentOrder } from '@service/trade/rentOrders';
+import { rentRecord } from '@service/trade/rentOrdersRecord';
+import { demoPhone, World } from '@service/world';
+import { LeaseRole } from '@/core/api/rentOrders';
+import { toMoney } from '@/core/helpers/money';
+import { RMB } from '@/core/settings';
+import { leaseFacts } from './facts';
+import { rentDue } from './payments';
+
+const world = new World();
+const user = world.userByPhone(demoPhone);
+const listing = [...world.listings.values()].find(
+  ({ trade, state, seller }) => trade === 'rent' && state === 'live' && seller !== user,
+)!;
+
+test.each([false, true])('an unpaid lease names what its payment takes (rent-free: %s)', (isFree) => {
+  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security: '101', isFree });
+  const record = rentRecord(order, { world, user, language: 'zh' } as never);
+  const due = toMoney(dueOf(order) / 100);
+  expect(rentDue(record, true)).toBe(due);
+  expect(leaseFacts(record, LeaseRole.renter, true).money.at(-1)?.value).toBe(`${RMB}${due}`);
+});
