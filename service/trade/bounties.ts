@@ -8,8 +8,6 @@ import { day, hour, minute } from '../world/time';
 import { demoBounties, renewHall } from './bountiesDemo';
 import { drawOutcome, priceOf, simulate, type Formula, type Material, type Outcome } from './formulas';
 import { fits } from './furnaces';
-import { isInLucky } from './luckyFurnaces';
-import { isInFurnace } from './materials';
 import { statusOf } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
 import { Flow, moveMoney } from './wallets';
@@ -186,13 +184,10 @@ export function cancelBounty(world: World, bounty: Bounty): void {
   stateOf(world).bounties.delete(id);
 }
 
-const canUse = (asset: Asset, world: World): boolean =>
-  statusOf(asset, world) === 1 && !isInFurnace(asset, world) && !isInLucky(asset, world);
-
 /** What an account has for one slot, the most worn first: it is the easiest to do without. */
 export const itemsFor = (slot: BountySlot, { inventory }: SteamAccount, world: World): Asset[] =>
   [...inventory]
-    .filter((asset) => fits(slot, asset) && canUse(asset, world))
+    .filter((asset) => fits(slot, asset) && statusOf(asset, world) === 1)
     .sort((one, other) => other.wear! - one.wear!);
 
 /** An item for each slot that the account can fill. The pickiest slots choose first. */

@@ -6,6 +6,7 @@ import {
   furnacesOf,
   makeFurnace,
   openFurnace,
+  payTopUp,
   sharesOf,
   showResult,
   SURPRISE,
@@ -82,4 +83,18 @@ test('a result above the deposit is shared out only as far as it is covered', ()
   expect(Math.abs(sum() - furnace.deposit)).toBeLessThan(3);
   furnace.extra = due;
   expect(Math.abs(sum() - furnace.deposit - due)).toBeLessThan(3);
+});
+
+test('a top-up that is paid after the display still reaches those who have added something', () => {
+  const furnace = fill(10, false, SURPRISE);
+  showResult(furnace, tradeUpFurnace(furnace, world));
+  const { due } = furnace.topUp!;
+  end(furnace);
+  const balances = () => [owner, friend!, other!].map((user) => walletOf(world, user).balance);
+  const before = balances();
+  payTopUp(furnace, world);
+  const [rest, ...more] = balances().map((balance, at) => balance - before[at]!) as [number, number, number];
+  expect(rest + more[0]! + more[1]!).toBe(due);
+  for (const part of more) expect(part).toBeGreaterThan(0);
+  expect(furnace.topUp).toBeUndefined();
 });

@@ -288,6 +288,24 @@ export function sharesOf(furnace: Furnace): { user: User; added: number; fee: nu
   });
 }
 
+/** The owner has paid what was missing. After the display, the others get their part of it at once. */
+export function payTopUp(furnace: Furnace, world: World): void {
+  const { owner, topUp, state } = furnace;
+  if (!topUp) return;
+  const before = sharesOf(furnace);
+  furnace.extra += topUp.due;
+  furnace.topUp = undefined;
+  if (state !== FurnaceState.completed) return;
+  let rest = topUp.due;
+  sharesOf(furnace).forEach(({ user, income }, at) => {
+    if (user === owner) return;
+    const more = income - before[at]!.income;
+    rest -= more;
+    moveMoney(world, user, more, { flow: Flow.sale });
+  });
+  moveMoney(world, owner, rest, { flow: Flow.refund });
+}
+
 function settle(furnace: Furnace, world: World): void {
   const { owner, deposit, extra, receiver, result, takeResult } = furnace;
   const others = sharesOf(furnace).filter(({ user }) => user !== owner);

@@ -10,6 +10,7 @@ import { demoLucky } from './luckyFurnacesDemo';
 import { fillAsTraders } from './luckyFurnacesTraders';
 import { materialPurchases } from './materials';
 import { onOrder, ordersOf } from './orders';
+import { keepers } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
 
 /** Lucky furnaces: ten materials of one grade from several users, one of whom gets what comes out. Money in fen. */
@@ -277,6 +278,7 @@ export const isInLucky = (asset: Asset, world: World): boolean =>
   [...luckyOf(world).furnaces.values()].some(
     (furnace) => !furnace.result && furnace.slots.some((slot) => slot.asset === asset),
   );
+keepers.push(isInLucky);
 
 offerSources.push((world, account) =>
   [...luckyOf(world).furnaces.values()].flatMap((furnace) =>

@@ -1,11 +1,12 @@
 import { TradeType } from '@/core/api/orders';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { demoPhone, World } from '../world';
-import { furnacesOf } from './furnaces';
+import { failFurnace, furnacesOf } from './furnaces';
 import { chooseSlots, reserveFor, supply } from './materials';
 import { draftOrder, placeOrder, type Order } from './orders';
 import { cancelOrder, deliver, payOrder } from './ordersDelivery';
 import { offerSources } from './steamOffers';
+import { canPublish } from './stock';
 
 const world = new World('materials');
 const user = world.userByPhone(demoPhone);
@@ -26,33 +27,37 @@ test('an own item travels by a trade offer: declined, its slot is free again; co
     supply(world, furnace, slot!, item, user);
     expect(slot!.state).toBe(SlotState.adding);
     expect(free()).toBe(before - 1);
+    // Nobody can put on sale what is on its way.
+    expect(canPublish(item, world)).toBe(false);
     const [offer] = offersOf().filter(({ gives }) => gives[0] === item.type);
     offer![answer]();
     // The same answer twice changes nothing more.
     offer![answer]();
     expect(slot!.state).toBe(answer === 'agree' ? SlotState.added : SlotState.empty);
+    expect(canPublish(item, world)).toBe(answer === 'decline');
   }
   expect(item.account).toBe(furnace.receiver);
   expect(furnace.changes[0]).toMatchObject({ by: user, slot });
 });
 
-test('a bought material fills its slot once it is delivered, and frees it when its order ends', () => {
+function buy(): Order {
   const { type } = furnace.slots[0]!.material;
-  const buy = (): Order => {
-    const listing = [...world.offered(type, 'sale')].find(({ seller }) => seller !== user)!;
-    const order = draftOrder({
-      tradeType: TradeType.furnaceGift,
-      buyer: user,
-      listing,
-      price: listing.price,
-      receiver: furnace.receiver,
-      sender: 'buyer',
-    });
-    const slots = furnace.slots.filter(({ state }) => state === SlotState.empty).slice(0, 1);
-    placeOrder(world, order);
-    reserveFor(world, furnace, slots, [order]);
-    return order;
-  };
+  const listing = [...world.offered(type, 'sale')].find(({ seller }) => seller !== user)!;
+  const order = draftOrder({
+    tradeType: TradeType.furnaceGift,
+    buyer: user,
+    listing,
+    price: listing.price,
+    receiver: furnace.receiver,
+    sender: 'buyer',
+  });
+  const slots = furnace.slots.filter(({ state }) => state === SlotState.empty).slice(0, 1);
+  placeOrder(world, order);
+  reserveFor(world, furnace, slots, [order]);
+  return order;
+}
+
+test('a bought material fills its slot once it is delivered, and frees it when its order ends', () => {
   const before = free();
   cancelOrder(world, buy());
   expect(free()).toBe(before);
@@ -63,4 +68,15 @@ test('a bought material fills its slot once it is delivered, and frees it when i
   expect(free()).toBe(before - 1);
   expect(order.listing.asset.account).toBe(furnace.receiver);
   expect(furnace.slots.find(({ asset }) => asset === order.listing.asset)).toMatchObject({ state: SlotState.added });
+});
+
+test('when a furnace fails, own items come back and can be sold, and a bought one that is late goes to its buyer', () => {
+  const order = buy();
+  payOrder(world, order);
+  failFurnace(furnace, world);
+  expect(item.account.owner).toBe(user);
+  item.tradableAt = 0;
+  expect(canPublish(item, world)).toBe(true);
+  deliver(world, order);
+  expect(order.listing.asset.account.owner).toBe(user);
 });

@@ -7,7 +7,7 @@ import { randomFrom } from '../world/random';
 import { day, minute } from '../world/time';
 import { canReplace, fillSlot, fits, freeSlot, furnacesOf, reserve, type Furnace, type Slot } from './furnaces';
 import { onOrder, type Order } from './orders';
-import { statusOf } from './stock';
+import { keepers, statusOf } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
 
 /** How own items and bought ones get into the slots of a furnace. */
@@ -73,9 +73,7 @@ export function chooseSlots(furnace: Furnace, items: readonly Asset[], only?: Sl
 
 /** Free to be given away, or already where it belongs. */
 export const isFree = (asset: Asset, furnace: Furnace, world: World): boolean =>
-  statusOf(asset, world) === 1 &&
-  !isInFurnace(asset, world) &&
-  (asset.account === furnace.receiver || asset.tradableAt <= Date.now());
+  statusOf(asset, world) === 1 && (asset.account === furnace.receiver || asset.tradableAt <= Date.now());
 
 /** What the owner could put on sale for those who add materials. */
 export const itemsToList = (furnace: Furnace, world: World): Asset[] =>
@@ -88,9 +86,14 @@ export const itemsToList = (furnace: Furnace, world: World): Asset[] =>
       )
     : [];
 
-/** Items that a furnace holds already. */
+/** Items that a furnace holds, or that are on their way to it. One that has failed has given them back. */
 export const isInFurnace = (asset: Asset, world: World): boolean =>
-  allFurnaces(world).some(({ slots }) => slots.some((slot) => slot.asset === asset));
+  allFurnaces(world).some(
+    ({ slots, state }) =>
+      (state === FurnaceState.pooling || state === FurnaceState.tradingUp) &&
+      slots.some((slot) => slot.asset === asset),
+  );
+keepers.push(isInFurnace);
 
 const random = randomFrom(`materials ${Date.now()}`);
 
@@ -168,7 +171,11 @@ onOrder((world, order) => {
     bought(world).delete(order.num);
   } else if (order.state === OrderState.settling) {
     const { asset } = order.listing;
-    if (slot.state === SlotState.adding) fillSlot(furnace, slot, order.buyer, asset, world, asset);
+    const { buyer } = order;
+    if (slot.state === SlotState.adding && furnace.state === FurnaceState.pooling)
+      fillSlot(furnace, slot, buyer, asset, world, asset);
+    // The furnace has ended meanwhile: the item belongs to whoever has paid for it.
+    else if (buyer.accounts[0]) world.give(asset, buyer.accounts[0], asset.tradableAt);
     bought(world).delete(order.num);
   }
 });

@@ -19,6 +19,9 @@ const held: readonly OrderState[] = [
   OrderState.pending,
 ];
 
+/** Whatever else keeps an item, such as the furnace that it is on its way to. Each area adds its own. */
+export const keepers: ((asset: Asset, world: World) => boolean)[] = [];
+
 /** Sold, and not yet handed over. */
 const isSold = (asset: Asset, world: World): boolean =>
   [...ordersOf(world).values()].some(({ listing, state }) => itemsOf(listing).includes(asset) && held.includes(state));
@@ -45,7 +48,7 @@ export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.n
 
 /**
  * What the platform does with an item. 1: nothing. On sale 2, in pre-sale 8, for rent 4, both 6; the same with an order that isn't paid
- * yet 3, 5 and 7. 9: sold, and not yet handed over. In a package 10, ordered 11.
+ * yet 3, 5 and 7. 9: sold, and not yet handed over, or in a furnace. In a package 10, ordered 11.
  */
 export function statusOf(asset: Asset, world: World): number {
   const { sale, rent, pack } = asset;
@@ -54,7 +57,8 @@ export function statusOf(asset: Asset, world: World): number {
   const ordered = sale?.state === 'ordered' || rent?.state === 'ordered' ? 1 : 0;
   if (sale && rent) return 6 + ordered;
   if (sale) return ordered ? 3 : sale.trade === 'presale' ? 8 : 2;
-  return rent ? 4 + ordered : 1;
+  if (rent) return 4 + ordered;
+  return keepers.some((keeps) => keeps(asset, world)) ? 9 : 1;
 }
 
 /** Whether it can be put on sale. In its cool-down only CS2 items can, on pre-sale. */

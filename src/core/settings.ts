@@ -36,6 +36,8 @@ export const SteamHosts: readonly string[] = (
 
 /** The page about free withdrawals for students. The local service has it below "site": the app's own screen has this name, too. */
 export const FreeWithdrawalPage = `${WEBSITE}${isLocalService ? '/site' : ''}/WithdrawalFeeFree`;
+/** The article about the goods-treasure programme. */
+export const ProgrammePage = `${WEBSITE}/helpdetail/goods-treasure`;
 export const SCAN_LOGIN_URL = `${WEBSITE}/download.html?qrCodeId=`;
 export const SCAN_GOODS_URL = '/share/';
 /** Links that begin with this word are opened inside the app. */

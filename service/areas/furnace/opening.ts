@@ -12,7 +12,15 @@ import type { FurnaceTerms } from '@/trade/furnace/payments';
 import { FurnaceState, PublishState } from '@/trade/furnace/records';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { formulasOf, simulate, type Formula } from '@service/trade/formulas';
-import { furnacesOf, makeFurnace, moveFurnace, openFurnace, takesAnyWear, type Furnace } from '@service/trade/furnaces';
+import {
+  furnacesOf,
+  makeFurnace,
+  moveFurnace,
+  openFurnace,
+  payTopUp,
+  takesAnyWear,
+  type Furnace,
+} from '@service/trade/furnaces';
 import { codeOf, furnaceRecord, furnaceRow, ownFurnaces } from '@service/trade/furnacesRecord';
 import { payable } from '@service/trade/payments';
 import { Flow, moveMoney } from '@service/trade/wallets';
@@ -106,8 +114,9 @@ const ownFurnace = (id: unknown, { user, world }: SignedVisit): Furnace => {
 
 payable(payCalls.payFurnaceWearDeposit, ({ FurnaceID }, visit) => {
   const furnace = ownFurnace(FurnaceID, visit);
+  // It may run out, or be cancelled, while the payment is under way.
   const check = () =>
-    furnace.state === 'unpaid' ||
+    (furnace.state === 'unpaid' && furnacesOf(visit.world).has(furnace.id)) ||
     refuse(300201, ['该熔炉的押金已缴纳或已过期', 'This deposit is paid already, or its time is over']);
   check();
   return {
@@ -135,8 +144,7 @@ payable(payCalls.payFurnaceDepositeExtendsPay, ({ FurnaceID }, visit) => {
     },
     paid: () => {
       if (furnace.topUp !== topUp) refuse(300201, ['该熔炉无需补缴押金', 'This furnace owes nothing']);
-      furnace.extra += topUp.due;
-      furnace.topUp = undefined;
+      payTopUp(furnace, visit.world);
     },
     response: { FurnaceID: furnace.id },
     id: furnace.id,

@@ -31,7 +31,6 @@ import {
   givePrize,
   hasRoom,
   highGradeTip,
-  isInLucky,
   leaveLucky,
   luckyOf,
   luckyToFill,
@@ -51,7 +50,6 @@ import {
   stateFor,
   winningRecord,
 } from '@service/trade/luckyFurnacesRecord';
-import { isInFurnace } from '@service/trade/materials';
 import { ordersOf } from '@service/trade/orders';
 import { steamProfile } from '@service/trade/ordersRecord';
 import { statusOf, stockOf } from '@service/trade/stock';
@@ -154,11 +152,7 @@ const byFit =
     furnace ? Number(fitsLucky(furnace, assetOf(other).type)) - Number(fitsLucky(furnace, assetOf(one).type)) : 0;
 
 const canAdd = (asset: Asset, { world }: SignedVisit): boolean =>
-  isMaterial(asset.type, world) &&
-  asset.tradableAt <= Date.now() &&
-  statusOf(asset, world) === 1 &&
-  !isInFurnace(asset, world) &&
-  !isInLucky(asset, world);
+  isMaterial(asset.type, world) && asset.tradableAt <= Date.now() && statusOf(asset, world) === 1;
 
 serveSignedIn(findLuckyStock, ({ Rarity, SteamId, LuckyFurnaceId, Property, SearchValue, ...query }, visit) => {
   needGrade(Rarity, visit);

@@ -71,7 +71,8 @@ function earningsOf(world: World, user: User): Earnings {
         type,
         value: history.whole(type === 2 ? 400 : 20, type === 2 ? 2_000 : 380),
         isInvalid: type === 1 && at % 23 === 22,
-        at: world.start - (at + 1) * 1.4 * day,
+        // At least one for each day.
+        at: world.start - (at + 1) * 0.9 * day,
       };
     });
     return { records, balance: count ? 1_286 : 0, paidUntil: world.start - 20 * minute };
@@ -139,7 +140,10 @@ tips[19] = aboutProgramme;
 serveSignedIn(getSpbIncome, ({}, { world, user }) => {
   const { records } = earningsOf(world, user);
   const value = listedValue(user);
-  const yesterday = records.filter(({ type, at }) => type === 1 && at > Date.now() - 2 * day);
+  const date = serverTime(Date.now() - day).slice(0, 10);
+  const yesterday = records.filter(
+    ({ type, at, isInvalid }) => type === 1 && !isInvalid && serverTime(at).startsWith(date),
+  );
   return {
     Amount: yuan(value),
     YesterDayIncome: yuan(yesterday.reduce((sum, record) => sum + record.value, 0)),
@@ -197,6 +201,16 @@ serveSignedIn(settleIncome, ({ Token }, { world, user }) => {
   earnings.records.unshift({ source: 201, type: 2, value: token.amount, at: Date.now() });
   moveMoney(world, user, token.amount, { flow: Flow.adjusted });
   return true;
+});
+
+const guide: Name = [
+  '<h2>收益从哪里来</h2><p>饰品上架后，每天按参考价值获得收益。加入团队，收益率更高。</p><h2>怎么到钱包</h2><p>在收益明细中点击“结算”，收益立即转入钱包余额。</p><h2>什么不计入</h2><p>价格远高于参考价的饰品，以及已下架的饰品。</p>',
+  '<h2>Where the income comes from</h2><p>Whatever you have on sale earns a share of its reference value each day. In a team the share is higher.</p><h2>How you get it</h2><p>Tap “Settle” in the records of your income: it is in your wallet at once.</p><h2>What doesn’t count</h2><p>Items far above their reference price, and those that you have taken off sale.</p>',
+];
+pages.push({
+  path: '/helpdetail/goods-treasure',
+  draw: ({ language = '2' }) =>
+    webPage(say(['一分钟读懂饰品宝', 'Goods Treasure in a minute'], { language }), say(guide, { language }), language),
 });
 
 const aboutRequests: Name = [

@@ -55,6 +55,8 @@ const TOP = 14;
 const BOTTOM = 24;
 const RIGHT = 18;
 const TOOLTIP = 168;
+/** Markers reach beyond the plot. */
+const EDGE = 5;
 /** The smallest part of the range that a zoom shows. */
 const LEAST = 0.003;
 
@@ -259,7 +261,12 @@ export function LineChart({
             onResponderMove={move}
           >
             <View style={styles.untouchable}>
-              <Svg width={plotWidth} height={plotHeight}>
+              <Svg
+                width={plotWidth + 2 * EDGE}
+                height={plotHeight + 2 * EDGE}
+                viewBox={`${-EDGE} ${-EDGE} ${plotWidth + 2 * EDGE} ${plotHeight + 2 * EDGE}`}
+                style={styles.lines}
+              >
                 {inView.map((each) => {
                   const { name, colour, points } = each;
                   const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y, axisFor(each)) }));
@@ -357,6 +364,7 @@ const styles = StyleSheet.create({
   // Browsers leave sideways drags to the chart.
   plot: { position: 'absolute', top: TOP, touchAction: 'pan-y' } as ViewStyle,
   untouchable: { flex: 1, pointerEvents: 'none' },
+  lines: { position: 'absolute', top: -EDGE, left: -EDGE },
   tooltip: {
     position: 'absolute',
     top: 0,

@@ -107,6 +107,7 @@ export const bountyTexts = {
   bounty_materials_needed: ['配方涉及需消耗材料', 'Materials'],
   bounty_add_all: ['一键添加', 'Add all'],
   bounty_none_match: ['该账号库存中没有符合要求的材料', 'Nothing in this inventory fits'],
+  bounty_lacks_materials: ['该账号的材料不足，无法接单', 'This account doesn’t have all of the materials'],
   bounty_add: ['材料添加', 'Add a material'],
   bounty_remove: ['移除{{name}}', 'Remove {{name}}'],
   bounty_not_full: ['材料未添加完', 'Some materials are still missing'],

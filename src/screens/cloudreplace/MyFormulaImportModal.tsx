@@ -161,7 +161,7 @@ export function MyFormulaImportModal({
             style={[styles.line, styles.grows, { height: 40 }]}
           >
             <Tick isOn={isFull} size={18} />
-            <AppText size={13} numberOfLines={1} style={tabularNums}>
+            <AppText size={13} numberOfLines={2} style={[tabularNums, { flexShrink: 1 }]}>
               {`${t('sale_select_all')} ${selected.length}/${most}`}
             </AppText>
           </Touchable>

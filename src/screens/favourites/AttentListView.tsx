@@ -94,12 +94,14 @@ function PriceLine({ row }: { row: FavoriteGoods }) {
   );
 }
 
-function Aside({ row }: { row: FavoriteGoods }) {
+/** What can be done with the listing. While the list is managed, only whether it is gone. */
+function Aside({ row, isManaged }: { row: FavoriteGoods; isManaged: boolean }) {
   const t = useTexts();
   const { isNarrow } = useScreen();
   const kind = kindOf(row);
   if (isOnOffer(row))
     return (
+      !isManaged &&
       !isPreSale(row) && (
         <View style={styles.aside}>
           <RowButton
@@ -116,19 +118,21 @@ function Aside({ row }: { row: FavoriteGoods }) {
       <AppText size="small" tone="light">
         {t(kind === 'rent' ? 'mine_rented' : 'mine_sold')}
       </AppText>
-      <Button
-        isMain={false}
-        height={28}
-        title={t('sy_gotosku')}
-        titleStyle={styles.link}
-        style={styles.linkButton}
-        onPress={() =>
-          Router.push('/SKUNew', {
-            goodsInfo: { ...row, GoodsId: row.PreGoodsId, GoodsNum: undefined },
-            type: kind === 'rent' ? 'rent' : 'buy',
-          })
-        }
-      />
+      {!isManaged && (
+        <Button
+          isMain={false}
+          height={28}
+          title={t('sy_gotosku')}
+          titleStyle={styles.link}
+          style={styles.linkButton}
+          onPress={() =>
+            Router.push('/SKUNew', {
+              goodsInfo: { ...row, GoodsId: row.PreGoodsId, GoodsNum: undefined },
+              type: kind === 'rent' ? 'rent' : 'buy',
+            })
+          }
+        />
+      )}
     </View>
   );
 }
@@ -202,7 +206,7 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
         onTap={tap}
         onShare={setShared}
         price={(row) => <PriceLine row={row} />}
-        aside={(row) => <Aside row={row} />}
+        aside={(row, isManaged) => <Aside row={row} isManaged={isManaged} />}
         below={below}
       />
       {shared && (

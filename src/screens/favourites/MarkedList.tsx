@@ -35,7 +35,7 @@ export interface MarkedListProps<Row extends Marked> {
   onShare: (row: Row) => void;
   /** Below the name; then, at the row's end, and below all of it. */
   price: (row: Row) => ReactNode;
-  aside?: (row: Row) => ReactNode;
+  aside?: (row: Row, isManage: boolean) => ReactNode;
   below?: (row: Row) => ReactNode;
 }
 
@@ -101,7 +101,7 @@ function MarkedRow<Row extends Marked>({
               <AppText numberOfLines={2}>{row.GoodsName}</AppText>
               {price(row)}
             </View>
-            {aside?.(row)}
+            {aside?.(row, isManage)}
           </View>
           {below?.(row)}
         </View>
@@ -194,7 +194,7 @@ export function MarkedList<Row extends Marked>({
           if (id) void removal.run([id]);
         }}
         price={price}
-        aside={isManage ? undefined : aside}
+        aside={aside}
         below={below}
       />
     );

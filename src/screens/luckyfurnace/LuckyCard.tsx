@@ -46,7 +46,7 @@ function Slot({ slot, furnace, actions }: SlotProps) {
     </AppText>
   );
   return (
-    <MaterialTile slot={slot} width={width}>
+    <MaterialTile slot={slot} width={width} isCovered={!!overlay && overlay !== 'added'}>
       {overlay === 'added' && <View style={styles.added}>{word(t('lucky_added'))}</View>}
       {overlay === 'adding' && <View style={styles.shade}>{word(t('lucky_adding'))}</View>}
       {overlay === 'confirm' && (
@@ -57,7 +57,6 @@ function Slot({ slot, furnace, actions }: SlotProps) {
             </AppText>
           </Touchable>
           <Touchable
-            throttleTime={1000}
             label={t('lucky_take_back')}
             hitSlop={{ top: 8, right: 7, bottom: 6, left: 6 }}
             onPress={() => actions.withdraw(slot)}
@@ -83,11 +82,13 @@ function Slot({ slot, furnace, actions }: SlotProps) {
 interface MaterialTileProps {
   slot: Pick<LuckyFurnaceSlot, 'Rarity' | 'GoodsImg' | 'AddUserHead' | 'BoxName'>;
   width: number;
+  /** Something is written across the tile: its own words would show through. */
+  isCovered?: boolean;
   children?: ReactNode;
 }
 
 /** A material with who has added it and where it comes from, on the ground of its grade. */
-export function MaterialTile({ slot, width, children }: MaterialTileProps) {
+export function MaterialTile({ slot, width, isCovered = false, children }: MaterialTileProps) {
   const grade = grades[slot.Rarity];
   return (
     <View
@@ -99,9 +100,11 @@ export function MaterialTile({ slot, width, children }: MaterialTileProps) {
       ]}
     >
       <Picture address={slot.GoodsImg} width={width - 6} height={35} fit="contain" />
-      <AppText size={9} colour="rgba(255, 255, 255, 0.75)" numberOfLines={1} style={styles.box}>
-        {slot.BoxName}
-      </AppText>
+      {!isCovered && (
+        <AppText size={9} colour="rgba(255, 255, 255, 0.75)" numberOfLines={1} style={styles.box}>
+          {slot.BoxName}
+        </AppText>
+      )}
       <View style={styles.adder}>
         <Avatar address={slot.AddUserHead} size={14} />
       </View>
@@ -153,13 +156,7 @@ function EmptySlot({ label, onPress }: { label: string; onPress: () => void }) {
   const colours = useColours();
   const width = useSlotWidth();
   return (
-    <Touchable
-      label={label}
-      hitSlop={0}
-      throttleTime={300}
-      onPress={onPress}
-      style={[styles.slot, styles.empty, { width }]}
-    >
+    <Touchable label={label} hitSlop={0} onPress={onPress} style={[styles.slot, styles.empty, { width }]}>
       <Plus size={18} color={colours.LightGrayTitleColor} />
     </Touchable>
   );

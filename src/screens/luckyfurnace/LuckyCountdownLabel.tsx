@@ -36,7 +36,7 @@ export function LuckyCountdownLabel({ cancelOrderSeconds = 0, since, onTapItem }
       </View>
     );
   return (
-    <Touchable throttleTime={1000} hitSlop={0} label={t('lucky_cancel_order')} onPress={onTapItem} style={styles.label}>
+    <Touchable hitSlop={0} label={t('lucky_cancel_order')} onPress={onTapItem} style={styles.label}>
       {time}
       <AppText size={9} colour={red} align="center" numberOfLines={2}>
         {t('lucky_cancel_order')}

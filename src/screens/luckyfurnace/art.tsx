@@ -149,7 +149,7 @@ export function OpenLuckReplaceNew({ rarity, clickOpenLuck }: OpenLuckReplaceNew
   const isKnown = rarity > 1 && !!grades[rarity];
   const grade = gradeOfOutcome(rarity);
   return (
-    <Touchable hitSlop={0} throttleTime={800} pressedOpacity={1} onPress={clickOpenLuck}>
+    <Touchable hitSlop={0} pressedOpacity={1} onPress={clickOpenLuck}>
       <Column grade={grade}>
         {isKnown && (
           <>

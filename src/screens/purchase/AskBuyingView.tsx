@@ -133,7 +133,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
       >
         <AppText size={13}>{t('ask_state')}</AppText>
         <View ref={help} collapsable={false}>
-          <Touchable kind="plain" label={t('ask_state_help')} hitSlop={12} onPress={() => void explain()}>
+          <Touchable label={t('ask_state_help')} hitSlop={12} onPress={() => void explain()}>
             <CircleQuestionMark size={16} color={colours.LightGrayTitleColor} />
           </Touchable>
         </View>

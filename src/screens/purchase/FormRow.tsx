@@ -13,7 +13,7 @@ export function Help({ label, onPress }: { label: string; onPress: () => void })
   const colours = useColours();
   const t = useTexts();
   return (
-    <Touchable kind="plain" label={`${label}, ${t('setting_help_document')}`} hitSlop={12} onPress={onPress}>
+    <Touchable label={`${label}, ${t('setting_help_document')}`} hitSlop={12} onPress={onPress}>
       <CircleQuestionMark size={15} color={colours.LightGrayTitleColor} />
     </Touchable>
   );

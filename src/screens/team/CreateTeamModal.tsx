@@ -10,6 +10,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -67,13 +68,14 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const [name, setName] = useState('');
   const creatTeamSumit = useAction(async () => {
     try {
+      const subject = getSubjectInFront();
       const team = await callApi(createTeam, { TeamName: name });
       // The stored user names the team, and with it the news that come.
       getUserInfoData({ quiet: true }).catch(() => undefined);
       emit('CreateTeamSucces');
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();
-      Router.replace('/IncomePlusView', { teamId: team.TeamId });
+      if (getSubjectInFront() === subject) Router.replace('/IncomePlusView', { teamId: team.TeamId });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
       showTipModal(error.message);

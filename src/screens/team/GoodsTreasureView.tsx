@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import BookOpen from 'lucide-react-native/icons/book-open';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Users from 'lucide-react-native/icons/users';
@@ -17,6 +18,7 @@ import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/cor
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ProgrammePage } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Common2F3043, CommonWhite, useColours } from '@/core/theme/colours';
@@ -200,6 +202,21 @@ export default function GoodsTreasureView() {
             )}
           </View>
         </View>
+        <Touchable
+          onPress={() => Router.push('/CommonWebView', { url: ProgrammePage })}
+          style={[styles.guide, gradient('linear-gradient(90deg, #6C7BF2, #8A5CE6)')]}
+        >
+          <BookOpen size={28} strokeWidth={1.6} color={CommonWhite} />
+          <View style={{ flex: 1, gap: 2 }}>
+            <AppText size="large" bold colour={CommonWhite}>
+              {t('spb_guide')}
+            </AppText>
+            <AppText size="small" colour="rgba(255, 255, 255, 0.86)">
+              {t('spb_guide_about')}
+            </AppText>
+          </View>
+          <ChevronRight size={18} color={CommonWhite} />
+        </Touchable>
         <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
           <AppText size="large" bold accessibilityRole="header">
             {t('spb_welfare')}
@@ -237,6 +254,7 @@ export default function GoodsTreasureView() {
 const styles = StyleSheet.create({
   pill: { alignSelf: 'center', paddingHorizontal: space.m, paddingVertical: 6, borderRadius: 16 },
   card: { padding: 15, gap: space.m, borderRadius: corner.l },
+  guide: { padding: 15, gap: space.m, flexDirection: 'row', alignItems: 'center', borderRadius: corner.l },
   login: { minHeight: 40, flexDirection: 'row', alignItems: 'center' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   columns: { flexDirection: 'row', alignItems: 'center', gap: space.m },

@@ -25,9 +25,9 @@ import {
   settleIncome,
   type IncomeRecord,
 } from './api';
-import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, type IncomeFilter } from './incomeRecords';
+import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, withIds, type IncomeFilter } from './incomeRecords';
 
-const idOf = ({ CreateTime, RecordName, IncomeValue }: IncomeRecord) => `${CreateTime} ${RecordName} ${IncomeValue}`;
+const idOf = ({ id }: IncomeRecord) => id!;
 
 const FOR_GOOD = '9999-12-31';
 /** The client has led to the certification already. */
@@ -77,7 +77,18 @@ export default function IncomeDetailView() {
   const [message, setMessage] = useState('');
   const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
   const sources = sourcesOf(useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] }).data ?? []);
-  const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf });
+  const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), {
+    idOf,
+    complete: async (page) => ({ ...page, PageResult: withIds(page.PageResult ?? []) }),
+  });
+  // Pulling the list down renews the sums above it, too.
+  const both = {
+    ...list,
+    refresh: () => {
+      void statistic.refresh();
+      return list.refresh();
+    },
+  };
 
   const reload = () => {
     void statistic.refresh();
@@ -165,7 +176,7 @@ export default function IncomeDetailView() {
           })}
         </View>
       )}
-      <PagedList list={list} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
+      <PagedList list={both} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
       <CommonAlert
         visible={!!message}
         message={message}

@@ -82,7 +82,7 @@ function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
     <View style={{ gap: space.m }}>
       <View style={styles.row}>
         <View style={{ flex: 1, gap: 4 }}>
-          <AppText size="large" bold numberOfLines={1}>
+          <AppText size="large" bold numberOfLines={2}>
             {team?.TeamName || t('spb_win_on_road_outbreak')}
           </AppText>
           <AppText size="small" tone="sub" numberOfLines={1}>

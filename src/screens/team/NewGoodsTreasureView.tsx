@@ -66,7 +66,9 @@ export default function NewGoodsTreasureView() {
   const t = useTexts();
   const { width, insets } = useScreen();
   const isIn = useStored('ISLOGIN') === true;
-  const isActive = useStored('USERINFO')?.IsOpenSpb === true;
+  const user = useStored('USERINFO');
+  // Unknown until the user's record is there.
+  const isActive = isIn ? (user ? user.IsOpenSpb === true : undefined) : false;
   const own = { when: isIn, quiet: true };
   const total = useApiQuery(getTotalIncome, undefined, { ...own, empty: '' });
   const joined = useApiQuery(getJoinedSubsidies, undefined, own);
@@ -163,9 +165,12 @@ export default function NewGoodsTreasureView() {
         )}
       </ScrollView>
       <OpenGoodsTreasurePropModal
-        visible={!isActive && !isHidden}
+        visible={isActive === false && !isHidden}
         onCloseSpb={() => setHidden(true)}
-        OpenSpbCallBack={() => void load()}
+        OpenSpbCallBack={() => {
+          setHidden(true);
+          void load();
+        }}
       />
     </View>
   );

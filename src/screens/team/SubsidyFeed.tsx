@@ -30,7 +30,7 @@ export function SubsidyFeed({ rows }: { rows: readonly SubsidyNews[] }) {
       {rows.map(({ UserHade, UserName, SubSidyType, UserIncome }, at) => (
         <View key={at} style={styles.row}>
           <Avatar address={UserHade} size={28} />
-          <AppText numberOfLines={1} style={{ width: 76 }}>
+          <AppText numberOfLines={1} style={{ width: 60 }}>
             {UserName}
           </AppText>
           <AppText tone="sub" numberOfLines={1} style={{ flex: 1 }}>

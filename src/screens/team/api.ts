@@ -68,6 +68,8 @@ export interface IncomeRecord {
   CreateTime: string;
   /** "9999-12-31": for good. */
   ExpireTime: string;
+  /** Filled in by the app. */
+  id?: string;
 }
 export interface IncomeQuery {
   /** "2025-3" */

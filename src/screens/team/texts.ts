@@ -30,6 +30,8 @@ export const teamTexts = {
   spb_profit_online_stata_tip: ['按当前在售饰品估算，下架后停止计算', 'An estimate for what is on sale now'],
   spb_settlement_income: ['结算收益', 'Settle'],
   spb_add_goods_shelves: ['去上架饰品', 'Sell more'],
+  spb_guide: ['一分钟读懂饰品宝', 'How it works'],
+  spb_guide_about: ['收益怎么来，怎么到钱包', 'What you earn, and how you get it'],
   spb_welfare: ['团队福利', 'Teams earn more'],
   spb_welfare_about: ['加入团队，收益率更高，还有福袋', 'In a team your goods earn more, and there are lucky bags'],
   spb_my_team: ['组建团队', 'Start a team'],
@@ -107,7 +109,7 @@ export const teamTexts = {
 
   spb_settlement: ['结算', 'Settle'],
   spb_settled: ['结算', 'Settled'],
-  spb_invalidation: ['已失效', 'No longer valid'],
+  spb_invalidation: ['已失效', 'Invalid'],
   spb_cumulative_income: ['累计收益（元）', 'Earned so far (yuan)'],
   spb_settlementable_income: ['可结算（元）', 'To settle (yuan)'],
   spb_income_tip: [
@@ -117,8 +119,8 @@ export const teamTexts = {
   spb_balance_has_settled: ['{{spbBalance}}元已结算至钱包余额', '¥{{spbBalance}} is in your wallet now'],
   spb_current_details: ['明细', 'Details'],
   spb_select_detailed_time: ['选择月份', 'Month'],
-  spb_expiration_time: ['有效期至：', 'Until '],
-  spb_long_term_effective: ['长期有效', 'for good'],
+  spb_expiration_time: ['有效期至：', 'Expires: '],
+  spb_long_term_effective: ['长期有效', 'never'],
 
   sy_0CDtime: ['冷却剩余', 'Cool-down'],
   spb_welfare_value: ['福利值', ' team value'],

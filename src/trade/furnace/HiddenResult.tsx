@@ -26,7 +26,6 @@ export function HiddenResult({ rarity, width, height, onPress }: HiddenResultPro
       label={text}
       kind={onPress ? 'page' : 'plain'}
       onPress={onPress ?? (() => undefined)}
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={onPress ? undefined : 1}
       style={[styles.cover, { width, height }, gradient(`radial-gradient(circle at 50% 40%, ${light}, ${dark} 90%)`)]}

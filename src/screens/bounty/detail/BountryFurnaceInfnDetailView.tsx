@@ -119,7 +119,7 @@ export default function BountryFurnaceInfnDetailView() {
     outcomes: (
       <View style={[styles.tag, { borderColor: colours.PriceColor }]}>
         <AppText size="tiny" tone="price" numberOfLines={1}>
-          {`${t('trade_up_break_even_rate')}:${shortPercentage(bounty.CapitalPreservationRate)}`}
+          {`${t('trade_up_break_even_rate')}: ${shortPercentage(bounty.CapitalPreservationRate)}`}
         </AppText>
       </View>
     ),

@@ -54,7 +54,8 @@ export default function BountryFurnaceAddMetDetailView() {
     Img: data.SteamAvator,
   });
   const [placed, setPlaced] = useState<Placed>({});
-  const [canPay, setCanPay] = useState(true);
+  /** Whether the account has every material; unknown when the check has failed. */
+  const [fits, setFits] = useState<boolean | undefined>(true);
   const slots = data.Materials ?? [];
   const { SJNum } = data;
 
@@ -62,11 +63,11 @@ export default function BountryFurnaceAddMetDetailView() {
   const chosen = useRef(data.SteamId);
   const check = async (SteamId: string) => {
     const isCurrent = () => chosen.current === SteamId;
-    const fits = await callApi(checkMaterials, { SteamId, SJNum }).catch((error: unknown) => {
+    const found = await callApi(checkMaterials, { SteamId, SJNum }).catch((error: unknown) => {
       if (isCurrent()) showFailure(error);
-      return false;
+      return undefined;
     });
-    if (isCurrent()) setCanPay(fits === true);
+    if (isCurrent()) setFits(found);
   };
   const addAll = useAction(async () => {
     const { SteamId } = account;
@@ -190,8 +191,16 @@ export default function BountryFurnaceAddMetDetailView() {
           </View>
         )}
       </FadingPage>
-      <BottomBar>
-        <Button title={t('pay_a_deposit')} height={48} isDisabled={!canPay} onPress={pay} style={{ flex: 1 }} />
+      <BottomBar
+        above={
+          fits === false && (
+            <AppText size="small" tone="price" align="center" style={{ paddingTop: space.s }}>
+              {t('bounty_lacks_materials')}
+            </AppText>
+          )
+        }
+      >
+        <Button title={t('pay_a_deposit')} height={48} isDisabled={!fits} onPress={pay} style={{ flex: 1 }} />
       </BottomBar>
       <ReceiveSteamAccountPicker ref={picker} closeClick={choose} />
     </View>

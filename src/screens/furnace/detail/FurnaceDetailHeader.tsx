@@ -87,7 +87,6 @@ function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
     <View style={styles.owner}>
       <Touchable
         label={UserNickName}
-        throttleTime={800}
         onPress={() =>
           Router.push('/UserDiagnosisDetails', { userId: UserID, userName: UserNickName, userImg: UserProfile })
         }

@@ -67,7 +67,6 @@ export function FurnacePublicityFooter({
         <ClickImageView
           icon={Headset}
           label={t('furnace_service')}
-          throttleTime={1000}
           onPress={() => Router.push('/ContactCustomerSupport')}
         />
         {takesPart && (

@@ -61,7 +61,6 @@ export function FurnaceCancelOrderStrip({ cancelOrderSeconds, since, onTapItem }
     <Touchable
       label={t('furnace_cancel_now')}
       onPress={onTapItem}
-      throttleTime={1000}
       style={[styles.strip, { backgroundColor: CommonE6432D }]}
     >
       <AppText size={9} align="center" colour={CommonWhite} style={tabularNums}>
@@ -130,7 +129,6 @@ export function FurnaceMaterialCard({ slot, allowReplace, since, onPress, onCanc
     <Touchable
       label={`${t('furnace_add_material')}: ${slot.SPName ?? ''}`}
       onPress={onPress}
-      throttleTime={1000}
       hitSlop={0}
       style={{ width }}
     >

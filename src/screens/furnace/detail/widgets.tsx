@@ -20,7 +20,6 @@ interface BreathingImageButtonProps {
   scaleTo?: number;
   /** Milliseconds of each half of a breath. */
   duration?: number;
-  throttleTime?: number;
 }
 
 /** A button that swells and shrinks without end. */
@@ -32,7 +31,6 @@ export function BreathingImageButton({
   scaleFrom = 1,
   scaleTo = 1.06,
   duration = 800,
-  throttleTime = 800,
 }: BreathingImageButtonProps) {
   const [scale] = useState(() => new Animated.Value(scaleFrom));
   useLayoutEffect(() => {
@@ -50,7 +48,6 @@ export function BreathingImageButton({
         onPress={onPress}
         disabled={isBusy}
         accessibilityState={{ busy: isBusy }}
-        throttleTime={throttleTime}
         pressedOpacity={0.9}
         style={[styles.breathing, gradient('linear-gradient(180deg, #FFD98A, #F6A12C)'), isBusy && styles.busy, style]}
       >

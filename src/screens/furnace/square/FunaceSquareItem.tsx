@@ -101,7 +101,7 @@ function Marks({ item, type, onPressFreeOpenFee }: FunaceSquareItemProps) {
   return (
     <>
       {item.IsFreeOpenFee && (
-        <Touchable label={t('free_open_fee')} onPress={onPressFreeOpenFee} hitSlop={12} throttleTime={1000}>
+        <Touchable label={t('free_open_fee')} onPress={onPressFreeOpenFee} hitSlop={12}>
           <ShieldCheck size={16} color="#2FAD3C" />
         </Touchable>
       )}

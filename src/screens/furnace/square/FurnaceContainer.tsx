@@ -43,7 +43,7 @@ function HeaderButton({
 }) {
   const colours = useColours();
   return (
-    <Touchable label={title} onPress={onPress} throttleTime={1000} hitSlop={0} style={styles.button}>
+    <Touchable label={title} onPress={onPress} hitSlop={0} style={styles.button}>
       <Icon size={20} color={colours.MainTitleColor} />
       <AppText size={9} numberOfLines={1}>
         {title}

@@ -84,9 +84,11 @@ export default function SPBTeamNews() {
         const id = idOf(row);
         const times = asked.current[id] ?? 0;
         if (!isAwaited(row.LuckBugInfo) || times >= RESULT.most) continue;
+        // One that fails keeps no other waiting, and doesn't count.
+        const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true }).catch(() => undefined);
+        if (!message) continue;
         asked.current[id] = times + 1;
-        const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true });
-        if (String(message?.LuckBugInfo?.Status) === '2') list.edit(id, message);
+        if (String(message.LuckBugInfo?.Status) === '2') list.edit(id, message);
       }
     },
     RESULT.every,

@@ -31,7 +31,7 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
   const t = useTexts();
   const { width, height } = useScreen();
   const [top] = useState(height - at.y > HEIGHT + BUTTON + 10 ? at.y + BUTTON : at.y - HEIGHT - 6);
-  const left = Math.max(10, at.x < width / 2 ? 20 : width - WIDTH - 20);
+  const left = Math.max(10, Math.min(at.x < width / 2 ? 20 : width - WIDTH - 20, width - WIDTH - 10));
   const tabs = [
     { name: 'emoji', icon: Smile, title: t('spb_all_emotes') },
     { name: 'text', icon: MessageSquareText, title: t('spb_all_text') },
@@ -59,7 +59,9 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
           {tab === 'emoji'
             ? EmojiTable.map(({ emoji }) => (
                 <Touchable key={emoji} label={emoji} hitSlop={0} onPress={() => clickEmoji(emoji)} style={styles.emoji}>
-                  <AppText size={22} colour={CommonWhite}>{emoji}</AppText>
+                  <AppText size={22} colour={CommonWhite}>
+                    {emoji}
+                  </AppText>
                 </Touchable>
               ))
             : replies.map((reply) => (
