@@ -55,7 +55,7 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await person.tap(tab('一个起开'));
   await expect(button(/^\d\d+个/)).toHaveCount(0);
   await person.tap(button(/^1个起开/).first());
-  expect(Number((await stock.first().textContent())!.match(/\d+/)![0])).toBe(before - 1);
+  await expect(stock.first()).toHaveText(`剩余库存：${before - 1}`);
 });
 
 test('an owner of cases puts some on sale, takes them off again, and sends what a buyer has opened', async ({

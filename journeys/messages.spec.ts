@@ -23,13 +23,13 @@ test('messages lead to the order and to a favourite that has become cheaper, and
   await person.tap(page.getByRole('tab', { name: /^系统消息/ }));
   await person.tap(button(/商品降价通知/).first());
   await person.tap('查看详情');
-  await person.tap('关注');
+  await expect(page).toHaveURL(/\/GoodsDetail$/);
   await page.goBack();
   await page.goBack();
   await page.goBack();
   await expect(page.getByRole('button', { name: '消息', exact: true })).toBeVisible();
 
-  // Its seller lowers the price again.
+  // Another seller lowers a price.
   expect(await (await page.request.get('/play/prices?cut=1')).text()).not.toContain('先在 App 中收藏');
   await person.tap('消息, 1');
   await expect(page.getByRole('tab', { name: '系统消息', exact: true, selected: true })).toBeVisible();

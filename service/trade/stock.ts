@@ -38,10 +38,11 @@ export function stockOf({ user, world }: SignedVisit, { SteamGameId, SteamId, St
       : user.accounts.filter(({ steamId }) => ids.includes(steamId));
   if (!accounts.length) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
   const game = gameOf(SteamGameId);
-  return accounts
+  const items = accounts
     .flatMap(({ inventory }) => [...inventory].reverse())
-    .filter(({ type, rent }) => type.game === game && rent?.trade !== 'transfer')
-    .sort((one, other) => Number(canPublish(other, world)) - Number(canPublish(one, world)));
+    .filter(({ type, rent }) => type.game === game && rent?.trade !== 'transfer');
+  const free = new Set(items.filter((asset) => canPublish(asset, world)));
+  return [...free, ...items.filter((asset) => !free.has(asset))];
 }
 
 export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.now() && tradableAt !== never;

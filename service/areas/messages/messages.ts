@@ -104,9 +104,9 @@ function pastMessages(world: World, user: User): Message[] {
     .flatMap((order) => aboutOrder(order, user, order.since) ?? [])
     .sort((one, other) => other.at - one.at)
     .map((message, at) => ({ ...message, isRead: at >= UNREAD }));
-  const cheaper = [...world.listings.values()].find(
-    ({ trade, state, seller, price }) => trade === 'sale' && state === 'live' && seller !== user && price > 20_000,
-  );
+  const cheaper = [...user.favourites.listings]
+    .map((num) => world.listing(num))
+    .find((listing) => listing?.trade === 'sale' && listing.state === 'live');
   return [...orders, ...notices, ...(cheaper ? [aboutPrice(cheaper, cheaper.price * 1.1, world.start - hour)] : [])];
 }
 

@@ -18,14 +18,8 @@ import { requestFor } from '@service/trade/requests';
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
 import { worthOf } from '@service/world/assets';
-import { tips } from '../shell/tips';
 
 /** What the shelving screens ask before anything is listed. */
-
-tips[23] = [
-  '<p>开启后，转租客户的首日租金由您承担，饰品更容易被转租出去。</p><p>未发生转租时不产生费用。</p>',
-  '<p>When the item is sublet, the first day is free for the next renter, which makes it go faster.</p><p>Nothing is charged while nobody sublets it.</p>',
-];
 
 serveSignedIn(getShelfPreference, (_sent, { world, user }) => preferenceOf(world, user));
 serve(getQueryRentClaimBaseConfig, () => ({ ClaimFreeWithDepositCompensation: 0.9 }));

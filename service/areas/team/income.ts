@@ -104,7 +104,7 @@ serveSignedIn(getJoinedSubsidies, (_sent, { world, user }) => ({
 const subsidies: Name[] = [
   ['团队福利', 'Team gift'],
   ['邀请奖励', 'Invitation'],
-  ['求购补贴', 'Purchase subsidy'],
+  ['求购补贴', 'Requests'],
   ['上架收益', 'Goods on sale'],
 ];
 serve(getSubsidyNews, (_sent, visit) => {

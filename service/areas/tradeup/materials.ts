@@ -53,7 +53,8 @@ serveSignedIn(findStockMaterials, (query, visit) => {
     TotalRecord: found.length,
     PageResult: page(sorted, query).map((asset) => ({
       ...typeRecord(asset.type, visit),
-      ReferencePrice: yuan(asset.type.price),
+      // What the simulation counts it at, too.
+      ReferencePrice: yuan(priceOf(asset.type, visit.world)),
       WearValue: asset.wear,
       SteamId: asset.account.steamId,
       StockId: asset.stockId,

@@ -84,6 +84,7 @@ export function LeftTextRightTextAndImgView({
 }: RowProps) {
   const colours = useColours();
   const t = useTexts();
+  const { isNarrow } = useScreen();
   return (
     <Touchable
       label={value ? `${title}, ${value}` : title}
@@ -108,7 +109,12 @@ export function LeftTextRightTextAndImgView({
         )}
       </AppText>
       {!!value && (
-        <AppText tone="light" numberOfLines={1} style={{ flexShrink: 1, minWidth: 40, textAlign: 'right' }}>
+        <AppText
+          size={isNarrow ? 'small' : 'text'}
+          tone="light"
+          numberOfLines={1}
+          style={{ flexShrink: 1, minWidth: 40, textAlign: 'right' }}
+        >
           {value}
         </AppText>
       )}

@@ -6,6 +6,7 @@ import { HandleSingleTap } from '@/core/helpers/tap';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { isFocusVisible } from '@/platform/focus';
 
 export interface SwipeAction {
   /** Shown where there is no icon. */
@@ -104,7 +105,7 @@ export function SwipeRow({
             label={label}
             hitSlop={0}
             onPress={onPress}
-            onFocus={() => onChange(true)}
+            onFocus={() => isFocusVisible() && onChange(true)}
             style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
           >
             {Icon ? (

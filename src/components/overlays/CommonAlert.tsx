@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
@@ -6,7 +6,7 @@ import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Layer';
-import { ServerHtml } from '@/components/text/ServerHtml';
+import { loadServerHtml, ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
@@ -74,6 +74,9 @@ export function CommonAlert(props: CommonAlertProps) {
     setFollowed(visible);
     setShown(visible);
   }
+  useEffect(() => {
+    if (htmlString) void loadServerHtml();
+  }, [htmlString]);
   if (!isShown) return null;
   const hide = () => {
     setShown(false);

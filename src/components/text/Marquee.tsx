@@ -14,6 +14,7 @@ export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'child
   const [length, setLength] = useState(0);
   const [shift] = useState(() => new Animated.Value(0));
   const moves = place > 0 && length > place;
+  const isCentred = words.align === 'center';
 
   useLayoutEffect(() => {
     if (!moves) return undefined;
@@ -42,7 +43,16 @@ export function Marquee({ children, style, ...words }: Omit<AppTextProps, 'child
       style={[{ flex: 1, overflow: 'hidden' }, style]}
     >
       {/* Wider than any text, so that it never wraps. */}
-      <Animated.View style={{ width: 10_000, flexDirection: 'row', transform: [{ translateX: shift }] }}>
+      <Animated.View
+        style={{
+          width: 10_000,
+          marginLeft: isCentred ? Math.max(0, (place - length) / 2) : 0,
+          // Centred text would jump once it is measured.
+          opacity: isCentred && !length ? 0 : 1,
+          flexDirection: 'row',
+          transform: [{ translateX: shift }],
+        }}
+      >
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
           <AppText {...words}>{children}</AppText>
         </View>

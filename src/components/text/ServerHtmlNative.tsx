@@ -49,7 +49,7 @@ export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, P
         a: { color: Common479DFA, textDecorationLine: 'none' },
         strong: { fontWeight: '500', color: colours.MainTitleColor },
         em: { fontStyle: 'italic' },
-        ul: { marginLeft: space.l, marginVertical: space.s },
+        ul: { paddingLeft: space.l, marginVertical: space.s },
         li: { marginVertical: space.xs },
         img: { maxWidth: '100%' },
       }}

@@ -137,12 +137,20 @@ export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promis
 export const refetch = (call: Call): Promise<void> =>
   queryClient.refetchQueries({ type: 'active', queryKey: [call.path] });
 
-/** Changes a response in the cache, after a push that brings the news. Returns false when there is none. */
-export const editResponse = <Sent, Read>(call: Call<Sent, Read>, sent: Sent, change: (now: Read) => Read): boolean =>
-  queryClient.setQueryData<Read>(
-    keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
-    (now) => now && change(now),
-  ) !== undefined;
+/**
+ * Changes a response in the cache, after a push that brings the news. Returns false when there is none. `keepsTime`: its `answeredAt`
+ * stays, so countdowns that began with the response go on.
+ */
+export function editResponse<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent,
+  change: (now: Read) => Read,
+  { keepsTime = false } = {},
+): boolean {
+  const key = keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage());
+  const updatedAt = keepsTime ? queryClient.getQueryState(key)?.dataUpdatedAt : undefined;
+  return queryClient.setQueryData<Read>(key, (now) => now && change(now), { updatedAt }) !== undefined;
+}
 
 export interface PagedOptions<Row, Read> {
   /** What tells rows apart: a row that comes twice is shown once. */

@@ -76,6 +76,9 @@ export function useModalFocus(isOpen = true): RefObject<HTMLElement | null> {
   return modal;
 }
 
+/** Whether a keyboard has moved the focus, not a tap or the app itself. */
+export const isFocusVisible = (): boolean => !!document.activeElement?.matches(':focus-visible');
+
 /** For a screen: when it is uncovered, the focus returns to the element that had it. */
 export function useFocusReturn(isCovered: boolean): void {
   const focused = useRef<Element>(null);

@@ -7,6 +7,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { TickRow } from '@/components/forms/TickRow';
+import { useSeenAmount } from '@/components/forms/useSeenAmount';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
@@ -17,6 +18,7 @@ import { formatDate } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -52,6 +54,8 @@ export default function OrderRentAccountReRent() {
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
+  // The cash desk refuses an order whose price has changed.
+  useOnReturn(() => void refresh());
   if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
   const packages = packagesOf(data);
   return packages.length ? <Order info={data} packages={packages} /> : <CommonLoadingEmptyView />;
@@ -61,19 +65,22 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
   const { shopId, orderId = '' } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
   const { MinRentHour: smallest, MaxRentHours: largest, Deposit, RentDiscounts, DisCount } = info;
-  const [index, setIndex] = useState(0);
+  const [type, setType] = useState<number>();
   // As typed: it may be empty, or below the smallest number.
   const [typed, setTyped] = useState(String(smallest));
   const [isAgreed, setAgreed] = useState(true);
 
-  const chosen = packages[index]!;
+  // After a reload the chosen one may be gone.
+  const chosen = packages.find((each) => each.type === type) ?? packages[0]!;
   const hours = hoursIn(chosen, Number(typed));
   const rent = rentFor(chosen, hours);
   const money = totalFor(rent, Deposit);
   const { from, free } = freeHoursFor(chosen.isHours ? RentDiscounts : null, hours);
 
-  const select = (at: number) => {
-    setIndex(at);
+  const seen = useSeenAmount(money);
+
+  const select = (each: RentAccountPackage) => {
+    setType(each.type);
     setTyped(String(smallest));
   };
 
@@ -86,7 +93,13 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
         : !isOfferedAt(chosen.type, hour)
           ? 'ra_package_closed'
           : undefined;
+    // The tap itself may have raised the hours, by leaving their field.
+    const isRaised = seen.hasChanged();
     if (obstacle) return ToastUtil.showText(t(obstacle));
+    if (isRaised || (chosen.isHours && hours < smallest)) {
+      setTyped(String(smallest));
+      return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
+    }
     if (!orderId) await checkCanOrder(shopId);
     return getPreGotoCashDesk({
       type: orderId ? CashDeskType.renewAccount : CashDeskType.rentAccount,
@@ -146,11 +159,13 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
                 : t('ra_total_hours', { count: hours })}
             </AppText>
           </View>
-          <Button
-            title={t(orderId ? 'ra_renew_now' : 'ra_order_now')}
-            isBusy={order.isBusy}
-            onPress={() => void order.run()}
-          />
+          <View onPointerDown={seen.onPointerDown}>
+            <Button
+              title={t(orderId ? 'ra_renew_now' : 'ra_order_now')}
+              isBusy={order.isBusy}
+              onPress={() => void order.run()}
+            />
+          </View>
         </BottomBar>
       }
     >
@@ -164,8 +179,8 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
           {t('rent_thali')}
         </AppText>
         <View role="radiogroup" style={styles.packages}>
-          {packages.map((each, at) => (
-            <PackageCell key={each.type} offer={each} isOn={at === index} onPress={() => select(at)} />
+          {packages.map((each) => (
+            <PackageCell key={each.type} offer={each} isOn={each === chosen} onPress={() => select(each)} />
           ))}
         </View>
         <View style={styles.row}>

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  tags: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  tags: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: 6 },
   wear: { minHeight: 36 },
   small: { borderWidth: 1, borderRadius: corner.s + 1 },
 });

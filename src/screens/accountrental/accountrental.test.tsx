@@ -56,3 +56,16 @@ test('an account that somebody else has by now isn’t paid for', async () => {
   screen.getByText(t('ra_account_taken'));
   expect(navigate).not.toHaveBeenCalled();
 });
+
+test('fewer hours than the account is rented for are raised, and seen before anything is paid', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const account = [...accountsOf(world).values()].find((each) => each.minHours > 1 && isFree(world, each))!;
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params: { shopId: account.id } });
+  await wait(1000);
+  const hours = screen.getByLabelText(t('rent_time_with_hour'));
+  fireEvent.changeText(hours, '1');
+  fireEvent.press(screen.getByRole('button', { name: t('ra_order_now') }));
+  await wait(1000);
+  expect(hours.props.value).toBe(String(account.minHours));
+  expect(navigate).not.toHaveBeenCalled();
+});

@@ -318,6 +318,8 @@ export class ChatSession {
     await carryOut(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
     ToastUtil.hideAllTips();
     this.isLeaving = true;
+    // The end of the dialog, which the hub reports first, would begin another.
+    clearTimeout(this.timer);
     setTimeout(this.options.leave, MOMENT);
   };
 

@@ -15,6 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useSubject } from '@/core/navigation/subject';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -96,6 +97,8 @@ export default function TradeUpSimulateContainer() {
     return clearFormula;
   }, []);
 
+  // A late simulation doesn't open over the question.
+  useSubject(isLeaving ? 'leaving' : '');
   useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : Router.close(key)));
   useHeader({
     right: (

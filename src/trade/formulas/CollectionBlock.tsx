@@ -117,8 +117,9 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
             <AppText size={13} bold numberOfLines={1} style={{ flexShrink: 1 }}>
               {name}
             </AppText>
-            <AppText size="small" tone="light">
-              {` (${entries.length})`}
+            {/* A long name makes way for the count. */}
+            <AppText size="small" tone="light" style={styles.count}>
+              {`(${entries.length})`}
             </AppText>
             {!!hashName && <ChevronRight size={15} color={colours.LightGrayTitleColor} />}
           </View>
@@ -151,6 +152,7 @@ const styles = StyleSheet.create({
   block: { paddingHorizontal: MARGIN, paddingBottom: space.m },
   heading: { minHeight: 40, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flexShrink: 1 },
+  count: { flexShrink: 0, marginLeft: space.xs },
   title: { height: 40, flexDirection: 'row', alignItems: 'center' },
   cards: { flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP, rowGap: space.m },
   price: { flexDirection: 'row', alignItems: 'baseline', gap: 2 },

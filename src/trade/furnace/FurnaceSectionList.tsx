@@ -116,7 +116,7 @@ interface HeaderProps {
 function SectionHeader({ title, label, value, isOpen, onPress }: HeaderProps) {
   const colours = useColours();
   const isDark = useIsDark();
-  const Arrow = isOpen ? ChevronDown : ChevronUp;
+  const Arrow = isOpen ? ChevronUp : ChevronDown;
   return (
     <Touchable
       kind="plain"

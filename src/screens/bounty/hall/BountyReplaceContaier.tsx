@@ -21,7 +21,7 @@ export interface BountyHallParams {
   index?: number;
 }
 
-export const BOUNTY_HELP = 166;
+const BOUNTY_HELP = 166;
 const tabs: readonly TextKey[] = ['sj_hall_labe', 'my_bounties', 'sj_apply_order_list'];
 
 /** Bounties: the hall, and both sides of the user's own. */

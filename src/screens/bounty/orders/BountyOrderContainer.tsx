@@ -84,14 +84,16 @@ function BountyOrderView({ type, searchText, isInFront }: BountyOrderViewProps) 
   useReturnToList(list, isInFront);
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
-  const look = useAction(async (steamId: string) =>
-    setEmployer({ steamId, profile: await unlessLeft(callApi(getSteamProfile, { steamId })) }),
-  );
+  const [tapped, setTapped] = useState('');
+  const look = useAction(async ({ ID, EmploySteamId: steamId = '' }: BountySummary) => {
+    setTapped(ID);
+    setEmployer({ steamId, profile: await unlessLeft(callApi(getSteamProfile, { steamId })) });
+  });
   const renderRow = (item: BountySummary) => (
     <BountyOrderItemView
       item={item}
-      makeSure={({ EmploySteamId = '' }) => void look.run(EmploySteamId)}
-      isBusy={look.isBusy}
+      makeSure={(row) => void look.run(row)}
+      isBusy={look.isBusy && tapped === item.ID}
     />
   );
   return (

@@ -43,12 +43,14 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
 
   // The payment may have been confirmed since the row came.
   const pay = useAction(async ({ ID, MatsPrice = 0 }: BountySummary) => {
+    setTapped(ID);
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (Number(now?.Status) !== BountyState.unpaid) return reloadAll();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
     getPreGotoCashDesk({ type: CashDeskType.payBounty, orderIds: [ID], money: MatsPrice, cashSelfParams });
   });
   const confirm = useAction(async (sjNum: string) => {
+    setTapped(sjNum);
     await moveFunds(callApi(confirmBounty, { sjNum }), reloadAll);
     reloadAll();
   });
@@ -69,6 +71,8 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
             label: t('cancel'),
             colour: '#F19940',
             onPress: () => {
+              // One at a time: a second card stays open, as nothing has happened to it.
+              if (cancel.isBusy) return;
               setOpened('');
               void cancel.run(item.ID);
             },
@@ -81,14 +85,8 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
       >
         <MyBountyItem
           item={item}
-          payClick={(row) => {
-            setTapped(row.ID);
-            void pay.run(row);
-          }}
-          makeSure={({ ID }) => {
-            setTapped(ID);
-            void confirm.run(ID);
-          }}
+          payClick={(row) => void pay.run(row)}
+          makeSure={({ ID }) => void confirm.run(ID)}
           checkFurnaceResult={(row) => {
             setRevealed(row.ID);
             reveal.current?.showModal(row);

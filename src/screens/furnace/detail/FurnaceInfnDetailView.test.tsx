@@ -54,6 +54,17 @@ test('an order whose seller is late can be cancelled once its time is over', asy
   expect(service.count('Furnace/FurnaceDetail')).toBeGreaterThan(loaded);
 });
 
+test('the time on display runs on when the user confirms the result', async () => {
+  const furnace = own('300');
+  furnace.endsAt = Date.now() + 100_000;
+  await open(furnace);
+  await pass(45_000);
+  fireEvent.press(screen.getByText('确认'));
+  await pass(300);
+  expect(screen.getByText('已确认')).toBeTruthy();
+  expect(screen.getByText(/^00:00:5\d$/)).toBeTruthy();
+});
+
 test('when the time on display is over, the page shows what has become of it', async () => {
   const furnace = own('300');
   furnace.endsAt = Date.now() + 3000;

@@ -15,7 +15,7 @@ import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
 import { FURNACE_GAME, getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
-import { FurnaceStateText } from '@/trade/furnace/records';
+import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { useFurnaceActions } from '../finish/useFurnaceActions';
 import { useFreeFeeTip } from '../square/lists';
@@ -26,9 +26,11 @@ import { FurnaceSectionHeader } from './FurnaceSectionHeader';
 import { sectionsOf, type SectionName } from './sections';
 import { Tip, useTip } from './useTip';
 
-/** While others may add materials or the platform trades up, the page asks this often. */
+/** While others may add materials, the platform trades up or everybody is about to be paid, the page asks this often. */
 const POLL = 8000;
 const moving: string[] = [FurnaceStateText.pooling, FurnaceStateText.tradingUp];
+const isMoving = ({ FurnaceState: state, RemainingTime }: FurnaceDetailInfo): boolean =>
+  moving.includes(state) || (state === FurnaceStateText.onDisplay && !(RemainingTime > 0));
 
 /** A furnace: what it needs, what may come out, and what has. */
 export default function FurnaceInfnDetailView() {
@@ -52,7 +54,7 @@ export default function FurnaceInfnDetailView() {
     if (now) editResponse(getFurnace, key, () => now);
     await changes.refresh();
   };
-  usePoll(follow, POLL, isInFront && !!furnace && moving.includes(furnace.FurnaceState));
+  usePoll(follow, POLL, isInFront && !!furnace && isMoving(furnace));
 
   const actions = useFurnaceActions(furnace, FurnaceID, refresh);
   const lateOrder = useLateOrder(refresh);

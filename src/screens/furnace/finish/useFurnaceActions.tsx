@@ -85,7 +85,7 @@ export function useFurnaceActions(
   const reveal = useRef<RevealHandle>(null);
   const key = { furnaceId: FurnaceID, GameId: FURNACE_GAME };
   const edit = (change: Partial<FurnaceDetailInfo>) =>
-    editResponse(getFurnace, key, (now) => now && { ...now, ...change });
+    editResponse(getFurnace, key, (now) => now && { ...now, ...change }, { keepsTime: true });
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const finishTip = useApiQuery(getTip, { tipType: FINISH_TIP }, { quiet: true, when: shown === 'finish' });
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
@@ -94,7 +94,7 @@ export function useFurnaceActions(
   /** The furnace as it is now, also on the page. */
   const load = async (quiet = false) => {
     const now = await callApi(getFurnace, key, { quiet });
-    if (now) edit(now);
+    if (now) editResponse(getFurnace, key, () => now);
     return now;
   };
   const isTradingUp = (now: FurnaceDetailInfo | null) => now?.FurnaceState === FurnaceStateText.tradingUp;

@@ -111,7 +111,8 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       item={item}
       isMyFunace
       type={type}
-      timerClose={(id) => list.edit(id, null)}
+      // After its display, a furnace stands among those that have ended.
+      timerClose={(id) => (type === '300' ? void reload() : list.edit(id, null))}
       onPressFreeOpenFee={showFreeFee}
       checkFurnaceResult={(row) => reveal.current?.showModal(row)}
       furnaceConfirm={(id) => void confirm(id)}

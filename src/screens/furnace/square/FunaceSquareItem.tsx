@@ -158,7 +158,7 @@ function People({ item }: { item: FurnaceListItem }) {
 }
 
 /** "Confirm" with the time that is left for it, and "open another". */
-function EndButtons({ item, type, furnaceConfirm }: FunaceSquareItemProps) {
+function EndButtons({ item, type, furnaceConfirm, timerClose }: FunaceSquareItemProps) {
   const colours = useColours();
   const t = useTexts();
   const again = (
@@ -194,7 +194,7 @@ function EndButtons({ item, type, furnaceConfirm }: FunaceSquareItemProps) {
             },
           ]}
         >
-          <FunaceSquareTimeView item={item} since={item.answeredAt} textColor={colour} />
+          <FunaceSquareTimeView item={item} since={item.answeredAt} textColor={colour} timerClose={timerClose} />
         </Button>
       )}
       {again}

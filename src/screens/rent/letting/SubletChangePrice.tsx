@@ -160,6 +160,7 @@ interface ItemProps {
 function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
   const colours = useColours();
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const num = row.LongRentDay ?? LONG_RENT;
   const isWaived = Number(row.SubletSellerFreeRentDay) === 1;
   const openItem = () =>
@@ -167,6 +168,13 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
       goodsInfo: { Id: row.GoodsId, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg, Property: row.Property },
       type: 'buy',
     });
+  const link = (
+    <Touchable throttleTime={800} onPress={openItem}>
+      <AppText size="small" tone="theme">
+        {t('sy_gotosku')}
+      </AppText>
+    </Touchable>
+  );
   const line = { minHeight: 44, gap: space.m, flexDirection: 'row', alignItems: 'center' } as const;
   const price = (name: keyof Prices, title: string, placeholder: string) => (
     <View style={line}>
@@ -192,14 +200,13 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
         <Touchable label={row.GoodsName} hitSlop={0} onPress={openItem}>
           <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
         </Touchable>
-        <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 19 }}>
-          {row.GoodsName}
-        </AppText>
-        <Touchable throttleTime={800} onPress={openItem}>
-          <AppText size="small" tone="theme">
-            {t('sy_gotosku')}
+        <View style={{ flex: 1, gap: space.xs }}>
+          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+            {row.GoodsName}
           </AppText>
-        </Touchable>
+          {isNarrow && link}
+        </View>
+        {!isNarrow && link}
       </View>
       <View style={line}>
         <AppText size={13} tone="sub" style={{ flex: 1 }}>

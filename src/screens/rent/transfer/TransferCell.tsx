@@ -11,7 +11,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { CommonF67027, useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums } from '@/core/theme/design';
+import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { pendingRent, serviceFeeWithin } from '@/trade/leases/sums';
 import { ItemFacts } from '@/trade/listings/parts';
 import { daysToRenew, termsOf, type RentTransferRow } from './rules';
@@ -30,12 +30,20 @@ const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 export function TransferCell({ row, onPrice, onDescription, onPending }: TransferCellProps) {
   const colours = useColours();
   const t = useTexts();
+  const { isNarrow } = useScreen();
   const { Order, PreOrders, RefPrice, facts } = row;
   const [next] = PreOrders ?? [];
   const days = (count: number | undefined) => t('count_days', { count: count ?? 0 });
   const claim = (type: string | number) => t(String(type) === '1' ? 'claim_deposit' : 'claim_market');
   const openItem = () =>
     Router.push('/SKUNew', { goodsInfo: { ...facts, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg }, type: 'buy' });
+  const link = (
+    <Touchable throttleTime={800} onPress={openItem}>
+      <AppText size="small" tone="theme">
+        {t('sy_gotosku')}
+      </AppText>
+    </Touchable>
+  );
   return (
     <View
       style={{
@@ -58,12 +66,9 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
           <AppText size="small" tone="light" style={tabularNums}>
             {`${t('cankaojia')} ${isEmpty(RefPrice) ? t('zanwu') : money(RefPrice)}`}
           </AppText>
+          {isNarrow && link}
         </View>
-        <Touchable throttleTime={800} onPress={openItem}>
-          <AppText size="small" tone="theme">
-            {t('sy_gotosku')}
-          </AppText>
-        </Touchable>
+        {!isNarrow && link}
       </View>
       {!!facts && Number(facts.PaintWear) > 0 && <ItemFacts listing={facts} hasGems={false} />}
       {Order && (

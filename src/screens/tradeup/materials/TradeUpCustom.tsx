@@ -127,6 +127,7 @@ export function TradeUpCustom() {
         renderRow={renderRow}
         header={<GridTip text={t('trade_up_custom_repeat_add')} />}
         loading={<GridSkeleton />}
+        endTip={list.rows.length ? undefined : t('trade_up_custom_none')}
         contentStyle={contentStyle}
       />
     </View>

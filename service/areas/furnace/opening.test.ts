@@ -1,0 +1,28 @@
+import '..';
+import { PayType } from '@/core/api/payments';
+import { dispatch } from '@service/core/dispatch';
+import { furnacesOf } from '@service/trade/furnaces';
+import { receive } from '@service/trade/payments';
+import { walletOf } from '@service/trade/wallets';
+import { demoPhone, World } from '@service/world';
+
+const world = new World();
+const user = world.userByPhone(demoPhone);
+
+async function send<Read>(method: string, path: string, sent: object): Promise<Read> {
+  const visit = { world, user, language: '2', headers: {}, origin: '' };
+  return (await dispatch('main', method, path, sent, visit))!.StatusData.ResultData as Read;
+}
+
+test('a deposit that arrives after its furnace was cancelled goes to the balance', async () => {
+  const furnace = [...furnacesOf(world).values()].find(({ owner, state }) => owner === user && state === 'unpaid')!;
+  const { balance } = walletOf(world, user);
+  const { OrderId } = await send<{ OrderId: string }>('POST', 'Furnace/FurnacePay', {
+    PayType: PayType.alipay,
+    FurnaceID: furnace.id,
+    PayScene: 4,
+  });
+  expect(await send('GET', 'Furnace/CancelFurnace', { furnaceId: furnace.id })).toBe(true);
+  receive(world, OrderId);
+  expect(walletOf(world, user).balance - balance).toBe(furnace.deposit);
+});
