@@ -36,7 +36,10 @@ test('income reaches the wallet; a new team gets its first lucky bag, and somebo
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await leader.tap('邀请好友');
   await leader.tap('复制链接');
-  const link = await page.evaluate(() => navigator.clipboard.readText());
+  let link = '';
+  await expect
+    .poll(async () => (link = await page.evaluate(() => navigator.clipboard.readText())))
+    .toContain('/share/');
 
   const context = await browser.newContext({ baseURL, viewport: page.viewportSize(), locale: 'zh-CN', hasTouch: true });
   const friend = new Person(await context.newPage());

@@ -62,6 +62,7 @@ export function cloudDetail(cloud: CloudReplace, visit: Visit): CloudReplaceDeta
         ...outcome,
         MinPrice: yuan(result.value),
         ReferencePrice: yuan(result.value),
+        Rarity: gradeOf(result.type),
       })),
     }));
   return {

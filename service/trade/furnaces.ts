@@ -24,8 +24,9 @@ import { Flow, moveMoney } from './wallets';
 
 export interface Slot {
   id: string;
-  /** What it asks for. */
+  /** What it asks for, and what that was worth when the furnace was opened. */
   material: Material;
+  price: number;
   /** The wear that it takes, and that of a substitute. */
   wear: readonly [number, number];
   substituteWear: readonly [number, number];
@@ -170,6 +171,7 @@ export function makeFurnace(terms: Terms, world: World, random: Random = stateOf
       return {
         id: random.digits(9),
         material,
+        price: priceOf(material.type, world),
         wear: [from, isEasy ? to : Math.min(to, Number((wish + (to - from) * 0.15).toFixed(4)))],
         substituteWear: [0, Math.min(1, Number((wish + 0.1).toFixed(4)))],
         state: SlotState.empty,
@@ -204,6 +206,10 @@ export const canReplace = ({ material, substituteWear: [from, to] }: Slot, item:
   from <= item.wear &&
   item.wear < to;
 
+/** What an item counts for: market prices move on, and the shares have to add up. */
+export const valueIn = ({ slots }: Furnace, type: ItemType, world: World): number =>
+  slots.find(({ material }) => material.type === type)?.price ?? priceOf(type, world);
+
 /** Somebody adds a material: until it has arrived, nobody else can fill the slot. */
 export function reserve(slot: Slot, by: User, order?: Slot['order']): void {
   Object.assign(slot, { state: SlotState.adding, by, order });
@@ -229,7 +235,14 @@ export function fillSlot(
   world: World,
   asset?: Asset,
 ): void {
-  Object.assign(slot, { state: SlotState.added, by, item, asset, order: undefined, value: priceOf(item.type, world) });
+  Object.assign(slot, {
+    state: SlotState.added,
+    by,
+    item,
+    asset,
+    order: undefined,
+    value: valueIn(furnace, item.type, world),
+  });
   furnace.changes.unshift({ by, at: Date.now(), slot });
   if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp);
 }
@@ -244,13 +257,25 @@ export function removeMaterials({ slots }: Furnace, world: World): void {
   }
 }
 
+/** The same skin in the next better exterior that is worth more: less worn materials bring it. */
+function betterThan(outcome: Outcome, world: World): Outcome {
+  const { family, quality, wear } = outcome.type;
+  const worth = priceOf(outcome.type, world);
+  const [type = outcome.type] = world.types
+    .filter(
+      (one) =>
+        one.family === family && one.quality === quality && one.wear![0] < wear![0] && priceOf(one, world) > worth,
+    )
+    .sort((one, other) => other.wear![0] - one.wear![0]);
+  const [from, to] = type.wear!;
+  return { ...outcome, type, wear: Number((to - (to - from) * 0.1).toFixed(6)) };
+}
+
 /** Trades up what is in the furnace, in the game. Nobody sees the result before `showResult`. */
 export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
   const { owner, slots, formula, simulation } = furnace;
   removeMaterials(furnace, world);
-  const isSurprise = formula.name === SURPRISE;
-  const product = isSurprise ? simulation.best : drawOutcome(simulation);
-  const price = priceOf(product.type, world);
+  const product = formula.name === SURPRISE ? betterThan(simulation.best, world) : drawOutcome(simulation);
   const tradeUp: TradeUp = {
     id: newFormulaId(world),
     user: owner,
@@ -258,7 +283,7 @@ export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
     materials: slots.map(({ material, item }) => ({ ...material, ...item })),
     product,
     paid: simulation.cost,
-    value: isSurprise ? Math.round(price * 1.2) : price,
+    value: priceOf(product.type, world),
     formulaId: formula.id,
   };
   tradeUpsOf(world).unshift(tradeUp);

@@ -154,7 +154,8 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
           MinPrice: yuan(result.value),
           ReferencePrice: yuan(result.value),
           Rarity: gradeOf(result.type),
-          IsRealInSimulate: result.value > deposit,
+          // Despite its name: the simulation didn't have it.
+          IsRealInSimulate: !simulation.outcomes.some(({ type }) => type === result.type),
         }))
       : outcomes,
     RealResultInfo: result ? outcomes : [],

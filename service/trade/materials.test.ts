@@ -67,7 +67,9 @@ test('a bought material fills its slot once it is delivered, and frees it when i
   deliver(world, order);
   expect(free()).toBe(before - 1);
   expect(order.listing.asset.account).toBe(furnace.receiver);
-  expect(furnace.slots.find(({ asset }) => asset === order.listing.asset)).toMatchObject({ state: SlotState.added });
+  const slot = furnace.slots.find(({ asset }) => asset === order.listing.asset)!;
+  // The cheapest one is sold, so the market price has moved; the share hasn't.
+  expect(slot).toMatchObject({ state: SlotState.added, value: slot.price });
 });
 
 test('when a furnace fails, own items come back and can be sold, and a bought one that is late goes to its buyer', () => {

@@ -95,6 +95,7 @@ export function queueOf({ state, startsAt }: CaseOrder) {
 export function caseOrderRecord(order: CaseOrder, visit: Visit): BoxOrderRecord {
   const { set, buyer, receiver, state, until } = order;
   const account = receiver ?? buyer.accounts[0];
+  const isPaid = state === CaseOrderState.opening || state === CaseOrderState.completed;
   return {
     OrderNum: order.num,
     Status: state,
@@ -108,7 +109,7 @@ export function caseOrderRecord(order: CaseOrder, visit: Visit): BoxOrderRecord 
     TotalMoney: yuan(order.price * order.count),
     RemainingTime: state === CaseOrderState.unpaid ? Math.max(0, Math.ceil((until - Date.now()) / 1000)) : 0,
     CurrentReasons: order.reason ? say(order.reason, visit) : '',
-    PayType: order.way === undefined ? '0' : say(payWays[order.way]!, visit),
+    PayType: order.way === undefined || !isPaid ? '0' : say(payWays[order.way]!, visit),
     SellerSteamNickName: set.account.name,
     SellerSteamPicture: set.account.avatar,
     BuyerSteamNickName: account?.name ?? buyer.name,

@@ -51,8 +51,8 @@ const finished = (world: World) =>
 // The hall
 
 serve(getHallPictures, () => {
-  const zh = poster(7, ['云汰换', '配方交给云端，材料大家来凑', '放入配方']);
-  const en = poster(7, ['Cloud trade-ups', 'Your formula, materials from everybody', 'Add a formula']);
+  const zh = poster(7, ['云汰换', '配方交给云端，材料大家来凑']);
+  const en = poster(7, ['Cloud trade-ups', 'Your formula, materials from everybody']);
   return { ImageUrlChineseBlack: zh, ImageUrlChineseWhite: zh, ImageUrlEnglishBlack: en, ImageUrlEnglishWhite: en };
 });
 

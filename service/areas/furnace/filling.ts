@@ -15,7 +15,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { priceOf } from '@service/trade/formulas';
-import { canReplace, fits, type Furnace, type Slot } from '@service/trade/furnaces';
+import { canReplace, fits, valueIn, type Furnace, type Slot } from '@service/trade/furnaces';
 import {
   chooseSlots,
   furnaceToFill,
@@ -34,7 +34,7 @@ import { page } from '../home/market';
 
 /** What fits a furnace or a cloud replace, and how it gets in. */
 
-function itemRecord(asset: Asset, visit: SignedVisit): MaterialRow {
+function itemRecord(asset: Asset, furnace: Furnace, visit: SignedVisit): MaterialRow {
   const { AssetId, HashName, GoodsName, Icon, Property, CDTime, FrauDwarnings } = previewRecord(asset, visit);
   return {
     AssetId,
@@ -44,14 +44,14 @@ function itemRecord(asset: Asset, visit: SignedVisit): MaterialRow {
     Property,
     CDTime: isCooling(asset) ? CDTime : '',
     FrauDwarnings,
-    RefPrice: yuan(priceOf(asset.type, visit.world)),
+    RefPrice: yuan(valueIn(furnace, asset.type, visit.world)),
   };
 }
 
-const listingRecord = (listing: Listing, visit: SignedVisit): MaterialRow => {
+const listingRecord = (listing: Listing, furnace: Furnace, visit: SignedVisit): MaterialRow => {
   const { asset, seller, num, price } = listing;
   return {
-    ...itemRecord(asset, visit),
+    ...itemRecord(asset, furnace, visit),
     StockId: asset.stockId,
     GoodsNum: num,
     SellPrice: yuan(price),
@@ -77,7 +77,10 @@ function stockFor(
   return {
     TotalRecord: found.length,
     // Whole rows of the inventory: some go on to the screen that puts them on sale.
-    PageResult: page(found, query).map((asset) => ({ ...stockRecord([asset], visit), ...itemRecord(asset, visit) })),
+    PageResult: page(found, query).map((asset) => ({
+      ...stockRecord([asset], visit),
+      ...itemRecord(asset, furnace, visit),
+    })),
   };
 }
 serveSignedIn(findStockForFurnace, ({ FurnaceId, ...query }, visit) => stockFor(FurnaceId, query, visit));
@@ -87,14 +90,15 @@ const MOST = 60;
 
 function goodsFor(id: string, visit: SignedVisit): MaterialRow[] {
   const { user, world } = visit;
-  const slots = openSlots(furnaceToFill(id, visit));
+  const furnace = furnaceToFill(id, visit);
+  const slots = openSlots(furnace);
   const types = new Set(slots.map(({ material }) => material.type));
   return [...types]
     .flatMap((type) => [...world.offered(type, 'sale')])
     .filter(({ asset, seller }) => seller !== user && slots.some((slot) => fits(slot, asset)))
     .sort((one, other) => one.price - other.price)
     .slice(0, MOST)
-    .map((listing) => listingRecord(listing, visit));
+    .map((listing) => listingRecord(listing, furnace, visit));
 }
 serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => goodsFor(FurnaceId, visit));
 serveSignedIn(findGoodsForCloud, ({ YunReplaceId }, visit) => goodsFor(YunReplaceId, visit));
@@ -132,12 +136,12 @@ serveSignedIn(findOwnersGoods, ({ FurnaceMatId, ReplaceType }, visit) => {
   // Substitutes for a cloud replace are always bought, also by its owner.
   if (!isOwn || ReplaceType === 1)
     return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map((listing) =>
-      listingRecord(listing, visit),
+      listingRecord(listing, furnace, visit),
     );
   return [...furnace.receiver.inventory]
     .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace, visit.world))
     .map((asset) => {
-      const row = itemRecord(asset, visit);
+      const row = itemRecord(asset, furnace, visit);
       return { ...row, StockId: asset.stockId, SellPrice: row.RefPrice };
     });
 });

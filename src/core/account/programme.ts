@@ -10,3 +10,9 @@ export const programmeOf = (user: UserInfo | undefined): Programme =>
 
 export const isInTeam = (user: UserInfo | undefined): boolean =>
   programmeOf(user) === 'active' && user?.SpbInfo?.IsJoinTeam === true;
+
+/** What the stored user says about the team, while the server's own response isn't there. */
+export const storedTeamOf = (user: UserInfo | undefined): { JoinTeam: boolean; TeamId: string; Role?: number } => ({
+  JoinTeam: isInTeam(user),
+  TeamId: String(user?.SpbInfo?.TeamId ?? ''),
+});

@@ -33,6 +33,10 @@ const ended: ApiResponse = {
 /** Throw it to stop an action after the user has seen why. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
 
+/** Throw it where the refusal of a quiet request is to be shown after all. */
+export const unshown = (error: unknown): unknown =>
+  error instanceof Failure && !error.cancelled ? new Failure(error.envelope, false) : error;
+
 /** A response without the record that was asked for. */
 export const emptyResponse = (): Failure =>
   new Failure({ ...ended, StatusData: { ...ended.StatusData, ResultCode: 'empty' } }, false);

@@ -1,5 +1,4 @@
-import { toMoney } from '@/core/helpers/money';
-import { compareMoney } from '@/core/helpers/money';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import type { useTexts } from '@/core/i18n/texts';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import type { RentAccountOrder } from './api';
@@ -33,7 +32,10 @@ export function orderFacts(order: RentAccountOrder, { canPlay }: RentalView, t: 
     },
     {
       name: `${t('ra_rent_start_end_time')}${t('colon')}`,
-      value: t('ra_rent_start_to_end', { start: short(RentStartTime), end: short(RentEndTime) }),
+      // Without an end until it is paid.
+      value: RentEndTime
+        ? t('ra_rent_start_to_end', { start: short(RentStartTime), end: short(RentEndTime) })
+        : short(RentStartTime),
     },
   ];
 }

@@ -120,7 +120,7 @@ export function Fact({ label, value }: { label: string; value: string }) {
       <AppText size="tiny" tone="light" numberOfLines={1}>
         {label}
       </AppText>
-      <AppText size={11} numberOfLines={1}>
+      <AppText size={11} numberOfLines={1} style={styles.value}>
         {value}
       </AppText>
     </View>
@@ -136,4 +136,6 @@ const styles = StyleSheet.create({
   rule: { width: 1, height: 10 },
   shrinks: { flexShrink: 1 },
   fact: { flexGrow: 1, gap: 1 },
+  // Digits and Chinese characters stand on one line.
+  value: { lineHeight: 16 },
 });

@@ -113,6 +113,7 @@ const styles = StyleSheet.create({
   badge: { height: 22, paddingHorizontal: 10, borderRadius: 11, justifyContent: 'center' },
   card: { padding: space.m, gap: space.m, borderRadius: 8, backgroundColor: 'rgba(255, 255, 255, 0.07)' },
   main: { alignItems: 'center', gap: 2 },
-  figure: { flex: 1, gap: 3, alignItems: 'center', justifyContent: 'space-between' },
+  // Long amounts take the room that short ones leave.
+  figure: { flexGrow: 1, flexShrink: 1, gap: 3, alignItems: 'center', justifyContent: 'space-between' },
   title: { flexDirection: 'row', alignItems: 'center', gap: 3 },
 });

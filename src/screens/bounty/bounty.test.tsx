@@ -105,3 +105,41 @@ test('materials that don’t suffice can’t be paid for, and a missing one is n
   expect(screen.getByRole('button', { name: '缴纳押金' }).props.accessibilityState).toMatchObject({ disabled: true });
   expect(navigate).not.toHaveBeenCalled();
 });
+
+test('while one result is being confirmed, no other looks as if it were', async () => {
+  renderScreen(<MyBountyContainer isInFront visits={0} />);
+  await pass();
+  fireEvent.press(screen.getByRole('tab', { name: '公示中' }));
+  await pass();
+  const confirm = () => screen.getAllByRole('button', { name: /^确定/ });
+  const busy = () => confirm().map(({ props }) => !!(props.accessibilityState as { busy?: boolean }).busy);
+  let answer = () => {};
+  service.before('SJReplace/EmployerConfirm', () => new Promise<void>((resolve) => (answer = resolve)));
+  expect(busy()).toEqual([false, false]);
+  for (const at of [0, 1]) {
+    fireEvent.press(confirm()[at]!);
+    await pass();
+  }
+  expect(busy()).toEqual([true, false]);
+  answer();
+  await pass();
+  expect(busy()).toEqual([false]);
+  expect(service.count('SJReplace/EmployerConfirm')).toBe(1);
+  service.before('SJReplace/EmployerConfirm', undefined);
+});
+
+test('a check of the materials that has failed can be made again', async () => {
+  const bounty = [...bountiesOf(world).values()].find(
+    (one) => one.isKept && bestAccount(one, user, world).match === 100,
+  )!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user, world).account!, visit);
+  renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
+  await pass();
+  const isPayable = () => !screen.getByRole('button', { name: '缴纳押金' }).props.accessibilityState?.disabled;
+  service.before('SJReplace/SJCheckSteamMats', () => reply(null, 500, '繁忙'));
+  await press('一键添加');
+  expect(isPayable()).toBe(false);
+  service.before('SJReplace/SJCheckSteamMats', undefined);
+  await press(/重试/);
+  expect(isPayable()).toBe(true);
+});

@@ -124,7 +124,7 @@ export const boxTexts = {
   box_order_unpaid: ['逾期未支付将自动取消', 'It is cancelled if it isn’t paid in time'],
   box_ahead: ['还有 {{users}} 人 {{cases}} 箱待开', '{{users}} people with {{cases}} cases are before you'],
   box_order_opening: ['正在开箱，请耐心等待', 'Your cases are being opened'],
-  open_box_success_tip: ['开箱已完成，饰品已放入展柜', 'All cases are open. The items are in your cabinet.'],
+  open_box_success_tip: ['开箱已完成，饰品已放入展柜', 'All cases are open. The items are in the cabinet.'],
   open_box_online: ['在线开箱', 'Cases opened online'],
   box_pre_price: ['单价', 'Per case'],
   box_detaile_open: ['展开', 'Show items'],
@@ -184,7 +184,7 @@ export const boxTexts = {
   text_pay_btn: ['补缴', 'Top up'],
   withdraw_to_balance: ['提取至余额', 'Withdraw'],
   deposit_history: ['保证金记录', 'Records'],
-  box_order_pay: ['缴纳', 'Pay in'],
+  box_order_pay: ['缴纳', 'Deposit'],
   deducted: ['扣除', 'Taken out'],
   Insufficient_deposit_to_sell_case: [
     '提取后将无法继续出售武器箱，确定提取？',

@@ -98,6 +98,7 @@ export const cashdeskTexts = {
   place_supplies: ['「求购供应」', '“Supplies”'],
   place_accounts: ['「租号订单」', '“Rented accounts”'],
   place_cases: ['「武器箱订单」', '“Case orders”'],
+  place_case_owner: ['「箱主中心」', '“Owner centre”'],
   place_furnaces: ['「我的熔炉」', '“My furnaces”'],
   place_bounties: ['「悬赏汰换」', '“Bounties”'],
   place_penalty: ['「违约处理」', '“Penalty”'],

@@ -120,6 +120,7 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
             type: ResultMode.cloudReplace,
             formulaID: YunReplaceId,
             isShowBottom: false,
+            isRevealed: stage === 'shown',
           })
         }
         style={styles.row}

@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { AppState, type TextInput } from 'react-native';
 import { readText } from '@/platform/clipboard';
-import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
-import { readCommand } from '@/trade/links/readCommand';
+import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 
 const FOCUS_AFTER = 800;
 
@@ -19,8 +18,7 @@ export function useCursorOnReturn() {
       clearTimeout(timer);
       if (now !== 'active' || Router.getCurrentRouteName() !== '/HomeSearch') return;
       const command = readCommand(await readText());
-      const isOwn = command && 'shareCode' in command && command.shareCode === stored.get('UserShareCodeKey');
-      if (!command || isOwn) timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+      if (!command || isOwnCommand(command)) timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     });
     return () => {
       clearTimeout(timer);

@@ -308,7 +308,8 @@ function AddGoodsItemView({ item, isMarket, isSelected, onPress }: AddGoodsItemV
             )}
           </View>
         )}
-        <Price amount={item.RefPrice || item.SellPrice} size={15} />
+        {/* On the market, it is what the item costs. */}
+        <Price amount={(isMarket && item.SellPrice) || item.RefPrice} size={15} />
       </View>
     </Touchable>
   );

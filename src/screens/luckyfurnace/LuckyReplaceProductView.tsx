@@ -109,7 +109,7 @@ export function LuckyReplaceProductView() {
           product.IsCanCreate && (
             <Button
               title={t('join_lucky_replace_btn')}
-              height={28}
+              height={24}
               isDisabled={search.isBusy}
               onPress={() => void search.run(product)}
               titleStyle={{ fontSize: 11 }}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -45,7 +45,9 @@ function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
 
 /** The trade messages ("1") or the system messages ("2"). They count as read once their first page is there. */
 function MessageList({ kind }: { kind: '1' | '2' }) {
-  const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging });
+  // A list from the cache would mark messages as read that it doesn't show.
+  const scope = useId();
+  const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging, scope });
   const { first } = list;
   const read = useEffectEvent(async () => {
     await callApi(markAsRead, { enumMsgType: kind }, { quiet: true });

@@ -21,6 +21,7 @@ export const rentTexts = {
   ],
   sy_cannotrentyourselfgoods: ['不能租赁自己的饰品', 'You can’t rent your own item'],
   rent_days_cut: ['押金分期已为您调整为{{count}}天', 'With instalments: {{count}} days'],
+  rent_order_waits: ['订单已创建，请在「我的-租赁订单」中支付', 'Your order is made. Pay it in “Me › Rent orders”.'],
   credit_needs_name: ['未实名认证，不支持使用芝麻信用', 'Verify your identity first to rent on credit'],
   rent_free_needs_name: ['未实名认证，不支持使用免租金租赁', 'Verify your identity first to rent without rent'],
 

@@ -1,5 +1,6 @@
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { freeInstalmentDays } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import type { BreachPenaltyRecord } from './api';
@@ -22,10 +23,6 @@ const backTo = (order: RentOrderRecord, roleType: number, orderPayType: CashDesk
   from: '详情',
   orderPayType,
 });
-
-/** For how many days a deposit in instalments costs nothing. The time without interest comes in minutes. */
-export const freeInstalmentDays = (minutes: Amount): number =>
-  minutes === '' || minutes === null || minutes === undefined ? 8 : Math.max(1, Math.floor(Number(minutes) / 1440 - 1));
 
 /** The rent without the voucher, with the deposit or without one. */
 export function rentDue(order: RentOrderRecord, hasDeposit: boolean): string {

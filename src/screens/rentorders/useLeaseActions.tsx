@@ -102,6 +102,9 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     return reload();
   };
 
+  /** The return is off, also when the user has left meanwhile; but then nothing opens. */
+  const withdraw = (Purpose: 1 | 2) =>
+    unlessLeft(callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload()));
   const renew = () => {
     isRenewing.current = true;
     Router.push('/RentMoreDialogView', {
@@ -141,13 +144,11 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
       ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
     },
     renewAfterAll: async () => {
-      await callApi(withdrawReturn, { OrderId, Purpose: 2 });
-      void reload();
+      await withdraw(2);
       renew();
     },
     buyAfterAll: async () => {
-      await callApi(withdrawReturn, { OrderId, Purpose: 1 });
-      void reload();
+      await withdraw(1);
       await askPrice();
     },
     buyOut: () => setOffered((known) => known && { ...known, isShown: true }),
@@ -184,7 +185,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {
-    const { isPaid, signWithin } = await payOnCredit(OrderId, '301');
+    const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, '301'));
     if (isPaid && signWithin)
       return void Router.navigate('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];

@@ -12,11 +12,11 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfo, getUserInfoData } from '@/core/account/loaders';
-import { programmeOf } from '@/core/account/programme';
+import { programmeOf, storedTeamOf } from '@/core/account/programme';
 import { useEvent } from '@/core/events';
 import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ProgrammePage } from '@/core/settings';
 import { useStored } from '@/core/store';
@@ -108,7 +108,7 @@ export default function GoodsTreasureView() {
   const start = useEffectEvent(() => void (isIn && getUserInfoData({ quiet: true }).catch(() => undefined)));
   useEffect(() => start(), [isIn]);
 
-  const { JoinTeam: hasTeam = false, TeamId: teamId = '', Role } = relation.data ?? {};
+  const { JoinTeam: hasTeam, TeamId: teamId, Role } = relation.data ?? storedTeamOf(isIn ? user : undefined);
   /** Goes on for members of the programme; others see what they lack. */
   const withProgramme = (go: () => void) => () => {
     if (programme === 'guest') Router.login(true);
@@ -118,8 +118,7 @@ export default function GoodsTreasureView() {
     else go();
   };
   const openTeam = withProgramme(() => {
-    if (!relation.data) void relation.refresh();
-    else if (hasTeam || Role === 1) Router.push('/IncomePlusView', { teamId });
+    if (hasTeam || Role === 1) Router.push('/IncomePlusView', { teamId });
     else Router.push('/CreateTeamView');
   });
   const figure = (value: number | string | undefined, write: (value: number | string) => string) =>
@@ -203,7 +202,12 @@ export default function GoodsTreasureView() {
           </View>
         </View>
         <Touchable
-          onPress={() => Router.push('/CommonWebView', { url: ProgrammePage })}
+          onPress={() =>
+            Router.push('/CommonWebView', {
+              title: t('spb_guide'),
+              url: `${ProgrammePage}?language=${getLanguage() === 'zh' ? 2 : 1}`,
+            })
+          }
           style={[styles.guide, gradient('linear-gradient(90deg, #6C7BF2, #8A5CE6)')]}
         >
           <BookOpen size={28} strokeWidth={1.6} color={CommonWhite} />

@@ -11,10 +11,11 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfoData } from '@/core/account/loaders';
+import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
 import { formatNumberMoney } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { WEBSITE } from '@/core/settings';
@@ -92,7 +93,7 @@ export default function NewGoodsTreasureView() {
   const start = useEffectEvent(() => void (isIn && getUserInfoData({ quiet: true }).catch(() => undefined)));
   useEffect(() => start(), [isIn]);
 
-  const { JoinTeam: hasTeam = false, TeamId: teamId = '' } = relation.data ?? {};
+  const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isIn ? user : undefined);
   const subsidies = joined.data;
 
   return (
@@ -133,7 +134,7 @@ export default function NewGoodsTreasureView() {
             isOn={!!subsidies?.PurchaseSubsidies}
             onPress={() =>
               Router.push('/CommonTitleWebView', {
-                url: `${WEBSITE}/resale_subsidy`,
+                url: `${WEBSITE}/resale_subsidy?language=${getLanguage() === 'zh' ? 2 : 1}`,
                 title: t('pre_resell_web_title'),
                 isNativeTitle: true,
               })

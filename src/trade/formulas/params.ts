@@ -28,6 +28,8 @@ export interface SimulationResultsParams {
   isMySelf?: boolean;
   canPublishPurchase?: boolean;
   isShowBottom?: boolean;
+  /** Cloud replaces: the user has uncovered the result already. */
+  isRevealed?: boolean;
 }
 
 export interface RecipeDetailsParams {

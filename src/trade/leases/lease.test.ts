@@ -1,4 +1,4 @@
-import { buyOutSums, renewalOf, rentTotals } from './lease';
+import { buyOutSums, freeInstalmentDays, renewalOf, rentTotals } from './lease';
 
 const credit = { DepositsType: '301', Deposits: '300', Price: 5, RentDay: 10, ReletDay: 2 } as const;
 
@@ -42,3 +42,10 @@ test('the rent of a lease counts renewals as they were paid, and a rent-free cha
   expect(rentTotals({ Price: 10, RentDay: 3, IsRentFree: true }, true)).toMatchObject({ total: 0, price: 0 });
   expect(rentTotals({ Price: 10, RentDay: 3, IsRentFree: true }, false)).toMatchObject({ total: 30, price: 10 });
 });
+
+test.each([
+  [8 * 1440, 7],
+  [2 * 1440, 1],
+  [1440, 1],
+  ['', 8],
+])('%s minutes without a fee make %i days', (minutes, days) => expect(freeInstalmentDays(minutes)).toBe(days));

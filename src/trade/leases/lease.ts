@@ -71,5 +71,9 @@ export function rentTotals(
   };
 }
 
-/** What a penalty still comes to. */
+/** For how many days a deposit in instalments costs nothing. The time without interest comes in minutes. */
+export const freeInstalmentDays = (minutes: Amount): number =>
+  minutes === '' || minutes === null || minutes === undefined ? 8 : Math.max(1, Math.floor(Number(minutes) / 1440 - 1));
+
+/** Whether anything of a penalty is still to be paid. */
 export const isOwed = (claimed: Amount, recovered: Amount): boolean => compareMoney(claimed, recovered) > 0;

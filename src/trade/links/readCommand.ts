@@ -1,7 +1,11 @@
+import { stored } from '@/core/store';
+
 const CODE_LENGTH = 26;
 
+export type Command = { shareCode: string } | { teamCode: string };
+
 /** Finds a share code behind "PN：" or "PN:", or a team code between "$#*" and "*#$". */
-export function readCommand(text: string): { shareCode: string } | { teamCode: string } | undefined {
+export function readCommand(text: string): Command | undefined {
   const marker = ['PN：', 'PN:'].find((each) => text.includes(each));
   if (marker) {
     const shareCode = text.split(marker)[1]!.slice(0, CODE_LENGTH);
@@ -10,3 +14,9 @@ export function readCommand(text: string): { shareCode: string } | { teamCode: s
   const teamCode = /\$#\*(.+?)\*#\$/s.exec(text)?.[1];
   return teamCode ? { teamCode } : undefined;
 }
+
+/** What the user has copied for a friend: it stays on the clipboard, and isn't offered to the user. */
+export const isOwnCommand = (command: Command): boolean =>
+  'teamCode' in command
+    ? command.teamCode === stored.get('USERINFO')?.SpbInfo?.ShareCode
+    : command.shareCode === stored.get('UserShareCodeKey');

@@ -5,11 +5,16 @@ import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Sends something that the user wants done. A server that answers `false` hasn't done it. */
-export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArguments<Sent>): Promise<void> {
-  if (await callApi(call, ...sent)) return;
+/** Says so, and ends the action, when the server answers `false`: it hasn't done what the user wants. */
+export function needDone(answer: unknown): void {
+  if (answer !== false) return;
   ToastUtil.showText(t('action_not_taken'));
   throw shownFailure();
+}
+
+/** Sends something that is only done when the server says so. */
+export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArguments<Sent>): Promise<void> {
+  needDone(!!(await callApi(call, ...sent)));
 }
 
 /**

@@ -6,7 +6,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
-import { space } from '@/core/theme/design';
+import { space, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { BountyCard, Fact, Pair } from '../BountyCard';
 import { BountyRole, BountyState, type BountySummary } from '../records';
@@ -22,7 +22,7 @@ function OpenFacts({ item }: { item: BountySummary }) {
       <View style={styles.top}>
         <View style={{ flexShrink: 1 }}>
           <AppText size="tiny" tone="light" numberOfLines={1}>
-            {t('bounty_fee_due')}
+            {t(isUnpaid ? 'bounty_fee_due' : 'bounty_fee_paid')}
           </AppText>
           <Price amount={item.MatsPrice} size={16} />
         </View>
@@ -40,6 +40,12 @@ function OpenFacts({ item }: { item: BountySummary }) {
 
 function WorkerFacts({ item }: { item: BountySummary }) {
   const t = useTexts();
+  const { isNarrow } = useScreen();
+  const deposit = (
+    <AppText size={11} tone="light" numberOfLines={1}>
+      {`${t('bounty_deposit_label')}${RMB} ${toMoney(item.Deposite)}`}
+    </AppText>
+  );
   return (
     <>
       <View style={styles.worker}>
@@ -51,11 +57,10 @@ function WorkerFacts({ item }: { item: BountySummary }) {
             </AppText>
             <GradeBadge level={item.Level} size={16} />
           </View>
-          <AppText size={11} tone="light">
-            {`${t('bounty_deposit_label')}${RMB} ${toMoney(item.Deposite)}`}
-          </AppText>
+          {!isNarrow && deposit}
         </View>
       </View>
+      {isNarrow && deposit}
       <Pair
         texts={[
           t('bounty_money', { price: toMoney(item.RewardMoney) }),

@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FadingPage } from '@/components/layout/FadingPage';
+import { CommonListViewFooter } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { SteamAccount } from '@/core/api/steam';
@@ -193,11 +194,16 @@ export default function BountryFurnaceAddMetDetailView() {
       </FadingPage>
       <BottomBar
         above={
-          fits === false && (
-            <AppText size="small" tone="price" align="center" style={{ paddingTop: space.s }}>
-              {t('bounty_lacks_materials')}
-            </AppText>
-          )
+          <>
+            {fits === false && (
+              <AppText size="small" tone="price" align="center" style={{ paddingTop: space.s }}>
+                {t('bounty_lacks_materials')}
+              </AppText>
+            )}
+            {fits === undefined && (
+              <CommonListViewFooter state="failed" height={40} onRetry={() => void check(account.SteamId)} />
+            )}
+          </>
         }
       >
         <Button title={t('pay_a_deposit')} height={48} isDisabled={!fits} onPress={pay} style={{ flex: 1 }} />

@@ -19,6 +19,7 @@ import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { needDone } from '@/trade/payment/movements';
 import { checkTradeLink, retrieveItems, type TradeLinkOwner } from '../api';
 import { boxGradient } from '../colours';
 import { RefreshButton } from '../widgets/RefreshButton';
@@ -57,7 +58,7 @@ export default function RetrieveStyleView() {
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     try {
-      await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) });
+      needDone(await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) }));
     } catch (error) {
       if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
       // Without a response nobody knows whether the items are on their way: the cabinet tells.

@@ -54,7 +54,10 @@ export default function BoxBondPrice() {
     emit('BoxRefreshIntegrityInfo');
     void reload();
   });
-  useOnReturn(() => void reload());
+  useOnReturn(() => {
+    payment.watch();
+    void reload();
+  });
 
   const pay = useAction(async () => {
     await payDeposit(CashDeskType.caseOwnerTopUp);

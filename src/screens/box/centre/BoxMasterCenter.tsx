@@ -57,7 +57,10 @@ function Centre() {
     void reload();
   });
   // The trust programme, a payment or a late delivery may have changed it.
-  useOnReturn(() => void reload());
+  useOnReturn(() => {
+    payment.watch();
+    void reload();
+  });
 
   const { answeredAt } = master;
   const moveTo = (step: number) => {

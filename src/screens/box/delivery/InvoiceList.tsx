@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
@@ -8,9 +9,10 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { corner, space, useScreen } from '@/core/theme/design';
+import { needDone } from '@/trade/payment/movements';
 import { getInvoices, rereadBuyer, type DeliveryInvoice } from '../api';
 import { withArrival } from '../arrival';
-import { orange } from '../colours';
+import { accent, orange } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
 import { EmptyCases } from '../widgets/Empty';
@@ -25,12 +27,19 @@ const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 export default function InvoiceList() {
   const t = useTexts();
   const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: withArrival });
+  const [updating, setUpdating] = useState<string>();
   const update = useAction(async (InvoiceId: string) => {
-    await callApi(rereadBuyer, { InvoiceId });
+    setUpdating(InvoiceId);
+    needDone(await callApi(rereadBuyer, { InvoiceId }));
     await list.refresh();
   });
   const renderRow = (item: DeliveryInvoice, index: number) => (
-    <InvoiceItem item={item} index={index} onUpdate={() => void update.run(item.InvoiceId)} />
+    <InvoiceItem
+      item={item}
+      index={index}
+      isUpdating={update.isBusy && updating === item.InvoiceId}
+      onUpdate={() => void update.run(item.InvoiceId)}
+    />
   );
   return (
     <ArtPage title={t('box_confirm_token')} artHeight={44}>
@@ -48,11 +57,12 @@ export default function InvoiceList() {
 interface InvoiceItemProps {
   item: DeliveryInvoice;
   index: number;
+  isUpdating: boolean;
   /** Reads the buyer's profile again. */
   onUpdate: () => void;
 }
 
-function InvoiceItem({ item, index, onUpdate }: InvoiceItemProps) {
+function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
   const t = useTexts();
   const { width } = useScreen();
   const { RemainingTime, since = 0, Results } = item;
@@ -110,10 +120,11 @@ function InvoiceItem({ item, index, onUpdate }: InvoiceItemProps) {
           <AppText size="small" tone="light">
             {t('box_note_differs')}
           </AppText>
-          <Touchable onPress={onUpdate} hitSlop={10} style={{ height: 28, justifyContent: 'center' }}>
+          <Touchable onPress={onUpdate} disabled={isUpdating} hitSlop={10} style={styles.again}>
             <AppText size="small" tone="theme">
               {t('box_confirm_again')}
             </AppText>
+            {isUpdating && <ActivityIndicator size={12} color={accent} />}
           </Touchable>
         </View>
       </View>
@@ -133,6 +144,7 @@ const styles = StyleSheet.create({
   },
   underline: { width: 48, height: 3, borderRadius: 2 },
   time: { fontSize: 16, fontWeight: '600', color: orange },
+  again: { height: 28, flexDirection: 'row', alignItems: 'center', gap: 6 },
   buyer: {
     minHeight: 58,
     marginHorizontal: 15,

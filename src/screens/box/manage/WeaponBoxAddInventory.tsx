@@ -20,6 +20,7 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { needDone } from '@/trade/payment/movements';
 import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
 import { boxGradient } from '../colours';
 import { reloadSets } from '../reload';
@@ -49,7 +50,7 @@ export default function WeaponBoxAddInventory() {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
     try {
-      await callApi(publishCases, request);
+      needDone(await callApi(publishCases, request));
     } catch (error) {
       // Without a response, nobody knows whether the cases are on sale: the lists tell.
       if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
@@ -84,9 +85,7 @@ export default function WeaponBoxAddInventory() {
           type={type}
           steamId={SteamId}
           entry={entries[index]!}
-          onChange={(changes) =>
-            setEntries((now) => now.map((entry, at) => (at === index ? { ...entry, ...changes } : entry)))
-          }
+          onChange={(change) => setEntries((now) => now.map((entry, at) => (at === index ? change(entry) : entry)))}
         />
       ))}
     </FormPage>
@@ -98,7 +97,7 @@ interface ListItemProps {
   type: OwnerListType;
   steamId: string;
   entry: CasePublishEntry;
-  onChange: (changes: Partial<CasePublishEntry>) => void;
+  onChange: (change: (now: CasePublishEntry) => CasePublishEntry) => void;
 }
 
 /** The price and the counts for cases of one kind. */
@@ -112,7 +111,8 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
     const now = await callApi(getPublishable, { SteamId: steamId, BoxHashName: item.BoxHashName });
     const count = now?.CanPublishCount ?? available;
     setKnown({ available: count, price: now?.RefSellPrice ?? price });
-    onChange({ PublishCount: checkCaseCount(entry.PublishCount, count) });
+    // What was typed meanwhile stays.
+    onChange((typed) => ({ ...typed, PublishCount: checkCaseCount(typed.PublishCount, count) }));
   });
   const turning = useTurning(800, update.isBusy);
   const count = (field: 'OpenBaseCount' | 'PublishCount', label: string, placeholder?: string) => (
@@ -124,7 +124,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
       align="right"
       hidesClear
       value={entry[field]}
-      onChangeText={(typed) => onChange({ [field]: checkCaseCount(typed, available) })}
+      onChangeText={(typed) => onChange((now) => ({ ...now, [field]: checkCaseCount(typed, available) }))}
       style={{ flex: 1 }}
     />
   );
@@ -171,7 +171,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
             hidesClear
             start={null}
             value={entry.UnitPrice}
-            onChangeText={(UnitPrice) => onChange({ UnitPrice })}
+            onChangeText={(UnitPrice) => onChange((now) => ({ ...now, UnitPrice }))}
             style={{ flex: 1 }}
           />
         ) : (

@@ -17,7 +17,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { List } from '@/platform/list';
@@ -55,6 +55,16 @@ export default function MyBoxOrderDetail() {
   useHeader({ title: order ? boxOrderState(order.Status, t) : '' });
   useEvent('BoxOrderPaySuccessNoti', () => void query.refresh());
   useOnReturn(() => void query.refresh());
+
+  // The queue moves on, and the cases open one by one.
+  usePoll(
+    async () => {
+      const now = await callApi(getCaseOrder, sent, { quiet: true });
+      if (now) editResponse(getCaseOrder, sent, () => now);
+    },
+    5000,
+    Number(order?.Status) === CaseOrderState.opening,
+  );
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.

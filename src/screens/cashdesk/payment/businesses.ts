@@ -310,12 +310,12 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),
-    place: 'place_cases',
+    place: 'place_case_owner',
     paid: () => emit('BoxPayDepositSuccessNoti'),
   },
   [CashDeskType.caseOwnerTopUp]: {
     ...repeats(requests.boxMasterBondPay),
-    place: 'place_cases',
+    place: 'place_case_owner',
     paid: () => emit('BoxBondSuccessNoti'),
   },
   [CashDeskType.payCaseOrder]: {

@@ -7,7 +7,7 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { editResponse, refetch, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -131,7 +131,7 @@ export function useFurnaceActions(
       if (error instanceof Failure && !error.cancelled && error.is(-1)) progress.current?.upDataType(-1);
       else {
         progress.current?.hideModal();
-        throw error;
+        throw unshown(error);
       }
       void refresh();
     }

@@ -14,6 +14,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payme
 
 const service = testService();
 const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+const inFront = jest.spyOn(Router, 'getCurrentKey');
 const name = '/ConfirmRentOrder';
 const goodsInfo = { GoodsNum: '7', Price: 1, Deposits: 100, RentMinDay: 8, RentMaxDay: 60 };
 const types = (Status: number, isAvailable: boolean) =>
@@ -31,6 +32,7 @@ const sentTo = (path: string) => service.seen.filter((each) => each.path === pat
 beforeEach(() => {
   service.seen = [];
   mockPay.mockClear();
+  inFront.mockReturnValue(name);
   const user = service.world.userByPhone(demoPhone);
   stored.change({
     LanguageAutoKey: false,
@@ -61,6 +63,19 @@ test('a deposit in instalments cuts the days no further than the listing allows,
     orderIds: ['5'],
     params: { from: '租赁', DepositsType: 302, maxHirePurchaseDay: 7 },
   });
+});
+
+test('an order that is made after its user has left opens no payment, and says where it is', async () => {
+  service.before('Rent/CreateOrders', () => {
+    inFront.mockReturnValue('/SKUNew');
+    return reply({ Orders: [{ OrderId: '5', Amount: 107 }] });
+  });
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('余额支付');
+  await press('继续');
+  await screen.findByText('订单已创建，请在「我的-租赁订单」中支付');
+  expect(mockPay).not.toHaveBeenCalled();
 });
 
 test('right after the quota was opened, the new answer decides whether the item can be had on credit', async () => {

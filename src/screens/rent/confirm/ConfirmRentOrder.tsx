@@ -24,6 +24,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { needRealName, needStock, unlessLeft } from '@/trade/actions/checks';
 import { payOnCredit } from '@/trade/leases/credit';
+import { freeInstalmentDays } from '@/trade/leases/lease';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { isOwn, isRentedOut, numberOf } from '@/trade/listings/listing';
 import { getInstalmentConfig, getVouchers } from '@/trade/payment/api';
@@ -41,7 +42,7 @@ import {
 } from '../api';
 import { DaysRow } from './DaysRow';
 import { RentDialogs, type RentQuestion } from './RentDialogs';
-import { fewestDays, freeInstalmentDays, isInRange, sumsOf, typeOf, Way } from './rules';
+import { fewestDays, isInRange, sumsOf, typeOf, Way } from './rules';
 import { useQuestion } from './useQuestion';
 
 /** The trade type of vouchers for rents. */
@@ -95,7 +96,7 @@ export default function ConfirmRentOrder() {
     { quiet: true },
   );
 
-  const freeDays = freeInstalmentDays(config.data);
+  const freeDays = freeInstalmentDays(config.data?.HBFQFreeFeeTime);
   const isNew = !((pastRents.data?.TotalRecord ?? 0) >= EXPERIENCED);
   const hasInstalments =
     !isPreRent &&
@@ -212,6 +213,10 @@ export default function ConfirmRentOrder() {
     if (way !== Way.instalments) await needRealName(isFree ? 'rent_free_needs_name' : 'credit_needs_name');
 
     const { orderId, amount } = await create(way, rentDays);
+    if (Router.getCurrentKey() !== key) {
+      order.current = orderId;
+      return ToastUtil.showLongText(t('rent_order_waits'));
+    }
     if (way === Way.credit) {
       const end = await payOnCredit(orderId).catch((error: unknown) => {
         openPage(orderId);

@@ -1,4 +1,4 @@
-import { freeInstalmentDays, isInRange, settledDays, sumsOf, typedDays } from './rules';
+import { isInRange, settledDays, sumsOf, typedDays } from './rules';
 
 const listing = { Price: 1.1, LongRentPrice: 0.9, LongRentDay: 21, Deposits: 300, RentMinDay: 8, RentMaxDay: 60 };
 
@@ -18,15 +18,6 @@ test('days are whole and within the bounds, at the latest when the field is left
   expect(['12.5', '0', '99', '3x'].map((text) => typedDays(text, listing))).toEqual(['12', '', '60', '3']);
   expect(['', '3', '12', '60'].map((text) => settledDays(text, listing))).toEqual([8, 8, 12, 60]);
 });
-
-test.each([
-  [8 * 1440, 7],
-  [2 * 1440, 1],
-  [1440, 1],
-  [undefined, 8],
-])('%s minutes without a fee make %i days', (HBFQFreeFeeTime, days) =>
-  expect(freeInstalmentDays({ HBFQFreeFeeTime: HBFQFreeFeeTime! })).toBe(days),
-);
 
 test('the range of instalments includes its bounds, and is empty while unknown', () => {
   const config = { MinPrice: 50, MaxPrice: 3000, HBFQNumConfigs: null };

@@ -1,4 +1,3 @@
-import type { TradeConfig } from '@/core/api/verification';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 import { depositOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import type { InstalmentConfig, VoucherInfo } from '@/trade/payment/api';
@@ -52,14 +51,6 @@ export function typedDays(text: string, listing: Bounds): string {
 /** What the days are once the field is left. */
 export const settledDays = (text: string, listing: Bounds): number =>
   Math.min(mostDays(listing), Math.max(fewestDays(listing), Number(text) || 0));
-
-const DAY = 1440;
-
-/** For how many days a deposit in instalments costs no fee. */
-export function freeInstalmentDays(config: Pick<TradeConfig, 'HBFQFreeFeeTime'> | undefined): number {
-  const minutes = Number(config?.HBFQFreeFeeTime);
-  return minutes ? Math.max(1, Math.floor(minutes / DAY - 1)) : 8;
-}
 
 /** Whether an amount can be paid in instalments. */
 export function isInRange(total: Amount, config: InstalmentConfig | null | undefined): boolean {

@@ -136,10 +136,10 @@ export function LuckMemberListModal({ bagId, onClose }: { bagId: string; onClose
           {data.map(({ UserHead, UserName, GiftName }, at) => (
             <View key={at} style={styles.member}>
               <Avatar address={UserHead} size={28} />
-              <AppText colour={INK} numberOfLines={1} style={{ flex: 1 }}>
+              <AppText colour={INK} numberOfLines={1} style={{ flex: 1, minWidth: 80 }}>
                 {UserName}
               </AppText>
-              <AppText colour={RED} numberOfLines={1}>
+              <AppText size="small" align="right" colour={RED} numberOfLines={2} style={{ flexShrink: 1 }}>
                 {GiftName}
               </AppText>
             </View>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
@@ -49,13 +49,15 @@ export default function SPBTeamNews() {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const base = useApiQuery(getTeamBase, undefined, { quiet: true });
+  const base = useApiQuery(getTeamBase, undefined, { quiet: true, fresh: true });
   const replies = useApiQuery(getQuickReplies, undefined, { quiet: true, empty: [] }).data ?? [];
   const list = usePagedList(
     getTeamMessages,
     {},
     {
       idOf,
+      // Whoever leaves and returns at once wants to see what is new.
+      scope: useId(),
       complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map((row) => withDrawTime(row)) }),
     },
   );

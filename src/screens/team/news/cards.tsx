@@ -223,8 +223,8 @@ export function LuckBugItemView({
   const left = useCountdown(targetOf(bag));
   const state = left > 0 ? bagStateOf(bag, 0) : bagStateOf(bag);
   const fact = (title: string, value: string | number) => (
-    <AppText size="small" colour={CommonWhite} numberOfLines={1}>
-      {`${title}：${value}`}
+    <AppText size="small" colour={CommonWhite} numberOfLines={2}>
+      {`${title}${t('colon')}${value}`}
     </AppText>
   );
   return (
@@ -242,7 +242,7 @@ export function LuckBugItemView({
       </View>
       <View style={[styles.line, { flexWrap: 'wrap' }]}>
         <AppText size="small" tone="sub">
-          {`${t('spb_countdown')}：`}
+          {`${t('spb_countdown')}${t('colon')}`}
         </AppText>
         <AppText size="small" colour={CommonF67027} style={[tabularNums, { flexGrow: 1 }]}>
           {spbFormatTime(left, t)}

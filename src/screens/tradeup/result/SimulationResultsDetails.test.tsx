@@ -4,6 +4,7 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { simulationRecord } from '@service/trade/formulasRecord';
 import { formulasOf } from '@service/trade/formulas';
+import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { CloudReplaceDetail } from '@/core/api/formulas';
@@ -36,7 +37,7 @@ describe('a cloud replace', () => {
     ...group,
     FormulaMaterials: group.FormulaMaterials!.map((material, at) => ({ ...material, MaterialState: at ? 9 : 0 })),
   }));
-  const open = async (more: CloudReplaceDetail) => {
+  const open = async (more: CloudReplaceDetail, isRevealed = false) => {
     service.before('YunReplace/YunReplaceDetail', () =>
       reply({
         YunNum: 'Y1',
@@ -47,7 +48,9 @@ describe('a cloud replace', () => {
         ...more,
       }),
     );
-    renderScreen(<SimulationResultsDetails />, { params: { type: '6', formulaID: `Y${JSON.stringify(more).length}` } });
+    renderScreen(<SimulationResultsDetails />, {
+      params: { type: '6', formulaID: `Y${JSON.stringify(more).length}`, isRevealed },
+    });
     await pass(500);
   };
 
@@ -63,13 +66,24 @@ describe('a cloud replace', () => {
     expect(screen.queryByText('供应材料')).toBeNull();
   });
 
-  test('covers what has come out until its user has looked', async () => {
-    await open({ IsExistsReal: true, ResultEstimateCost: 40, RealResultInfo: results.ResultFromWeaponBoxs });
+  test('covers what has come out until its user has looked, and tells the server and the lists then', async () => {
+    const seen = jest.fn();
+    const stop = listen('ViewYunReplaceResult', seen);
+    service.before('YunReplace/UserResultChecked', () => reply(true));
+    const done = { IsExistsReal: true, ResultEstimateCost: 98765, RealResultInfo: results.ResultFromWeaponBoxs };
+    await open(done);
+    expect(screen.queryByText(/98765/)).toBeNull();
     fireEvent.press(screen.getAllByText('查看结果')[0]!);
     await pass(500);
     fireEvent.press(screen.getByText('直接查看'));
     fireEvent.press(screen.getByRole('button', { name: '关闭' }));
     await pass(500);
+    expect(screen.queryByText('查看结果')).toBeNull();
+    expect(screen.getByText(/98765/)).toBeTruthy();
+    expect(seen).toHaveBeenCalledWith(`Y${JSON.stringify(done).length}`);
+    stop();
+    screen.unmount();
+    await open(done, true);
     expect(screen.queryByText('查看结果')).toBeNull();
   });
 });
@@ -92,6 +106,13 @@ describe('a trade-up for real', () => {
     await pass(2500);
     expect(service.seen.filter(({ path }) => path.includes('MNOneKeyReplace'))).toHaveLength(2);
     fireEvent.press(screen.getByRole('button', { name: '登录游戏汰换' }));
+    expect(screen.getByRole('button', { name: '一键汰换' })).toBeTruthy();
+  });
+
+  test('says why the server refuses it, and stays on offer', async () => {
+    service.before('ReplaceDiagnosis/MNOneKeyReplace', () => reply(null, 500, '饰品已不在库存'));
+    await open();
+    expect(screen.getByText('饰品已不在库存')).toBeTruthy();
     expect(screen.getByRole('button', { name: '一键汰换' })).toBeTruthy();
   });
 

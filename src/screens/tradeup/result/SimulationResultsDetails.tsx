@@ -18,7 +18,7 @@ import {
 import { emit } from '@/core/events';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { refetch, useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { CommonE6432D, CommonWhite, useColours } from '@/core/theme/colours';
@@ -32,7 +32,7 @@ import { Section } from '@/trade/formulas/Section';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
-import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { carryOut } from '@/trade/payment/movements';
 import { optimizeFormula, tradeUpForReal } from '../api';
 import { EditWearDialog } from './EditWearDialog';
@@ -119,7 +119,7 @@ export default function SimulationResultsDetails() {
   const [isSent, setSent] = useState(false);
   const [cheaper, setCheaper] = useState<{ materials: WeaponBoxGroup[]; rate?: number | string; message?: string }>();
   const [isTradedUp, setTradedUp] = useState(false);
-  const [isRevealed, setRevealed] = useState(false);
+  const [isRevealed, setRevealed] = useState(!!params.isRevealed);
   const [asked, ask] = useState<'publish' | 'tradeUp'>();
   const [edited, setEdited] = useState<TradeUpMaterial>();
   const progress = useRef<OneKeyReplaceHandle>(null);
@@ -205,7 +205,7 @@ export default function SimulationResultsDetails() {
       // Without a response the items may be gone all the same, so it isn't offered again.
       if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) {
         progress.current?.hideModal();
-        throw error;
+        throw unshown(error);
       }
       progress.current?.upDataType(-1);
     }
@@ -240,7 +240,7 @@ export default function SimulationResultsDetails() {
     ...(isCovered && {
       cover: <ResultCover />,
       hint: t('view_reslut'),
-      onPress: () => reveal.current?.showModal(outcome),
+      onPress: () => reveal.current?.showModal({ ...outcome, YunReplaceId: formulaId }),
     }),
   });
 
@@ -268,7 +268,11 @@ export default function SimulationResultsDetails() {
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
       <ScrollView contentContainerStyle={{ paddingBottom: space.xl }}>
-        <SimulationHearder result={result} saving={cheaper?.rate} message={isMySelf ? cheaper?.message : undefined} />
+        <SimulationHearder
+          result={isCovered ? { ...result, value: undefined } : result}
+          saving={cheaper?.rate}
+          message={isMySelf ? cheaper?.message : undefined}
+        />
         <Section
           title={t('replacement_material')}
           hint={mode === ResultMode.own ? t('trade_up_tap_material') : undefined}
@@ -363,7 +367,11 @@ export default function SimulationResultsDetails() {
           if (HashName) reveal.current?.showHashNameModal(HashName, Rarity);
         }}
       />
-      <ReplaceResultRevealModal ref={reveal} onClosed={() => setRevealed(true)} />
+      <ReplaceResultRevealModal
+        ref={reveal}
+        type={isCloud ? RevealKind.cloudReplace : undefined}
+        onClosed={() => setRevealed(true)}
+      />
     </View>
   );
 }

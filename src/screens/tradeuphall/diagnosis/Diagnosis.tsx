@@ -12,6 +12,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
+import { useEvent } from '@/core/events';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -35,6 +36,10 @@ export interface DiagnosisProps {
 }
 
 const PREVIEW = 5;
+
+const reload = () => {
+  for (const call of [getGrade, getIncomeCurve, getDiagnosisRecords]) void refetch(call);
+};
 
 function Section({ title, children }: { title: string; children?: ReactNode }) {
   return (
@@ -72,6 +77,8 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
     setDialog('progress');
   });
   const close = () => setDialog(undefined);
+  // The user may just have traded up.
+  useEvent('RefreshSteamInventoryNoti', reload);
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -178,7 +185,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         <DiagnosisLoadingDiaolg
           sureBack={(isDone) => {
             close();
-            if (isDone) for (const call of [getGrade, getIncomeCurve, getDiagnosisRecords]) void refetch(call);
+            if (isDone) reload();
           }}
         />
       )}

@@ -1,6 +1,7 @@
 import { testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { copyText, readText } from '@/platform/clipboard';
+import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -58,13 +59,17 @@ test('two checks at once look the code up once', async () => {
   expect(service.count('Setting/GetPnDetailInfo')).toBe(1);
 });
 
-test('the clipboard isn’t read elsewhere, and keeps the user’s own code', async () => {
+test('the clipboard isn’t read elsewhere, and keeps the user’s own codes', async () => {
   place.mockReturnValue('/HomeContainer');
   await handleCommand(show);
   expect(readText).not.toHaveBeenCalled();
   place.mockReturnValue('/GoodsDetail');
   stored.set('UserShareCodeKey', shared);
   await handleCommand(show);
+  stored.set('USERINFO', { SpbInfo: { ShareCode: '12' } } as UserInfo);
+  jest.mocked(readText).mockResolvedValue('join me $#*12*#$');
+  await handleCommand(show);
+  stored.remove('USERINFO');
   expect(service.seen).toEqual([]);
   expect(copyText).not.toHaveBeenCalled();
 });

@@ -7,7 +7,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getTeamInvitation, type ShareCodeDetail, type TeamShareInfo } from '@/core/api/sharedThings';
 import { checkSubsidy } from '@/core/api/sharing';
 import { Router } from '@/core/navigation/router';
-import { readCommand } from '@/trade/links/readCommand';
+import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 import { findShared } from '@/trade/links/sharedThings';
 
 /** A share code that was looked up, with what it takes off the price. */
@@ -74,12 +74,12 @@ export async function handleCommand(
   try {
     const command = readCommand(submitted ?? (await readText()));
     const clear = () => submitted === undefined && copyText('');
-    if (!command) return;
+    if (!command || (!submitted && isOwnCommand(command))) return;
     if ('teamCode' in command) {
       const invitation = await findTeam(command.teamCode);
       await clear();
       if (invitation) show.team(invitation);
-    } else if (submitted || command.shareCode !== stored.get('UserShareCodeKey')) {
+    } else {
       const found = await findCode(command.shareCode);
       await clear();
       if (!found) return;

@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
 import { useSearchHistory, type SearchHistoryKey } from '@/core/searchHistory';
+import { useColours } from '@/core/theme/colours';
 
 interface OrderSearchProps {
   placeholder: string;
@@ -13,6 +14,7 @@ interface OrderSearchProps {
 
 /** Searches orders. The history shows while nothing is typed. */
 export function OrderSearch({ placeholder, historyKey, children }: OrderSearchProps) {
+  const colours = useColours();
   const field = useFocusOnOpen();
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
@@ -37,7 +39,7 @@ export function OrderSearch({ placeholder, historyKey, children }: OrderSearchPr
       onHistory={(index) => search(history.entries[index]!.trim())}
       onClearHistory={history.clear}
     >
-      {word ? children(word) : undefined}
+      {word ? <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>{children(word)}</View> : undefined}
     </SearchPage>
   );
 }

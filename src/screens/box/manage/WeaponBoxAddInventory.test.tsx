@@ -1,0 +1,54 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { caseOwnerPhone } from '@service/trade/caseOwnersDemo';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import WeaponBoxAddInventory from './WeaponBoxAddInventory';
+
+const service = testService();
+const owner = service.world.userByPhone(caseOwnerPhone);
+const dataSource = [{ BoxHashName: 'Case A', BoxName: 'Case A', Img: '', StockCount: 9, RefSellPrice: 3 }];
+
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const countField = () => screen.getByLabelText(t('box_publish_count'));
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', owner.id), LanguageAutoKey: false });
+  renderScreen(<WeaponBoxAddInventory />, { params: { type: 1, SteamId: owner.accounts[0]!.steamId, dataSource } });
+  await wait(100);
+  fireEvent.changeText(countField(), '8');
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('an update that comes late keeps the count that was typed meanwhile, up to what there is now', async () => {
+  service.before('OpenBox/UpdateCanPublishCount', async () => {
+    await new Promise((go) => setTimeout(go, 2000));
+    return reply({ CanPublishCount: 5, RefSellPrice: 4 });
+  });
+  fireEvent.press(screen.getByRole('button', { name: new RegExp(t('box_update')) }));
+  await wait(500);
+  fireEvent.changeText(countField(), '2');
+  await wait(3000);
+  expect(countField()).toHaveProp('value', '2');
+  fireEvent.changeText(countField(), '8');
+  expect(countField()).toHaveProp('value', '5');
+});
+
+test('cases that the server hasn’t put on sale stay in the form', async () => {
+  const close = jest.spyOn(Router, 'close');
+  service.before('OpenBox/PublishBoxGoods', () => reply(false));
+  fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
+  fireEvent.press(screen.getByRole('button', { name: t('box_publish') }));
+  await wait(1000);
+  expect(screen.getByText(t('action_not_taken'))).toBeOnTheScreen();
+  expect(close).not.toHaveBeenCalled();
+  expect(countField()).toHaveProp('value', '8');
+});
