@@ -17,6 +17,7 @@ const me = service.world.userByPhone(demoPhone);
 const CHECK = 'LuckyFurnace/PreCreateLuckyFurnace';
 const SUPPLY = 'LuckyFurnace/LuckyPurchaseSupply';
 const PROFILE = 'LuckyFurnace/GetLuckyUserSteamInfo';
+const GOODS = 'SteamGoods/SellGoodsForLuckyFurnace';
 const LIMIT = 'LuckyFurnace/GetLuckyAddMatLimitTipType';
 
 const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
@@ -59,7 +60,7 @@ beforeEach(() => {
   service.before(SUPPLY, () => reply(true));
 });
 afterEach(() => {
-  for (const path of [CHECK, SUPPLY, PROFILE, LIMIT]) service.before(path, undefined);
+  for (const path of [CHECK, SUPPLY, PROFILE, LIMIT, GOODS]) service.before(path, undefined);
   queryClient.clear();
   supplied.mockClear();
   close.mockClear();
@@ -111,4 +112,19 @@ test('expensive listings wait for three seconds, and the dearest aren’t bought
   expect(pay).not.toHaveBeenCalled();
   await press(t('is_continue_add'), 1000);
   expect(pay).toHaveBeenCalledTimes(1);
+});
+
+test('a listing shows what it costs, whatever its reference price', async () => {
+  const listing = {
+    AssetId: '1',
+    GoodsNum: '2',
+    GoodsName: 'AK-47',
+    IsConform: false,
+    RefPrice: 9.99,
+    SellPrice: 12.34,
+  };
+  service.before(GOODS, () => reply({ TotalRecord: 1, PageResult: [listing] }));
+  await open(t('trade_up_market'));
+  expect(screen.getByText(/12\.34/)).toBeTruthy();
+  expect(screen.queryByText(/9\.99/)).toBeNull();
 });
