@@ -94,13 +94,11 @@ export interface SlotChoice {
 /** The kinds of messages: 1 trade, 2 system, 3 the news of the user's team. */
 export type MessageKind = '1' | '2' | '3';
 
-/**
- * The app-wide events and their payloads (`void`: none).
- * A payload that no code uses yet is `unknown`: whoever emits or handles it first types it.
- */
+/** The app-wide events and their payloads (`void`: none). */
 export interface AppEvents {
-  AlterGoodsPricesNoti: unknown;
-  AskBuyListNoti: unknown;
+  /** The new prices, if they are known: `changesOf` reads them. */
+  AlterGoodsPricesNoti: object | string | void;
+  AskBuyListNoti: void;
   /** Without a number: it has to be asked for. */
   BargainMessageNoti: { NoReadCount: number } | void;
   /** The number of a worker's deposit; empty when it wasn't paid. */
@@ -120,7 +118,7 @@ export interface AppEvents {
   BuyOfferChangeNoti: OfferPush | void;
   /** An own package has a new price. */
   ChangePackagePriceSuccessNoti: { GoodsNum: string; SellPrice: number | string };
-  ChangeRentTransPrice: unknown;
+  ChangeRentTransPrice: object | null | void;
   /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
   CounterOfferAgreeNoti: void;
   CounterOfferCancelNoti: void;
@@ -128,10 +126,10 @@ export interface AppEvents {
   CounterOfferRejectNoti: void;
   /** The Steam offer of an agreed counter-offer is out. */
   CounterOfferSendPriceNoti: void;
-  CreateTeamSucces: unknown;
+  CreateTeamSucces: void;
   DefaultRentOrderNoti: { orderId: string };
   DeletingBoxGoodsNotice: void;
-  ExitTeamSucces: unknown;
+  ExitTeamSucces: void;
   /** The furnace that everybody sees now. */
   FurnaceChangePublicNotice: string;
   FurnaceCreateOrdersNew: void;
@@ -141,25 +139,23 @@ export interface AppEvents {
   /** The furnace whose result the user has confirmed. */
   FurnaceIsConfirmNotice: string;
   /** The rarity of the materials that were bought. */
-  FurnaceStockSupply: unknown;
+  FurnaceStockSupply: number | string | void;
   FurnaceWearDepositPayNotice: string;
   /** The number of a listing that became a favourite, or is none any more. */
   GoodsCollectionChangeNoti: string;
   GroupMessageNoti: { SPBNumber: number };
   GroupMessageReadNoti: { SPBNumber: number };
-  LastCountRefreshNoti: unknown;
+  LastCountRefreshNoti: void;
   LeaseOfferChangeNoti: OfferPush | void;
   LoginLockNoti: string;
   /** The items that were chosen of a merged row. */
   MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
-  OneClickDealNoti: unknown;
+  OneClickDealNoti: { isFromDealPrice: true } | void;
   OrderBuyDetailFromCrahDeskNoti: void;
-  OrderBuyDetailNoti: unknown;
+  OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
   OrderBuyListControllerNoti: void;
-  OrderBuyListNoti: unknown;
-  OrderBuyListSearchNoti: unknown;
   OrderCounterOfferDetailFromCrahDeskNoti: void;
-  OrderCounterOfferDetailNoti: unknown;
+  OrderCounterOfferDetailNoti: void;
   /** A counter-offer has changed on its own page. */
   OrderCounterOfferListControllerNoti: void;
   /** News of a counter-offer have come: its lists load again. */
@@ -169,22 +165,19 @@ export interface AppEvents {
   OrderPayFailed: readonly string[] | null;
   /** The listings that were paid for by the payment app. */
   OrderPaySuccess: readonly string[];
-  OrderRentAccountListControllerNoti: unknown;
-  OrderRentAccountListNoti: unknown;
   OrderRentDetailFromCrahDeskNoti: void;
-  OrderRentDetailNoti: unknown;
-  OrderRentListControllerNoti: unknown;
-  OrderRentListSearchNoti: unknown;
-  OrderResellListtNoti: unknown;
-  OrderStatisticsNoti: unknown;
+  OrderRentDetailNoti: void;
+  OrderRentListControllerNoti: void;
+  OrderRentListSearchNoti: void;
+  OrderStatisticsNoti: string;
   PackageSellSuccessNoti: object;
   PenaltyPagePayNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
   /** How the user lists items from now on. */
   PreferenceSetting: ShelfPreference;
-  ProductCancelBottomChangeNoti: unknown;
+  ProductCancelBottomChangeNoti: string;
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
-  ProductClickBottomChangeNoti: number | { type: unknown; state: unknown };
+  ProductClickBottomChangeNoti: number | { type: number; state: string };
   ProductSelectBottomChangeNoti: SelectBarNotice;
   PublishBoxGoodsSuccessNoti: void;
   PurchaseOfferChangeNoti: OfferPush | void;
@@ -193,15 +186,15 @@ export interface AppEvents {
   /** Items from cases were retrieved. */
   RefreshBoxCabinetDataNotice: void;
   RefreshCustomServiceBadge: { total: number };
-  RefreshFormulaSquare: unknown;
-  RefreshInWantBuyNoti: unknown;
+  RefreshFormulaSquare: void;
+  RefreshInWantBuyNoti: void;
   /** One's own formulas have changed. */
   RefreshMyFormula: void;
   /** A formula was collected, or is none any more. */
   RefreshMyFormulaCollect: void;
   /** The listings that the cash desk was opened with. */
   RefreshRentAccountDetailNoti: readonly string[] | undefined;
-  RefreshSteamInventoryNoti: unknown;
+  RefreshSteamInventoryNoti: void;
   RefreshTokenKeyIsFail: string;
   /** The days that are chosen for a renewal, as text. */
   refreshRentData: { selectDays: string };
@@ -210,12 +203,9 @@ export interface AppEvents {
   /** What a renewal costs, in yuan, and its days as text. */
   RentMorePayNoti: { price: number; day: string };
   RentOfferChangeNoti: OfferPush | void;
-  RentOutFitereChangeNoti: unknown;
-  ResellSuccessNoti: unknown;
+  ResellSuccessNoti: string | { refresh: false } | void;
   SJAddMetNoti: SlotChoice;
-  SJInvitationNoti: unknown;
-  SKUCollectionChangeNoti: unknown;
-  SaveFormulaBackNoti: unknown;
+  SKUCollectionChangeNoti: void;
   SearchBarTextChangeNoti: SearchTextChange;
   SecondSearchNoti: string;
   SellBackNoti: string;
@@ -224,21 +214,17 @@ export interface AppEvents {
   SellBottomSelectAllNoti: number | string;
   SellBottomSellectEditPriceNoti: number | string;
   SellBottomSellectSellOutNoti: number | string;
-  SellFitereChangeNoti: unknown;
   SellOfferChangeNoti: OfferPush | void;
   SellSearchNoti: string;
   SellSelectBottomChangeNoti: SelectBarNotice;
   SellShopOnlineStateChangeNoti: boolean;
-  SellTabSelectNoti: unknown;
   SellWaitSearchNoti: string;
-  SellerRentContainerNoti: unknown;
   SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
-  SendWelfareSuccessNoti: unknown;
+  SendWelfareSuccessNoti: void;
   SettingChangeNameNoti: { nickName: string };
-  ShelfRentTransPrice: unknown;
-  ShelfSuccessNoti: unknown;
-  ShopManageChangeNameNoti: unknown;
+  ShelfRentTransPrice: object | null | void;
+  ShelfSuccessNoti: void;
   /** A listing was taken off sale; its number, where it was a single one. */
   SoldOutSuccessNoti: string | void;
   /** A Steam Guard in this app has changed: its authenticator, or the account's Steam login. */
@@ -258,7 +244,6 @@ export interface AppEvents {
   /** Cost prices were saved. */
   UpRiseAndFallList: void;
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
-  UpdateSourePageDataNoti: unknown;
   /** The seller has a new reserve price for an item. */
   UserChangePriceNoti: void;
   UserFirstAgreeNoti: void;
@@ -361,11 +346,7 @@ export interface AppEvents {
 }
 
 export type EventName = keyof AppEvents;
-type Payload<Name extends EventName> = AppEvents[Name] extends void
-  ? []
-  : unknown extends AppEvents[Name]
-    ? [payload?: unknown]
-    : [payload: AppEvents[Name]];
+type Payload<Name extends EventName> = AppEvents[Name] extends void ? [] : [payload: AppEvents[Name]];
 type Listener<Name extends EventName> = (payload: AppEvents[Name]) => void;
 
 const listeners = new Map<EventName, Set<Listener<never>>>();

@@ -107,7 +107,7 @@ export function tellLists(editPrice: boolean, changes?: readonly PriceChange[]):
     emit('SellBottomCancelSelectNoti', '0');
   } else {
     emit('StockSelectBottomChangeNoti', {});
-    emit('ShelfSuccessNoti', '');
+    emit('ShelfSuccessNoti');
   }
 }
 

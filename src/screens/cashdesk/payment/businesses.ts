@@ -88,7 +88,7 @@ const recharge = {
 
 const listed: Listener = () => {
   emit('StockSelectBottomChangeNoti', {});
-  emit('ShelfSuccessNoti', '');
+  emit('ShelfSuccessNoti');
 };
 const repriced = (prices?: Record<string, unknown>) => {
   emit('AlterGoodsPricesNoti', prices ?? {});
@@ -340,7 +340,7 @@ export const businesses: Record<CashDeskType, Business> = {
     vouchers: materialVouchers,
     confirmedBy: 'payment',
     offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
-    paid: ({ params }) => emit('FurnaceStockSupply', params.cashSelfParams?.rarity),
+    paid: ({ params }) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
     closesOpener: true,
     orderPage: buyOrderPage,
   },

@@ -96,7 +96,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   const { run: cancel } = useAction(async (furnaceId: string) => {
     await carryOut(cancelFurnace, { furnaceId });
     list.edit(furnaceId, null);
-    emit('RefreshFormulaSquare', '');
+    emit('RefreshFormulaSquare');
   });
   const { run: confirm } = useAction(async (FuranceID: string) => {
     await carryOut(confirmResult, { FuranceID });

@@ -99,7 +99,7 @@ export default function BatchSupply() {
     if (done) {
       setQuantities({});
       setSupplied((before) => before + done);
-      emit('RefreshSteamInventoryNoti', '');
+      emit('RefreshSteamInventoryNoti');
       void list.refresh({ quiet: true });
     }
     setOutcome({ result, hadDeposit });
@@ -139,7 +139,7 @@ export default function BatchSupply() {
   });
 
   const leave = () => {
-    emit('RefreshSteamInventoryNoti', '');
+    emit('RefreshSteamInventoryNoti');
     Router.close(key);
   };
   const offers = useSupplyOffers(() => checkSteamLogin(), leave);

@@ -142,7 +142,7 @@ export default function BuyingSupply() {
       emit('UpdateCount');
     }
     if (isYunResult) emit('replaceProductListRefresh');
-    emit('RefreshSteamInventoryNoti', '');
+    emit('RefreshSteamInventoryNoti');
     clear();
     void reload();
     return setOutcome({ result, isListed });
@@ -186,7 +186,7 @@ export default function BuyingSupply() {
     () => (wasListed.current ? checkSteamLogin() : getCheckMoreSteamInfo('102', [1, 2, 3, 4], [-1])),
     () => {
       if (type === 2) emit('SoldOutSuccessNoti', '');
-      emit('RefreshSteamInventoryNoti', '');
+      emit('RefreshSteamInventoryNoti');
       leave();
     },
   );
@@ -323,7 +323,7 @@ export default function BuyingSupply() {
           noDelivery={noDelivery}
           onClose={() => setOutcome(undefined)}
           onLeave={() => {
-            if (type === 2) emit('RefreshSteamInventoryNoti', '');
+            if (type === 2) emit('RefreshSteamInventoryNoti');
             leave();
           }}
           onSend={(orderIds) => {

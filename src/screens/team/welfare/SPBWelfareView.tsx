@@ -66,7 +66,7 @@ export default function SPBWelfareView() {
       }),
       () => void value.refresh(),
     );
-    emit('SendWelfareSuccessNoti', '');
+    emit('SendWelfareSuccessNoti');
     Router.navigate('/SPBTeamNews');
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });

@@ -30,7 +30,7 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   useEffect(() => {
     if (!hasGone) return;
     ToastUtil.showText(t('trade_up_formula_gone'));
-    emit('RefreshFormulaSquare', '');
+    emit('RefreshFormulaSquare');
     Router.close(screen);
   }, [hasGone, screen, t]);
 

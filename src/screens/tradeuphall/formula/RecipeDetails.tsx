@@ -54,7 +54,7 @@ export default function RecipeDetails() {
   useEffect(() => {
     if (!hasGone) return;
     ToastUtil.showText(t('trade_up_formula_gone'));
-    emit('RefreshFormulaSquare', '');
+    emit('RefreshFormulaSquare');
     Router.close(screen);
   }, [hasGone, screen, t]);
 

@@ -57,7 +57,7 @@ export function MyFormulaList() {
     atWork(async () => {
       await carryOut(deleteFormula, { formulaID });
       list.edit(formulaID, null);
-      emit('RefreshFormulaSquare', '');
+      emit('RefreshFormulaSquare');
     });
   const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
     edit,
