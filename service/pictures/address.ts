@@ -73,8 +73,5 @@ export const guidePage = (n: number, lines: string[] = []) => `${root}guide/${[n
 /** A colourful tile with a glyph; `menuIcons` in `tiles.ts` lists the names, others get a plain glyph. */
 export const menuIcon = (name: string) => `${root}menu/${spell(name)}.webp`;
 
-/** A case to open, with its emblem by name. */
-export const caseImage = (name: string, colour?: string) => pictureOf({ kind: 'case', name, colour });
-
 /** The badge for the years that a platform account exists. */
 export const steamAge = (years: number) => `${root}age/${Math.max(0, Math.floor(years))}.webp`;

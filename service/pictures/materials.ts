@@ -22,7 +22,6 @@ export const blued = material('#3e434c', 0.6, 0.7);
 export const chrome = material('#d5dbe2', 1, 1);
 export const brass = material('#d9a441', 0.9, 0.9);
 export const gold = material('#f2bf45', 1, 1);
-export const bronze = material('#a8693a', 0.85, 0.7);
 export const polymer = material('#373b43', 0.05, 0.35, 'stipple');
 export const greyPolymer = material('#565b64', 0.05, 0.35, 'stipple');
 export const olive = material('#5d6147', 0.05, 0.3, 'stipple');
@@ -32,7 +31,6 @@ export const wood = material('#a45f2f', 0, 0.55, 'wood');
 export const darkWood = material('#6b3d22', 0, 0.5, 'wood');
 export const leather = material('#7a4a2b', 0, 0.35, 'leather');
 export const darkLeather = material('#363130', 0, 0.35, 'leather');
-export const cloth = material('#4a5058', 0, 0, 'cloth');
 export const bone = material('#e3d7bd', 0, 0.5);
 export const hollow = material('#0c0d10', 0, 0.05);
 /** Not a material at all: cuts a hole through everything drawn before. */

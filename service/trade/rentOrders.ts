@@ -112,12 +112,6 @@ export const rentOrderOf = (asset: Asset, world: World): RentOrder | undefined =
 /** The renter has kept the item, and not paid for that yet. */
 export const owesPenalty = ({ penalty }: RentOrder): boolean => !!penalty && penalty.amount > penalty.recovered;
 
-/** How many leases a renter has brought to a good end. */
-export const countGoodLeases = (world: World, user: User): number =>
-  allOf(world).filter(
-    ({ renter, state }) => renter === user && (state === LeaseState.returned || state === LeaseState.boughtOut),
-  ).length;
-
 /** What a renter's credit stands in for now, in fen. */
 export const creditInUse = (world: World, user: User): number =>
   allOf(world)

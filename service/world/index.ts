@@ -19,7 +19,7 @@ export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
 export type { SteamAccount, User } from './people';
 export { isOnMarket, itemsOf } from './shelves';
-export type { Lease, Listing, Offers, RentTerms, Trade } from './shelves';
+export type { Lease, Listing, Offers, Trade } from './shelves';
 
 export const demoPhone = demoAccount('13800138000', [
   '三个 Steam 账号、饰品和余额都有',

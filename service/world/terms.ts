@@ -73,7 +73,6 @@ export const dotaQualities = table({
   auspicious: ['lucky', '吉祥', 'Auspicious', '#32CD32'],
   exalted: ['exalted', '尊享', 'Exalted', '#CCCCCC'],
 });
-export type DotaQualityId = keyof typeof dotaQualities;
 
 /** The colours of the filter, in its order. */
 export const colours = {

@@ -51,9 +51,6 @@ interface Invitations {
 const invitationsOf = (world: World, user: User): Invitations =>
   world.part(`invitations ${user.id}`, () => ({ code: randomFrom(`invitation ${user.id}`).digits(6) }));
 
-/** Another one's code, for whoever wants to try it out. */
-export const codeToTry = (world: World): string => invitationsOf(world, world.traders[5]!).code;
-
 const rewards: Name[] = [
   ['', ''],
   ['5元免租券', '¥5 off a rent'],

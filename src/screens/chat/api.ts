@@ -1,4 +1,4 @@
-import type { ChatAvatar, ChatVisitInfo } from '@/core/api/chat';
+import type { ChatVisitInfo } from '@/core/api/chat';
 import { get, post } from '@/core/contract';
 
 /** What the chat's hub sends and receives. */
@@ -91,4 +91,4 @@ export const getUserIcons = get<{ SenderIds: string[] }, { SenderId: string; Ava
   'chat',
 );
 
-export type { ChatAvatar, ChatVisitInfo };
+export type { ChatVisitInfo };

@@ -1,4 +1,4 @@
-import { accDiv, accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { accDiv, accSub, toMoney } from '@/core/helpers/money';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
 /** The rules of the form that opens a furnace. */
@@ -37,6 +37,3 @@ export const termsOf = (FormulaID: string, GameId: string, form: FurnaceForm): F
   IsYunReplace: false,
   IsFreeOpenFee: form.isFreeAfterLoss,
 });
-
-export const hasDeposit = (deposit: number | string | undefined): deposit is number | string =>
-  deposit !== undefined && compareMoney(deposit, 0) > 0;
