@@ -2,11 +2,12 @@ const { act, cleanup, configure } = require('@testing-library/react-native');
 const { notifyManager } = require('@tanstack/react-query');
 const { queryClient } = require('@/core/net/queries');
 const { stored } = require('@/core/store');
-const { setTexts } = require('@/core/i18n/texts');
+const { addTexts } = require('@/core/i18n/texts');
 const { ToastUtil } = require('@/core/ToastUtil');
-const { allTexts } = require('@/shell/texts');
+const { startTexts } = require('@/shell/texts');
 
-setTexts(allTexts);
+addTexts(startTexts);
+require('@/shell/screenTexts');
 configure({ asyncUtilTimeout: 30_000 }); // the first opening loads the screen's code
 notifyManager.setNotifyFunction((tell) => void act(tell));
 

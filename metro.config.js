@@ -26,7 +26,13 @@ const inBrowsers = [
   // Every `import()` uses our loader, which alone uses Expo's.
   [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
 ];
+
+// The developers' page is no part of builds for a real server: src/core/settings.ts tells both apart in the same way.
+const service = process.env.EXPO_PUBLIC_SERVICE;
+const isForUsers = !!service && !/\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:|\/|$)/.test(service);
+
 config.resolver.resolveRequest = (context, name, platform) =>
+  (isForUsers && name === '@/screens/gallery/routes' && nothing) ||
   (platform === 'web' &&
     inBrowsers.find(([importer, imported]) => imported.test(name) && importer.test(context.originModulePath))?.[2]) ||
   context.resolveRequest(context, name, platform);

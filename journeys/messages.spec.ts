@@ -24,6 +24,7 @@ test('messages lead to the order and to a favourite that has become cheaper, and
   await person.tap(button(/商品降价通知/).first());
   await person.tap('查看详情');
   await expect(page).toHaveURL(/\/GoodsDetail$/);
+  await expect(button(/^购买$/)).toBeVisible();
   await page.goBack();
   await page.goBack();
   await page.goBack();
@@ -31,8 +32,9 @@ test('messages lead to the order and to a favourite that has become cheaper, and
 
   // Another seller lowers a price.
   expect(await (await page.request.get('/play/prices?cut=1')).text()).not.toContain('先在 App 中收藏');
-  await person.tap('消息, 1');
-  await expect(page.getByRole('tab', { name: '系统消息', exact: true, selected: true })).toBeVisible();
+  await person.tap(button(/^消息, \d/));
+  // A trader may have rented something meanwhile: then the trades are in front.
+  await person.tap(page.getByRole('tab', { name: /^系统消息/ }));
   await expect(button(/商品降价通知/)).toHaveCount(2);
   await page.goBack();
 

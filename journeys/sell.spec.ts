@@ -15,10 +15,10 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await person.turnTo('出售');
   await expect(page.getByRole('tab', { name: /^待发货/, selected: true })).toBeVisible();
   await tab('在售');
-  await totals(/^件数：6 /);
+  await totals(/^件数：7 /);
 
-  // A new price shows in the list at once. What was selected is free again.
-  await person.tap(row(0));
+  // A new price shows in the list at once. What was selected is free again. The first one is ordered, and waits for its payment.
+  await person.tap(row(1));
   await person.tap('改价');
   await page.getByRole('textbox', { name: '出售价格' }).fill('388.8');
   await person.tap(page.getByRole('checkbox', { name: /同意/ }));
@@ -27,12 +27,12 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await expect(page.getByText(/^已选 /).filter({ visible: true })).toHaveCount(0);
 
   // Two go off sale, by a job of the platform. The second half of a double tap selects nothing.
-  await person.tap(row(0));
   await person.tap(row(1));
+  await person.tap(row(2));
   await person.tap('下架');
   await person.doubleTap('确定');
   await expect(person.sees('下架成功')).toBeVisible({ timeout: 20_000 });
-  await totals(/^件数：4 /);
+  await totals(/^件数：5 /);
 
   // Leases that are for sale are taken back; their items stay with the renters.
   await tab('出租');
@@ -57,5 +57,5 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await expect(person.sees('河岸小店')).toBeVisible();
   await page.goBack();
   await tab('在售');
-  await expect(row(0)).toContainText('已隐藏');
+  await expect(row(1)).toContainText('已隐藏');
 });

@@ -16,6 +16,9 @@ const SCROLLS = 5;
 const ROWS = 1000;
 /** Two rows stand side by side on a line of this height, in the app and on the bare page. */
 const LINE = 196;
+/** As many items of the inventory as can be selected at once, and the height of a line of two. Some on the way can't be selected. */
+const SELECTED = 500;
+const STOCK_LINE = 222;
 
 const bare = `<!doctype html><meta name="viewport" content="width=device-width"><link rel="icon" href="data:,">
 <style>body{margin:0;font:14px sans-serif}main{display:grid;grid-template-columns:1fr 1fr}article{height:${LINE}px}img{width:180px;height:112px;object-fit:contain}</style>
@@ -34,7 +37,7 @@ const pause = (duration) => new Promise((resolve) => setTimeout(resolve, duratio
 const middle = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
 const megabytes = (bytes) => `${(bytes / 1048576).toFixed(2)} MB`;
 
-// The next three run in the page.
+// The next six run in the page.
 
 /** How long after its beginning a page shows a price. */
 const firstPrice = () =>
@@ -79,6 +82,38 @@ const scroll = async (distance) => {
     last = performance.now();
   }
   return { frames: times.length, late: times.filter((time) => time > 20).length, pictures: document.images.length };
+};
+
+/** The size of all scripts that a page has loaded. Some run twice. */
+const sizeOfCode = () => {
+  const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+  const sizes = new Map(scripts.map(({ name, decodedBodySize }) => [name, decodedBodySize]));
+  return [...sizes.values()].reduce((all, size) => all + size, 0);
+};
+
+/** Loads a list's pages until its rows are so high, and returns to its first rows. */
+const load = async (height) => {
+  const isList = (each) => each.checkVisibility() && /auto|scroll/.test(getComputedStyle(each).overflowY);
+  const list = [...document.querySelectorAll('div')].filter(isList).pop();
+  while (list.scrollHeight < height) {
+    list.scrollTop = list.scrollHeight;
+    await new Promise(requestAnimationFrame);
+  }
+  list.scrollTop = 0;
+};
+
+/** Taps a control, and returns the longest frame until the page shows a text and has come to rest. */
+const longestFrame = async ({ role = 'button', label = '', text }) => {
+  const isAsked = (each) => each.checkVisibility() && (each.ariaLabel ?? each.innerText).includes(label);
+  let last = performance.now();
+  [...document.querySelectorAll(`[role=${role}]`)].filter(isAsked).pop().click();
+  let longest = 0;
+  for (let rest = 0; rest < 30; rest = document.body.innerText.includes(text) ? rest + 1 : 0) {
+    await new Promise(requestAnimationFrame);
+    longest = Math.max(longest, performance.now() - last);
+    last = performance.now();
+  }
+  return Math.round(longest);
 };
 
 /**
@@ -126,7 +161,7 @@ async function openTab(browser, store) {
 }
 
 /** The stored values of a login: guests see only the market's first rows. */
-async function signIn() {
+async function signIn(phone) {
   const request = async (path, body, token = '') => {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
     const response = await fetch(`${address}/Api/${path}`, {
@@ -137,7 +172,7 @@ async function signIn() {
     return (await response.json()).StatusData.ResultData;
   };
   const { Token, RefreshToken } = await request('Login/GetTokenByPhoneNo', {
-    PhoneNo: '13800138000',
+    PhoneNo: phone,
     VerfyCode: '888888',
     ClientType: '1',
   });
@@ -189,10 +224,11 @@ async function measure(browser) {
     await pause(1000);
     await home.run(() => history.back());
   }
-  await home.close();
   console.log(`tap to the open page   ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
+  console.log(`code loaded by then    ${megabytes(await home.run(sizeOfCode))}, the start's included`);
+  await home.close();
 
-  const user = { ...guest, ...(await signIn()) };
+  const user = { ...guest, ...(await signIn('13800138000')) };
   const scrolled = { app: [], plain: [] };
   for (let turn = 0; turn <= SCROLLS; turn++) {
     const market = await openTab(browser, user);
@@ -220,6 +256,29 @@ async function measure(browser) {
     `scrolling ${ROWS} rows    ${late(scrolled.app)}; ${last.pictures} pictures in the page at its end\n        bare page      ${late(scrolled.plain)}`,
   );
   console.log(`memory after it        ${megabytes(last.usedSize)}`);
+
+  const stock = await openTab(browser, { ...guest, ...(await signIn('13800138007')) });
+  await stock.open('/');
+  await pause(4000);
+  await stock.run(longestFrame, { role: 'tab', label: '库存', text: '磨损' });
+  await stock.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await stock.run(load, (SELECTED / 2) * STOCK_LINE * 1.2);
+  await pause(1000);
+  await stock.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const longest = { select: [], shelve: [] };
+  for (let turn = 0; turn < SCROLLS; turn++) {
+    await stock.run(longestFrame, { role: 'checkbox', text: '已选 1 /' });
+    longest.select.push(await stock.run(longestFrame, { label: '全选', text: `已选 ${SELECTED} /` }));
+    longest.shelve.push(await stock.run(longestFrame, { label: '上架', text: '出售价格' }));
+    await stock.run(() => history.back());
+    await pause(2000);
+    await stock.run(longestFrame, { label: '取消选择', text: '磨损' });
+  }
+  await stock.close();
+  const frames = (times) => `longest frame ${middle(times)} ms (${times.join(', ')})`;
+  console.log(
+    `selecting ${SELECTED} items    ${frames(longest.select)}\n     putting them up   ${frames(longest.shelve)}`,
+  );
 }
 
 function printSize() {

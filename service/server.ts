@@ -102,15 +102,17 @@ export async function createServer({
   if (appFolder && existsSync(appFolder)) {
     await server.register(fastifyStatic, {
       root: appFolder,
-      immutable: true,
-      maxAge: '30d',
-      setHeaders: (reply, path) => void (path.endsWith('.html') && reply.setHeader('Cache-Control', 'no-cache')),
+      // Else it would replace the header: the page names the files of its build, and an old one finds them gone.
+      cacheControl: false,
+      setHeaders: (reply, path) =>
+        void reply.setHeader(
+          'Cache-Control',
+          path.endsWith('.html') ? 'no-cache' : 'public, max-age=2592000, immutable',
+        ),
     });
     // The app writes its screens' names into the address, so every unknown path serves the app.
     server.setNotFoundHandler((request, reply) =>
-      request.headers.accept?.includes('text/html')
-        ? reply.header('Cache-Control', 'no-cache').sendFile('index.html', { maxAge: 0, immutable: false })
-        : reply.code(404).send(),
+      request.headers.accept?.includes('text/html') ? reply.sendFile('index.html') : reply.code(404).send(),
     );
   }
   return server;

@@ -1,6 +1,9 @@
 import { drawPage, escape, pages } from '../core/pages';
 import { say } from '../records/records';
 import { writeCode } from '../records/shareCodes';
+import { formulasOf, isInSquare, tradeUpsOf } from '../trade/formulas';
+import { furnacesOf } from '../trade/furnaces';
+import { inviteCodeOf, teamOf } from '../trade/teams';
 import { lastWebLogin, loginCode, openWebLogin } from './webLogins';
 import type { Trade, World } from '../world';
 import type { Name } from '../world/terms';
@@ -25,13 +28,22 @@ export function sharedByFriends(world: World): (Sight & { code: string })[] {
   };
   const of = (what: Name, { name }: { name: Name }): Name => [`${what[0]}：${name[0]}`, `${what[1]}: ${name[1]}`];
   const leader = world.traders[0]!;
+  const several = newestOf(world, 'package');
+  const formula = [...formulasOf(world).values()].find(isInSquare)!;
+  const [tradeUp] = tradeUpsOf(world);
+  const furnace = [...furnacesOf(world).values()].find(({ isPublic, state }) => isPublic && state === '100');
   return [
     thing(0, sale!.num, of(['在售饰品', 'On sale'], sale!.asset.type)),
     thing(0, rent!.num, of(['出租饰品', 'For rent'], rent!.asset.type)),
     thing(0, lease!.num, of(['租赁过户', 'Lease'], lease!.asset.type)),
     thing(1, world.types[0]!.id, of(['饰品', 'Item'], world.types[0]!)),
     thing(2, leader.id, [`店铺：${leader.name}`, `Shop: ${leader.name}`]),
-    thing(3, leader.id, [`团队：${leader.name}`, `Team: ${leader.name}`]),
+    thing(3, teamOf(world, leader)!.id, [`团队：${leader.name}`, `Team: ${leader.name}`]),
+    thing(0, several.num, of(['打包商品', 'Package'], several.asset.type)),
+    thing(4, sale!.asset.id, of(['Steam 饰品', 'Steam item'], sale!.asset.type)),
+    thing(6, formula.id, [`汰换配方：${formula.name}`, `Formula: ${formula.name}`]),
+    ...(tradeUp ? [thing(7, tradeUp.id, of(['真实汰换', 'Trade-up'], tradeUp.product.type))] : []),
+    ...(furnace ? [thing(8, furnace.id, [`合炉：${furnace.num}`, `Furnace: ${furnace.num}`])] : []),
   ];
 }
 
@@ -75,7 +87,7 @@ pages.push({
     const rows = sharedByFriends(world).map(
       ({ name, code }) => [name, `【Tavrolin】PN:${code}`, `/share/${code}`] as const,
     );
-    const invitation = `$#*${world.traders[1]!.id}*#$`;
+    const invitation = `$#*${inviteCodeOf(world.traders[1]!)}*#$`;
     const copy = (text: string) =>
       `<button onclick="navigator.clipboard.writeText(this.title)" title="${escape(text)}">复制口令 · Copy the code</button>`;
     return drawPage(

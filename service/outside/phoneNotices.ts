@@ -38,6 +38,10 @@ function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[
       payload: { sysType: '2', businessId: 3, ExtendInfo: details({ SellGoodsID: listing?.num }) },
     },
     {
+      text: ['武器箱已购买，正在连接 Steam', 'Your weapon cases are bought, Steam is being connected'],
+      payload: { sysType: '100', ExtendInfo: page('/BuyCaseSuccess') },
+    },
+    {
       text: ['平台公告', 'A notice of the platform'],
       payload: { sysType: '100', ExtendInfo: page('/NoticeDetail', { id: '4', noticeType: 1 }) },
     },

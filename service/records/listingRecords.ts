@@ -6,7 +6,7 @@ import { levelOf } from '../trade/formulas';
 import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
-import { LONG_RENT } from '../world/shelves';
+import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
 import { never, timeLeft } from '../world/time';
 
 /** API records of single items and their listings. */
@@ -164,10 +164,6 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
 
 const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6, package: 1 };
 
-/** What the platform keeps of a rent, and of a deposit that pays for a lost item. */
-export const rentFee = 0.1;
-const claimFee = 0.05;
-
 /** The rent of all days, in fen. */
 const wholeRent = ({ days, renewed, dayPrice }: Lease) => dayPrice * (days + 2 * renewed);
 
@@ -214,9 +210,9 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       MaxRentDay: lease.days - lease.renewed,
       ReletDay3Multiple: lease.renewed,
       RentPrice: yuan(lease.dayPrice),
-      RentTotalAmount: yuan(wholeRent(lease) * (1 - rentFee)),
-      RentFeeRate: rentFee,
-      ClaimFeeRate: claimFee,
+      RentTotalAmount: yuan(wholeRent(lease)),
+      RentFeeRate: RENT_FEE,
+      ClaimFeeRate: CLAIM_FEE,
       RentExpire: seconds(lease.endsAt),
       ClaimType: lease.claim,
       PreOrders: lease.isBooked

@@ -114,7 +114,8 @@ export function moveBounty(world: World, bounty: Bounty, state: BountyState): vo
     [BountyState.tradingUp]: TRADE_UP,
     [BountyState.onDisplay]: isTrader(world, employer) ? LOOK : Infinity,
     [BountyState.sending]: SENDING,
-    [BountyState.confirming]: worker && isTrader(world, worker.user) ? LOOK : Infinity,
+    // Without the app's authenticator, it is confirmed on a phone somewhere else.
+    [BountyState.confirming]: worker?.account.guarded ? Infinity : LOOK,
   };
   Object.assign(bounty, {
     state,

@@ -1,4 +1,3 @@
-import { FormulaStatus, MaterialSource } from '@/core/api/formulas';
 import { BountyState } from '@/screens/bounty/records';
 import { demoPhone, type User, type World } from '../world';
 import { hour, minute } from '../world/time';
@@ -12,7 +11,8 @@ import {
   type Bounty,
   type BountyWorld,
 } from './bounties';
-import { formulasOf, isInSquare, newFormulaId, type Formula } from './formulas';
+import { formulasOf, isInSquare, type Formula } from './formulas';
+import { addFormula } from './formulasDemo';
 import { suitedFormulas } from './furnacesDemo';
 
 /** The bounties at the start, in several states on both sides, and how the traders keep the hall going. */
@@ -23,32 +23,12 @@ const owned: [hashName: string, count: number][] = [
   ['MAC-10 | Taotie Bronze (Field-Tested)', 5],
 ];
 
-function ownedFormula(world: World, owner: User): Formula {
-  const formula: Formula = {
-    id: newFormulaId(world),
-    owner,
-    name: '山海',
-    materials: owned
-      .flatMap(([hashName, count]) => Array.from({ length: count }, () => world.itemTypeNamed('730', hashName)!))
-      // All that the exterior allows.
-      .map((type, sort) => ({
-        id: newFormulaId(world),
-        type,
-        wear: type.wear![1] - 0.0001,
-        source: MaterialSource.market,
-        sort,
-      })),
-    status: FormulaStatus.passed,
-    isPublic: true,
-    createdAt: world.start - hour,
-    publishedAt: world.start - hour,
-    hot: 12,
-    collectors: new Set(),
-    changes: [],
-  };
-  formulasOf(world).set(formula.id, formula);
-  return formula;
-}
+const ownedFormula = (world: World, owner: User): Formula => {
+  const types = owned.flatMap(([hashName, count]) =>
+    Array.from({ length: count }, () => world.itemTypeNamed('730', hashName)!),
+  );
+  return addFormula(world, owner, '山海', types);
+};
 
 const hasWear = ({ materials }: Formula): boolean => materials.every(({ wear }) => wear !== undefined);
 

@@ -79,12 +79,12 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   return [cancelled, delivered, waiting, opening, unpaid, ...soldByOwner(world)];
 }
 
-/** What traders have bought from the demo owner: some of it is to be sent, the first within a minute. */
+/** What traders have bought from the demo owner: some of it is to be sent. */
 function soldByOwner(world: World): CaseOrder[] {
   const random = randomFrom(`${world.seed} sold cases`);
   const owner = world.userByPhone(caseOwnerPhone);
   const sets = [...caseSetsOf(world).values()].filter((set) => set.owner === owner);
-  return [1, 40, 55, 0].map((minutes, place) => {
+  return [20, 40, 55, 0].map((minutes, place) => {
     const buyer = world.traders[place * 5 + 3]!;
     const receiver = buyer.accounts[0]!;
     const set = sets[place % sets.length]!;

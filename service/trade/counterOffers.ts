@@ -16,6 +16,7 @@ import {
   onOrder,
   ordersOf,
   sellerOf,
+  tellBoth as tellOfOrder,
   whoseTurn,
   type Order,
 } from './orders';
@@ -181,6 +182,8 @@ export function payCounterOffer(world: World, offer: CounterOffer): void {
   order.since = Math.max(Date.now(), order.since + 1);
   Object.assign(offer, { stage: 'waiting', until: Date.now() + DECISION });
   limitDecision(world, offer);
+  // The badge of the purchases has counted it as unpaid.
+  tellOfOrder(world, order);
   changed(world, offer);
 }
 

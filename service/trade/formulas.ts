@@ -77,6 +77,10 @@ export const newFormulaId = (world: World): string => stateOf(world).random.digi
 /** Everybody finds it in the square. */
 export const isInSquare = ({ status, isPublic }: Formula): boolean => status === FormulaStatus.passed && isPublic;
 
+/** Whoever has a link or a share code sees a formula, unless the platform has removed it. */
+export const isReadable = (formula: Formula, user: User | undefined): boolean =>
+  formula.status !== FormulaStatus.removed || formula.owner === user;
+
 /** A user's grade in trade-ups, 0 to 4. */
 export const levelOf = ({ id }: User): number => hash(`${id} level`) % 5;
 

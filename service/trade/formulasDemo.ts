@@ -2,7 +2,17 @@ import { FormulaStatus, MaterialSource } from '@/core/api/formulas';
 import { demoPhone, type ItemType, type User, type World } from '../world';
 import type { Random } from '../world/random';
 import { day, hour, minute } from '../world/time';
-import { covert, drawOutcome, priceOf, simulate, type Formula, type Material, type TradeUp } from './formulas';
+import {
+  covert,
+  drawOutcome,
+  formulasOf,
+  newFormulaId,
+  priceOf,
+  simulate,
+  type Formula,
+  type Material,
+  type TradeUp,
+} from './formulas';
 
 const names = [
   '稳赚小炉',
@@ -20,6 +30,31 @@ const names = [
   'Safe and boring',
   'All or nothing',
 ];
+
+/** A public formula of a trader's that takes any wear its materials can have. */
+export function addFormula(world: World, owner: User, name: string, types: readonly ItemType[]): Formula {
+  const formula: Formula = {
+    id: newFormulaId(world),
+    owner,
+    name,
+    materials: types.map((type, sort) => ({
+      id: newFormulaId(world),
+      type,
+      wear: type.wear![1] - 0.0001,
+      source: MaterialSource.market,
+      sort,
+    })),
+    status: FormulaStatus.passed,
+    isPublic: true,
+    createdAt: world.start - hour,
+    publishedAt: world.start - hour,
+    hot: 40,
+    collectors: new Set(),
+    changes: [],
+  };
+  formulasOf(world).set(formula.id, formula);
+  return formula;
+}
 
 /** Types that can be traded up, a list for each kind that fits together. */
 function kindsOf(world: World): ItemType[][] {

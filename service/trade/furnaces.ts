@@ -82,6 +82,8 @@ export interface Furnace {
   /** Ids of users. */
   confirmedBy: Set<string>;
   seenBy: Set<string>;
+  /** Until then the traders add nothing: two people who try the app together can fill it. */
+  keptUntil?: number;
   /** Of a cloud replace that runs as a furnace: takes what has come out. Nobody has paid a deposit for it. */
   takeResult?: (result: NonNullable<Furnace['result']>) => void;
 }
@@ -121,6 +123,7 @@ export function furnacesOf(world: World): Map<string, Furnace> {
 export function moveFurnace(furnace: Furnace, state: Furnace['state']): void {
   furnace.state = state;
   furnace.endsAt = Date.now() + (lasts[state] ?? Infinity);
+  if (state === FurnaceState.pooling) furnace.keptUntil = Date.now() + 25_000;
 }
 
 /** Formulas that take any wear have a deposit at once. New ones never do. */

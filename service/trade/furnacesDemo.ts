@@ -1,9 +1,9 @@
-import { FormulaStatus, MaterialSource } from '@/core/api/formulas';
 import { FurnaceState } from '@/trade/furnace/records';
 import { demoPhone, type User, type World } from '../world';
 import type { Random } from '../world/random';
-import { hour, minute } from '../world/time';
-import { formulasOf, newFormulaId, type Formula } from './formulas';
+import { minute } from '../world/time';
+import { formulasOf, type Formula } from './formulas';
+import { addFormula } from './formulasDemo';
 import {
   fillSlot,
   makeFurnace,
@@ -26,30 +26,10 @@ const suited = [
 /** Formulas of traders that the first user has materials for. */
 export const suitedFormulas = (world: World): Formula[] =>
   world.part('suitedFormulas', () =>
-    suited.map((name, at) => {
-      const type = world.itemTypeNamed('730', name)!;
-      const formula: Formula = {
-        id: newFormulaId(world),
-        owner: world.traders[at + 3]!,
-        name: type.name[0].split(' (')[0]!.split(' | ').at(-1)!,
-        materials: Array.from({ length: 10 }, (_, sort) => ({
-          id: newFormulaId(world),
-          type,
-          // All that the exterior allows.
-          wear: type.wear![1] - 0.0001,
-          source: MaterialSource.market,
-          sort,
-        })),
-        status: FormulaStatus.passed,
-        isPublic: true,
-        createdAt: world.start - hour,
-        publishedAt: world.start - hour,
-        hot: 40,
-        collectors: new Set(),
-        changes: [],
-      };
-      formulasOf(world).set(formula.id, formula);
-      return formula;
+    suited.map((hashName, at) => {
+      const type = world.itemTypeNamed('730', hashName)!;
+      const name = type.name[0].split(' (')[0]!.split(' | ').at(-1)!;
+      return addFormula(world, world.traders[at + 3]!, name, Array<typeof type>(10).fill(type));
     }),
   );
 

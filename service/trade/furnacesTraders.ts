@@ -78,7 +78,8 @@ export function actForTraders(world: World): void {
   const isTrader = ({ owner }: Furnace) => world.traders.includes(owner);
   const open = all.filter(({ state, isPublic }) => state === FurnaceState.pooling && isPublic);
 
-  for (const furnace of open.filter((one) => !isTrader(one))) addSomething(furnace, world);
+  for (const furnace of open)
+    if (!isTrader(furnace) && Date.now() > (furnace.keptUntil ?? 0)) addSomething(furnace, world);
   const theirs = open.filter(isTrader);
   if (theirs.length) addSomething(random.pick(theirs), world);
   if (theirs.length < OPEN) {

@@ -20,11 +20,23 @@ const furnace = [...furnacesOf(world).values()].find(
 )!;
 const free = () => furnace.slots.filter(({ state }) => state === SlotState.empty).length;
 
+test('items find their slots in any order, though some fit several', () => {
+  const [wide, narrow] = [0.2, 0.1].map((to) => ({
+    ...furnace.slots[0]!,
+    state: SlotState.empty,
+    wear: [0, to] as const,
+  }));
+  const { type } = wide!.material;
+  const [low, high] = [0.05, 0.15].map((wear) => ({ ...item, type, wear }));
+  expect(chooseSlots({ slots: [wide!, narrow!] }, [low!, high!])).toEqual([narrow, wide]);
+  expect(() => chooseSlots({ slots: [wide!, narrow!] }, [high!, { ...high! }])).toThrow();
+});
+
 test('an own item travels by a trade offer: declined, its slot is free again; confirmed, it has changed hands', () => {
   const before = free();
   const [slot] = chooseSlots(furnace, [item]);
   for (const answer of ['decline', 'agree'] as const) {
-    supply(world, furnace, slot!, item, user);
+    supply(world, furnace, [slot!], [item], user);
     expect(slot!.state).toBe(SlotState.adding);
     expect(free()).toBe(before - 1);
     // Nobody can put on sale what is on its way.

@@ -57,18 +57,21 @@ const full = () =>
   ]);
 
 /** A free slot for each item. With `only`, that slot takes one substitute. */
-export function chooseSlots(furnace: Furnace, items: readonly Asset[], only?: Slot): Slot[] {
-  const taken = new Set<Slot>();
-  if (!items.length) full();
-  return items.map((item) => {
-    const free = ({ state }: Slot) => state === SlotState.empty;
-    const slot = furnace.slots.find(
-      (one) => free(one) && !taken.has(one) && (only ? one === only && canReplace(one, item) : fits(one, item)),
-    );
-    if (!slot) return full();
-    taken.add(slot);
-    return slot;
-  });
+export function chooseSlots(furnace: Pick<Furnace, 'slots'>, items: readonly Asset[], only?: Slot): Slot[] {
+  const chosen = new Map<Slot, Asset>();
+  /** An item takes the slot of another one that can go elsewhere: each slot has a wear of its own. */
+  const place = (item: Asset, tried = new Set<Slot>()): boolean =>
+    furnace.slots.some((slot) => {
+      const takes = only ? slot === only && canReplace(slot, item) : fits(slot, item);
+      if (slot.state !== SlotState.empty || tried.has(slot) || !takes) return false;
+      tried.add(slot);
+      const other = chosen.get(slot);
+      if (other && !place(other, tried)) return false;
+      chosen.set(slot, item);
+      return true;
+    });
+  if (!items.length || !items.every((item) => place(item))) return full();
+  return items.map((item) => [...chosen].find(([, one]) => one === item)![0]);
 }
 
 /** Free to be given away, or already where it belongs. */
@@ -97,11 +100,12 @@ keepers.push(isInFurnace);
 
 const random = randomFrom(`materials ${Date.now()}`);
 
+/** Own items that a trade offer takes to a furnace. */
 interface Journey {
   id: string;
   furnace: Furnace;
-  slot: Slot;
-  asset: Asset;
+  from: SteamAccount;
+  items: { slot: Slot; asset: Asset }[];
   by: User;
   since: number;
 }
@@ -110,38 +114,55 @@ const journeysOf = (world: World): Map<string, Journey> => world.part('materialJ
 /** How long a trade offer waits before it is confirmed by itself. */
 const TRAVEL = 30_000;
 
-function arrive(world: World, { id, furnace, slot, asset, by }: Journey): void {
+function arrive(world: World, { id, furnace, items, by }: Journey): void {
   if (!journeysOf(world).delete(id)) return;
   if (furnace.state !== FurnaceState.pooling) return;
-  world.give(asset, furnace.receiver, Date.now() + 7 * day);
-  fillSlot(furnace, slot, by, asset, world, asset);
+  for (const { slot, asset } of items) {
+    world.give(asset, furnace.receiver, Date.now() + 7 * day);
+    fillSlot(furnace, slot, by, asset, world, asset);
+  }
 }
 
-/** An own item goes into a slot: at once from the receiving account, else by a Steam trade offer. */
-export function supply(world: World, furnace: Furnace, slot: Slot, asset: Asset, by: User): void {
-  for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
-  if (asset.account === furnace.receiver) return fillSlot(furnace, slot, by, asset, world, asset);
-  const journey: Journey = { id: random.digits(10), furnace, slot, asset, by, since: Date.now() };
-  journeysOf(world).set(journey.id, journey);
-  reserve(slot, by);
-  Object.assign(slot, { item: asset, asset });
-  setTimeout(() => arrive(world, journey), TRAVEL).unref();
+/** Own items go into slots: at once from the receiving account, else by one Steam trade offer for each account. */
+export function supply(
+  world: World,
+  furnace: Furnace,
+  slots: readonly Slot[],
+  assets: readonly Asset[],
+  by: User,
+): void {
+  const journeys = new Map<SteamAccount, Journey>();
+  assets.forEach((asset, at) => {
+    const slot = slots[at]!;
+    const from = asset.account;
+    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
+    if (from === furnace.receiver) return fillSlot(furnace, slot, by, asset, world, asset);
+    reserve(slot, by);
+    Object.assign(slot, { item: asset, asset });
+    const journey = journeys.get(from) ?? { id: random.digits(10), furnace, from, items: [], by, since: Date.now() };
+    journey.items.push({ slot, asset });
+    journeys.set(from, journey);
+  });
+  for (const journey of journeys.values()) {
+    journeysOf(world).set(journey.id, journey);
+    setTimeout(() => arrive(world, journey), TRAVEL).unref();
+  }
 }
 
 offerSources.push((world, account) =>
   [...journeysOf(world).values()]
-    .filter(({ asset }) => asset.account === account)
+    .filter(({ from }) => from === account)
     .map((journey): SteamOffer => ({
       id: journey.id,
       partner: journey.furnace.receiver,
       isOurs: true,
       isToConfirm: true,
-      gives: [journey.asset.type],
+      gives: journey.items.map(({ asset }) => asset.type),
       receives: [],
       since: journey.since,
       agree: () => arrive(world, journey),
       decline: () => {
-        if (journeysOf(world).delete(journey.id)) freeSlot(journey.slot);
+        if (journeysOf(world).delete(journey.id)) journey.items.forEach(({ slot }) => freeSlot(slot));
       },
     })),
 );

@@ -3,7 +3,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { demoPhone, World, type Listing } from '../world';
 import { minute } from '../world/time';
 import { draftOrder, ordersOf, placeOrder, type Order } from './orders';
-import { cancelOrder, confirmOnSteam, payOrder, payRest, sendOffer } from './ordersDelivery';
+import { cancelOrder, confirmOnSteam, deliver, payOrder, payoutsTo, payRest, sendOffer } from './ordersDelivery';
 import { buyFrom } from './ordersTraders';
 import { walletOf } from './wallets';
 
@@ -43,7 +43,24 @@ test('a bought item arrives, and its seller is paid once the trade can’t be re
   const before = walletOf(world, seller).balance;
   jest.advanceTimersByTime(7 * minute);
   expect(order.state).toBe(OrderState.completed);
-  expect(walletOf(world, seller).balance - before).toBe(Math.round(order.price * 0.99));
+  expect(walletOf(world, seller).balance - before).toBe(order.price - Math.ceil(order.price / 100));
+});
+
+test('a sale pays what was announced, though older sales from the same account are settled before it', () => {
+  const fresh = new World();
+  const seller = fresh.userByPhone(demoPhone);
+  const older = [...ordersOf(fresh).values()].find(
+    ({ listing, state }) => listing.seller === seller && state === OrderState.settling,
+  )!;
+  const order = buyFrom(fresh, seller)!;
+  order.from = older.from;
+  deliver(fresh, order);
+  const amount = order.price - Math.ceil(order.price / 100);
+  expect(payoutsTo(fresh, seller)).toContainEqual({ at: order.until! + minute, amount });
+  jest.advanceTimersByTime(16 * minute);
+  const paid = ({ num }: Order) => walletOf(fresh, seller).movements.find((each) => each.order?.num === num)?.amount;
+  expect(paid(older)).toBeGreaterThan(0);
+  expect(paid(order)).toBe(amount);
 });
 
 test('what nobody delivers is cancelled, and the money goes back', () => {

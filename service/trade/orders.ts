@@ -66,6 +66,8 @@ export interface Order {
   isUnpaid?: boolean;
   /** The protection of the trade is over: the seller's money is on its way. */
   isPayoutDue?: boolean;
+  /** The seller's money waits in `pending`. That of orders from before the start doesn't. */
+  isHeld?: boolean;
   /** The seller has taken a delivered item back. */
   isReversed?: boolean;
   /** Since when the platform deals with that. */
@@ -143,7 +145,7 @@ export const countOffers = (world: World, user: User): number =>
   );
 
 /** Tells the open apps of both sides that an order has changed. */
-function tellBoth(world: World, { buyer, listing }: Order): void {
+export function tellBoth(world: World, { buyer, listing }: Order): void {
   const { seller } = listing;
   const gameId = listing.asset.type.game;
   hub.push(buyer.id, {

@@ -3,6 +3,7 @@ import { payByFund } from '@/core/api/payments';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { acceptOrderOffer, getOrdersToSend, sendOrderOffer, type OfferAnswer } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
+import { hub } from '../core/hub';
 import { itemsOf, type User, type World } from '../world';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
@@ -31,8 +32,8 @@ const PAYOUT = minute;
 /** The time to pay the rest of a pre-sale. */
 const REST = hour;
 
-/** What the platform keeps of a sale. */
-export const feeOf = (price: number): number => Math.round(price * 0.01);
+/** What the platform keeps of a sale: 1 %, rounded up, as the app shows it before a supply. */
+export const feeOf = (price: number): number => Math.ceil(price / 100);
 const incomeOf = ({ price, discount = 0 }: Order) => price + discount - feeOf(price + discount);
 
 const about = ({ num, tradeType }: Order, role: 'buyer' | 'seller') => ({ order: { num, tradeType, role } });
@@ -110,9 +111,27 @@ export function deliver(world: World, order: Order): void {
     if (to) world.give(asset, to, Date.now() + 7 * day);
     asset.boughtFor = Math.round(order.price / items.length);
   }
+  for (const user of new Set([sellerOf(order), to?.owner]))
+    if (user) hub.push(user.id, { type: 9, gameId: order.listing.asset.type.game });
   const { pending } = walletOf(world, sellerOf(order));
   pending.set(order.from.steamId, (pending.get(order.from.steamId) ?? 0) + incomeOf(order));
+  order.isHeld = true;
   moveOrder(world, order, OrderState.settling, PROTECTION);
+}
+
+/** What comes to a seller's wallet, and when. */
+export function payoutsTo(world: World, seller: User): { at: number; amount: number }[] {
+  const held = new Map(walletOf(world, seller).pending);
+  const payouts = [...ordersOf(world).values()].flatMap((order) => {
+    const { state, until, isPayoutDue, isHeld, from } = order;
+    if (!isHeld || state !== OrderState.settling || until === undefined || sellerOf(order) !== seller) return [];
+    const left = held.get(from.steamId) ?? 0;
+    const amount = Math.min(incomeOf(order), left);
+    held.set(from.steamId, left - amount);
+    return [{ at: until + (isPayoutDue ? 0 : PAYOUT), amount }];
+  });
+  const others = [...held.values()].map((amount) => ({ at: Date.now() + 7 * day, amount }));
+  return [...payouts, ...others].filter(({ amount }) => amount > 0);
 }
 
 /** Unsettled money may have been spent on other items already. */
@@ -120,8 +139,8 @@ function payOut(world: World, order: Order): void {
   const seller = sellerOf(order);
   const { pending } = walletOf(world, seller);
   const held = pending.get(order.from.steamId) ?? 0;
-  const income = Math.min(incomeOf(order), held);
-  pending.set(order.from.steamId, held - income);
+  const income = order.isHeld ? Math.min(incomeOf(order), held) : incomeOf(order);
+  if (order.isHeld) pending.set(order.from.steamId, held - income);
   moveMoney(world, seller, income, { flow: Flow.sale, ...about(order, 'seller') });
 }
 

@@ -134,6 +134,8 @@ export function demoOrders(world: World): Order[] {
       state: state === S.unpaid ? 'ordered' : 'sold',
     };
     world.listings.set(listing.num, listing);
+    // Until it is paid, it stays on sale.
+    if (state === S.unpaid) asset.sale = listing;
     const terms: PreSale | undefined = kind && {
       deposit: listing.deposit,
       fee: 0,

@@ -2,7 +2,18 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { demoPhone, World } from '../world';
 import { day, minute } from '../world/time';
 import { draftRentOrder, dueOf, placeRentOrder, type RentDraft } from './rentOrders';
-import { beginLease, cancelRentOrder, payRentOrder, returnItem, signRentOrder, takeBack } from './rentOrdersDelivery';
+import {
+  acceptRentedItem,
+  beginLease,
+  buyOut,
+  cancelRentOrder,
+  confirmRentOnSteam,
+  payRentOrder,
+  returnItem,
+  sendRentedItem,
+  signRentOrder,
+  takeBack,
+} from './rentOrdersDelivery';
 import { walletOf } from './wallets';
 
 const world = new World();
@@ -71,4 +82,38 @@ test('after the return the owner has the item again, and the renter the deposit'
   takeBack(world, order);
   expect(order.from.inventory.has(order.asset)).toBe(true);
   expect(walletOf(world, renter).balance - before).toBe(order.deposit);
+});
+
+test.each([
+  [1, 81_907],
+  [2, 61_584],
+] as const)('a renter keeps the item: the owner gets the rent and the compensation of claim type %i', (claim, paid) => {
+  const order = Object.assign(rent(), { claim, deposit: 86_218, price: 114, days: 10, renewals: [] });
+  Object.assign(order, { asset: { ...order.asset, type: { ...order.asset.type, price: 61_584 } } });
+  payRentOrder(world, order);
+  beginLease(world, order);
+  const before = walletOf(world, order.owner).balance;
+  buyOut(world, order);
+  expect(walletOf(world, order.owner).balance - before).toBe(1_026 + paid);
+});
+
+test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, asset }) =>
+      trade === 'rent' && state === 'live' && seller === renter && asset.tradableAt <= Date.now(),
+  )!;
+  const [trader] = world.traders;
+  const order = draftRentOrder({ listing, renter: trader!, days: 8, receiver: trader!.accounts[0], security: '101' });
+  order.sender = 'renter';
+  placeRentOrder(world, order);
+  payRentOrder(world, order);
+  sendRentedItem(world, order);
+  expect(acceptRentedItem(world, order)).toBe(true);
+  // Only a sender's own confirmation has a step of its own.
+  expect(order.step).toBe(LeaseStep.toAccept);
+  confirmRentOnSteam(world, order, false);
+  expect([order.state, order.step]).toEqual([LeaseState.handOver, LeaseStep.toAccept]);
+  acceptRentedItem(world, order);
+  confirmRentOnSteam(world, order);
+  expect(order.state).toBe(LeaseState.running);
 });

@@ -1,10 +1,11 @@
 import { LeaseState, LeaseStep, type LeaseSecurity } from '@/core/api/rentOrders';
+import { accMul } from '@/core/helpers/money';
 import { refuse, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
 import type { Asset, Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
-import { LONG_RENT } from '../world/shelves';
+import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
 import { day, minute } from '../world/time';
 import { countOffers, offerCounters } from './orders';
 import { demoRentOrders } from './rentOrdersDemo';
@@ -57,6 +58,8 @@ export interface RentOrder {
   /** Who sends the Steam offer of the hand-over. */
   sender: 'renter' | 'owner';
   isOffered?: boolean;
+  /** The owner has accepted the renter's offer, and Steam waits for the confirmation. */
+  isAccepted?: boolean;
   isReminded?: boolean;
   /** The renter's signature of the contract is awaited until then. */
   signBy?: number;
@@ -125,6 +128,17 @@ export function rentOf({ price, days, renewals, isFree }: RentOrder): number {
   return extra + (isFree ? 0 : price * (days - renewed));
 }
 
+/** What the owner gets of the rent: nothing once the lease is sold. The platform pays for the days of a rent-free chance. */
+export function incomeFrom(order: RentOrder): number {
+  if (order.state === LeaseState.transferred) return 0;
+  const rent = rentOf({ ...order, isFree: false });
+  return rent - Math.ceil(accMul(rent, RENT_FEE));
+}
+
+/** What the owner gets for an item that doesn't come back. */
+export const compensationFor = ({ claim, deposit, asset }: RentOrder): number =>
+  claim === 1 ? deposit - Math.ceil(accMul(deposit, CLAIM_FEE)) : Math.min(deposit, asset.type.price);
+
 /** What the renter pays at first, with the deposit. On credit nothing is paid: the payment app only vouches for as much. */
 export const dueOf = (order: RentOrder): number => Math.max(0, rentOf(order) - order.discount) + order.deposit;
 
@@ -138,9 +152,8 @@ export function whoseRentTurn(order: RentOrder): User | undefined {
   const owner = source?.renter ?? order.owner;
   if (state === handOver && !signBy && isDeliverable(order)) {
     const [sender, other] = order.sender === 'renter' ? [renter, owner] : [owner, renter];
-    if (step === LeaseStep.toSend) return sender;
+    if (step === LeaseStep.toSend || step === LeaseStep.sendUnconfirmed) return sender;
     if (step === LeaseStep.toAccept) return other;
-    if (step === LeaseStep.sendUnconfirmed) return owner;
   }
   if (state === returning || state === overdue) {
     if (step === LeaseStep.toAccept) return order.owner;
@@ -217,6 +230,7 @@ export function moveRentOrder(
 ): void {
   order.state = state;
   order.step = step;
+  order.isAccepted = false;
   // Two moves within one millisecond must not look like one.
   order.since = Math.max(Date.now(), order.since + 1);
   order.until = until;

@@ -1,5 +1,6 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { TradeType } from '@/core/api/orders';
+import { hub } from '../core/hub';
 import { refuse } from '../core/dispatch';
 import type { Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
@@ -7,10 +8,11 @@ import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import {
   afterRentTime,
+  compensationFor,
+  incomeFrom,
   isLet,
   moveRentOrder,
   paidFor,
-  rentOf,
   rentOrderOf,
   rentOrdersOf,
   whoseRentTurn,
@@ -32,8 +34,6 @@ const STEP = hour;
 /** From the end of a lease to the last moment of its return, and from there to the renter's default. */
 export const RETURN_TIME = day;
 const DEFAULT_AFTER = 3 * day;
-/** What the platform keeps of a rent. */
-const RENT_FEE = 0.1;
 
 const random = randomFrom(`lease numbers ${Date.now()}`);
 
@@ -105,7 +105,7 @@ export function acceptRentedItem(world: World, order: RentOrder): boolean {
     return false;
   }
   if (order.sender === 'renter' && isToConfirm(world, giverOf(order))) {
-    moveRentOrder(world, order, handOver, { step: LeaseStep.sendUnconfirmed, until: Date.now() + STEP });
+    order.isAccepted = true;
     return true;
   }
   beginLease(world, order);
@@ -116,23 +116,20 @@ export function acceptRentedItem(world: World, order: RentOrder): boolean {
 export const rentsWaitingForSteam = (world: World, user?: User): RentOrder[] =>
   [...rentOrdersOf(world).values()].filter(
     (order) =>
-      (order.step === LeaseStep.sendUnconfirmed || order.step === LeaseStep.returnUnconfirmed) &&
+      (order.isAccepted || order.step === LeaseStep.sendUnconfirmed || order.step === LeaseStep.returnUnconfirmed) &&
       (!user || whoseRentTurn(order) === user),
   );
 
 /** The authenticator's answer: the trade goes on, or its offer is withdrawn. */
 export function confirmRentOnSteam(world: World, order: RentOrder, isConfirmed = true): void {
   if (!rentsWaitingForSteam(world).includes(order)) return;
-  const { state, until } = order;
+  const { state, until, isAccepted } = order;
   if (state !== handOver) {
     moveRentOrder(world, order, state, { step: isConfirmed ? LeaseStep.toAccept : LeaseStep.plain, until });
   } else if (!isConfirmed) {
-    moveRentOrder(world, order, state, {
-      step: order.sender === 'owner' ? LeaseStep.toSend : LeaseStep.toAccept,
-      until,
-    });
-  } else if (order.sender === 'owner') moveRentOrder(world, order, state, { step: LeaseStep.toAccept, until });
-  else beginLease(world, order);
+    moveRentOrder(world, order, state, { step: isAccepted ? LeaseStep.toAccept : LeaseStep.toSend, until });
+  } else if (isAccepted) beginLease(world, order);
+  else moveRentOrder(world, order, state, { step: LeaseStep.toAccept, until });
 }
 
 /** The item is with its renter: the lease runs. It stays the owner's, but is in none of their inventories. */
@@ -140,6 +137,7 @@ export function beginLease(world: World, order: RentOrder): void {
   const now = Date.now();
   if (order.listing) world.withdraw(order.listing, 'sold');
   order.asset.account.inventory.delete(order.asset);
+  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   order.startedAt = now;
   order.endsAt = now + order.days * day;
   order.protectedUntil = now + RENT_PROTECTION;
@@ -158,11 +156,12 @@ function endSublet(world: World, lease: RentOrder): void {
 
 /** The deposit goes back to the renter, and the rent to the owner. Leases on credit have the payment app take the rent now. */
 function settle(world: World, order: RentOrder, kept = 0): void {
-  const { renter, owner, deposit, security } = order;
+  const { renter, owner, deposit, security, asset } = order;
+  // There is no lease left to sell.
+  if (asset.rent?.trade === 'transfer') world.withdraw(asset.rent, 'off');
   order.refund = security === '301' ? 0 : Math.max(0, deposit - kept);
   moveMoney(world, renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') });
-  const income = Math.round(rentOf(order) * (1 - RENT_FEE));
-  moveMoney(world, owner, income, { flow: Flow.rentOut, ...about(order, 'seller') });
+  moveMoney(world, owner, incomeFrom(order), { flow: Flow.rentOut, ...about(order, 'seller') });
 }
 
 export function renewLease(world: World, order: RentOrder, renewal: RentOrder['renewals'][number]): void {
@@ -204,6 +203,7 @@ export function takeBack(world: World, order: RentOrder): void {
   order.from.inventory.add(order.asset);
   order.asset.account = order.from;
   order.asset.tradableAt = Date.now() + 7 * day;
+  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   settle(world, order);
   moveRentOrder(world, order, LeaseState.returned);
 }
@@ -212,9 +212,8 @@ export function takeBack(world: World, order: RentOrder): void {
 export function buyOut(world: World, order: RentOrder, state: LeaseState = LeaseState.boughtOut): void {
   order.endedAt = Date.now();
   const to = order.receiver ?? order.renter.accounts[0];
-  // A deposit that was paid goes to the owner with the rent.
   settle(world, order, order.deposit);
-  moveMoney(world, order.owner, order.deposit, { flow: Flow.compensation, ...about(order, 'seller') });
+  moveMoney(world, order.owner, compensationFor(order), { flow: Flow.compensation, ...about(order, 'seller') });
   if (to) world.give(order.asset, to, Date.now() + 7 * day);
   moveRentOrder(world, order, state);
 }
@@ -262,7 +261,7 @@ export function leaseBehind(world: World, listing: Listing): RentOrder {
   const known = rentOrderOf(listing.asset, world);
   if (known) return known;
   const { asset, seller, deposit, lease } = listing;
-  if (!lease) return refuse(300201, ['该租约已结束', 'This lease has ended']);
+  if (!lease || !world.traders.includes(seller)) return refuse(300201, ['该租约已结束', 'This lease has ended']);
   const { renter, days, endsAt, dayPrice, renewed, claim } = lease;
   const since = endsAt - days * day;
   const order: RentOrder = {

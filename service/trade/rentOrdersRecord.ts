@@ -13,7 +13,7 @@ import { iconOf, say, yuan } from '../records/records';
 import type { SteamAccount } from '../world';
 import { day, minute, serverTime } from '../world/time';
 import { PATIENCE, payWays, steamProfile } from './ordersRecord';
-import { paidFor, rentOf, type RentOrder } from './rentOrders';
+import { compensationFor, paidFor, rentOf, type RentOrder } from './rentOrders';
 import { RETURN_TIME } from './rentOrdersDelivery';
 
 /** API records of leases, as each of their two sides gets them. */
@@ -79,14 +79,15 @@ function subletRecord(order: RentOrder): SubletOrder {
 }
 
 /** A claim is assessed, and settled after some minutes. */
-function claimOf({ claimedAt, claim, deposit, asset }: RentOrder, visit: SignedVisit) {
+function claimOf(order: RentOrder, visit: SignedVisit) {
+  const { claimedAt, claim, asset } = order;
   if (!claimedAt) return { ClaimStatus: 0, ClaimOrder: null };
   const since = Date.now() - claimedAt;
   return {
     ClaimStatus: since < minute ? 1 : since < 3 * minute ? 2 : 3,
     ClaimOrder: {
       ClaimType: claim,
-      ClaimAmount: yuan(claim === 1 ? deposit : asset.type.price),
+      ClaimAmount: yuan(compensationFor(order)),
       ClaimDescription: say(
         [
           '租客逾期未归还饰品，平台已核实报价记录，并按约定的赔付方式赔付到您的余额。',
@@ -201,7 +202,7 @@ export function rentDeliveryRecord(order: RentOrder, visit: SignedVisit): Awaiti
     OrderNum: order.num,
     OrderType: TradeType.rent,
     IsSeller: true,
-    State: states[order.step] ?? 1,
+    State: order.isAccepted ? 3 : (states[order.step] ?? 1),
     PayTime: serverTime(order.orderedAt),
     ExceptionTime: timeLeft(order),
     AssetID: order.asset.id,

@@ -78,7 +78,6 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
   return {
     ...facts,
     StockId: asset.stockId,
-    SteamGameId: type.game,
     SteamId: account.steamId,
     SupportRent: type.rentable,
     ReferencePrice: yuan(type.price),
@@ -103,7 +102,6 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
 export function stockRecord(group: readonly Asset[], visit: Visit): StockItem {
   const items = group.map((asset) => itemRecord(asset, visit));
   const free = group.filter((_, at) => items[at]!.CanPublish);
-  const cooling = free.filter(isCooling);
   const last = Math.max(...free.map(({ tradableAt }) => tradableAt));
   return {
     ...items[0]!,
@@ -113,9 +111,6 @@ export function stockRecord(group: readonly Asset[], visit: Visit): StockItem {
       ...(free.length > 0 && { TradableExpires: serverTime(last || visit.world.start) }),
     }),
     Items: items,
-    inCoolCount: free.length - cooling.length,
-    outCoolCount: cooling.length,
-    canPublishCount: free.length,
   };
 }
 

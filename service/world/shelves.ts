@@ -25,6 +25,10 @@ export interface RentTerms {
 
 /** Longer leases have a price of their own, in days. */
 export const LONG_RENT = 21;
+/** What the platform keeps of a rent. */
+export const RENT_FEE = 0.1;
+/** What it keeps of a deposit that pays for a lost item. */
+export const CLAIM_FEE = 0.05;
 
 /** The contract that a rent transfer hands over. */
 export interface Lease {

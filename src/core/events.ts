@@ -169,7 +169,6 @@ export interface AppEvents {
   OrderRentDetailNoti: void;
   OrderRentListControllerNoti: void;
   OrderRentListSearchNoti: void;
-  OrderStatisticsNoti: string;
   PackageSellSuccessNoti: object;
   PenaltyPagePayNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
@@ -195,6 +194,7 @@ export interface AppEvents {
   /** The listings that the cash desk was opened with. */
   RefreshRentAccountDetailNoti: readonly string[] | undefined;
   RefreshSteamInventoryNoti: void;
+  /** The server has refused to renew the login. The shell opens the login screen. */
   RefreshTokenKeyIsFail: string;
   /** The days that are chosen for a renewal, as text. */
   refreshRentData: { selectDays: string };

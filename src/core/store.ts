@@ -75,8 +75,6 @@ export interface StoredValues {
   // choices and "don't show again" marks of single screens
   /** Read and written by `trade/formulas/inProgress`. */
   MyFormulaDatas: TradeUpMaterial[];
-  PIRCE_NUM: number;
-  LISTING_NUM: number;
   SKUListMode: 'listing' | 'grid';
   ShelfRightPreviewFirstRowKey: boolean;
   SteamAccountRightPreviewFirstRowKey: boolean;
@@ -98,7 +96,6 @@ export interface StoredValues {
   RobotChatInfoKey: string;
   RobotUserSendMessageKey: string;
   RobotAvatarKEY: ChatAvatar;
-  GoodsBoxNum: number;
   SellStoreSearchHistory: string[];
   BoxSearch_HISTORY_KEY: { GoodsName: string }[];
   TradeUpSearchHistory: string[];

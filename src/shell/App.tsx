@@ -29,8 +29,10 @@ async function loadBackground(): Promise<ComponentType> {
   await Promise.race([firstRows, pause(FIRST_ROWS)]);
   await pause(FIRST_RENDER);
   for (;;) {
-    const file = await import('@/shell/start/Background').catch(() => undefined);
-    if (file) return file.default;
+    const files = await Promise.all([import('@/shell/start/Background'), import('@/shell/screenTexts')]).catch(
+      () => undefined,
+    );
+    if (files) return files[0].default;
     await pause(RETRY_AFTER);
   }
 }

@@ -1,7 +1,8 @@
-import { readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { registry } from './navigation/registry';
-import { allTexts } from './texts';
+import { screenTexts } from './screenTexts';
+import { startTexts } from './texts';
 
 const root = join(__dirname, '..');
 const modules = (readdirSync(root, { recursive: true }) as string[]).filter((file) =>
@@ -16,7 +17,7 @@ const tablesIn = (file: string) =>
 
 // The shell merges the tables by spreading them: of two equal keys only the last would be left.
 test('every text and every route is registered, and stands in one table only', () => {
-  const merged: Record<string, unknown> = { ...allTexts, ...registry };
+  const merged: Record<string, unknown> = { ...startTexts, ...screenTexts, ...registry };
   const lost = modules.flatMap((file) =>
     tablesIn(file).flatMap(([, table]) =>
       Object.keys(table)
@@ -25,4 +26,32 @@ test('every text and every route is registered, and stands in one table only', (
     ),
   );
   expect(lost).toEqual([]);
+});
+
+const endings = ['.web.ts', '.web.tsx', '.ts', '.tsx'].flatMap((end) => [end, `/index${end}`]);
+
+/** Files that the start loads: all that `index.ts` reaches without `import()`. */
+function startFiles(file: string, found = new Set<string>()): Set<string> {
+  if (found.has(file)) return found;
+  found.add(file);
+  for (const [, path] of readFileSync(file, 'utf8').matchAll(
+    /^(?:import|export|\}) (?!type ).*?'([@.]+\/[^']+)';$/gm,
+  )) {
+    const target = path!.startsWith('@/') ? join(root, path!.slice(2)) : join(dirname(file), path!);
+    const ending = endings.find((end) => existsSync(target + end));
+    if (ending) startFiles(target + ending, found);
+  }
+  return found;
+}
+
+// Other texts load later: until then the user would see their keys.
+test('the start shows no text that loads later', () => {
+  const files = [...startFiles(join(root, '..', 'index.ts'))];
+  expect(files).toContain(join(root, 'screens', 'home', 'Home.tsx'));
+  const early = files.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/\bt\('(\w+)'/g)]
+      .filter(([, key]) => key! in screenTexts)
+      .map(([, key]) => `${file}: ${key}`),
+  );
+  expect(early).toEqual([]);
 });

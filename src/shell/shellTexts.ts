@@ -29,7 +29,7 @@ export const shellTexts = {
   shared_subsidy: ['通过分享购买，补贴 ¥{{money}}', 'Buy it by this code and save ¥{{money}}'],
   shared_members: ['{{count}} 位成员', '{{count}} members'],
   shared_delivery: ['发货率 {{rate}}', 'Delivers {{rate}} of its orders'],
-  shared_formula: ['汰换配方', 'Trade-up recipe'],
+  shared_formula: ['汰换配方', 'Trade-up formula'],
   shared_furnace: ['熔炉', 'Furnace'],
   furnace_carpool: ['拼炉中', 'Filling up'],
   furnace_trade_up: ['汰换中', 'Trading up'],

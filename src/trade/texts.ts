@@ -330,6 +330,7 @@ export const tradeTexts = {
   rent_agreement_link: ['《租赁服务协议》', 'rental agreement'],
   pre_rents: ['预租信息', 'Booked next'],
   pre_rent_orders: ['预租订单', 'Bookings'],
+  title_scan: ['扫码', 'Scan'],
   pre_rent_count: ['{{count}}单', '{{count}}'],
   pre_rent_price: ['预租租金', 'Rent'],
   pre_rent_days: ['预租天数', 'Length'],

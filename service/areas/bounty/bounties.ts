@@ -51,6 +51,7 @@ import {
 } from '@service/trade/bountiesRecord';
 import { formulasOf } from '@service/trade/formulas';
 import { payable } from '@service/trade/payments';
+import { Flow } from '@service/trade/wallets';
 import type { SteamAccount } from '@service/world';
 import { page } from '../home/market';
 
@@ -285,6 +286,7 @@ payable(payCalls.payBountyDSDeposit, ({ SJNum, SteamId, ReceiveOrderMats }, visi
   check();
   return {
     amount: bounty.deposit,
+    reason: { flow: Flow.deposit },
     created: () => claimBounty(bounty, user),
     paid: () => takeBounty(world, bounty, { user, account }, check()),
   };

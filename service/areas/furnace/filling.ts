@@ -165,7 +165,7 @@ function supplyOwn(
       refuse(500, ['部分饰品已不可用，请刷新后重试', 'Some of these items aren’t free any more. Please look again.']),
   );
   if (new Set(items).size !== items.length) refuse(500, ['请勿重复添加', 'An item can be added once']);
-  chooseSlots(furnace, items, only?.slot).forEach((slot, at) => supply(world, furnace, slot, items[at]!, user));
+  supply(world, furnace, chooseSlots(furnace, items, only?.slot), items, user);
   return true;
 }
 serveSignedIn(supplyFurnace, ({ FurnaceId, ...sent }, visit) => supplyOwn(FurnaceId, sent, visit));

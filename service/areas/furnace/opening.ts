@@ -99,6 +99,7 @@ payable(payCalls.payFurnaceDeposit, (sent, visit) => {
     refuse(500, ['该配方的押金需在创建后计算', 'This furnace’s deposit is worked out after it was opened']);
   return {
     amount: furnace.deposit,
+    reason: { flow: Flow.deposit },
     paid: () => openFurnace(furnace, FurnaceState.pooling, visit.world),
     response: { FurnaceID: furnace.id },
     id: furnace.id,
@@ -121,6 +122,7 @@ payable(payCalls.payFurnaceWearDeposit, ({ FurnaceID }, visit) => {
   check();
   return {
     amount: furnace.deposit,
+    reason: { flow: Flow.deposit },
     paid: () => {
       check();
       moveFurnace(furnace, FurnaceState.pooling);
@@ -138,6 +140,7 @@ payable(payCalls.payFurnaceDepositeExtendsPay, ({ FurnaceID }, visit) => {
   const topUp = furnace.topUp ?? refuse(300201, ['该熔炉无需补缴押金', 'This furnace owes nothing']);
   return {
     amount: topUp.due,
+    reason: { flow: Flow.deposit },
     created: () => {
       topUp.isBeingPaid = true;
       setTimeout(() => (topUp.isBeingPaid = false), UNDER_WAY).unref();

@@ -7,17 +7,15 @@ import {
 } from '@/screens/integrity/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
+import { payoutsTo } from '@service/trade/ordersDelivery';
 import { spendSettlement, transferableOf, trustOf } from '@service/trade/trust';
-import { Flow, moveMoney, walletOf } from '@service/trade/wallets';
-import { day, serverTime } from '@service/world/time';
+import { Flow, moveMoney } from '@service/trade/wallets';
+import { serverTime } from '@service/world/time';
 import { tips } from '../shell/tips';
 import { momentOfMonth, pageOf } from '../wallet/flows';
 
 serveSignedIn(getSettlements, ({ PageIndex, PageSize }, { world, user }) => {
-  const fresh = [...walletOf(world, user).pending.values()]
-    .filter((amount) => amount > 0)
-    .map((amount) => ({ at: Date.now() + 7 * day, amount }));
-  const rows = [...fresh, ...trustOf(world, user).settlements].sort((one, other) => one.at - other.at);
+  const rows = [...payoutsTo(world, user), ...trustOf(world, user).settlements].sort((one, other) => one.at - other.at);
   return pageOf(
     rows.map(({ at, amount }) => ({ BelongToDate: serverTime(at), Amount: yuan(amount) })),
     PageIndex,

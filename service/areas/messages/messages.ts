@@ -1,10 +1,12 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import type { MessageKind } from '@/core/events';
 import { findMessages, getMessage, markAsRead, type CentreMessage } from '@/screens/messages/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { say, yuan } from '@service/records/records';
 import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
+import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/rentOrders';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { hour, serverTime } from '@service/world/time';
@@ -33,9 +35,13 @@ function newsFor(order: Order, user: User): Name | undefined {
   if (whoseTurn(order) === user && (isSeller || order.tradeType !== TradeType.gift))
     return order.state === OrderState.toSend
       ? [`「${zh}」已付款，请尽快发送报价`, `${en} is paid for. Please send the trade offer.`]
-      : [`「${zh}」的报价等待您处理`, `The trade offer for ${en} waits for you.`];
+      : order.state === OrderState.toAccept
+        ? [`「${zh}」的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`]
+        : [`「${zh}」的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
   switch (order.state) {
     case OrderState.settling:
+      // The end of the protection moves the order once more.
+      if (order.isPayoutDue) return undefined;
       return isSeller
         ? [`「${zh}」已交付，货款将在保护期后到账`, `${en} was delivered. You get the money when its protection ends.`]
         : [`「${zh}」已到达您的库存`, `${en} is in your inventory.`];
@@ -45,6 +51,50 @@ function newsFor(order: Order, user: User): Name | undefined {
         : [`「${zh}」的订单已完成`, `Your order of ${en} is complete.`];
     case OrderState.cancelled:
       return order.isUnpaid ? undefined : [`「${zh}」的订单已取消`, `The order of ${en} was cancelled.`];
+    default:
+      return undefined;
+  }
+}
+
+/** What a lease's news are for its owner or its renter. */
+function leaseNewsFor(order: RentOrder, user: User): Name | undefined {
+  const [zh, en] = order.asset.type.name;
+  const isOwner = order.owner === user;
+  if (whoseRentTurn(order) === user)
+    switch (order.step) {
+      case LeaseStep.toSend:
+        return [
+          `「${zh}」的租赁订单已付款，请尽快发送报价`,
+          `The lease of ${en} is paid for. Please send the trade offer.`,
+        ];
+      case LeaseStep.toAccept:
+        return [`「${zh}」的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`];
+      case LeaseStep.plain:
+        return [`「${zh}」的租期已结束，请尽快归还`, `The lease of ${en} has ended. Please return it.`];
+      default:
+        return [`「${zh}」的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
+    }
+  switch (order.state) {
+    case LeaseState.running:
+      // Renewals move the order, too.
+      if (order.step !== LeaseStep.protected || order.renewals.length) return undefined;
+      return isOwner
+        ? [`「${zh}」已租出`, `${en} is rented out.`]
+        : [`「${zh}」已到达您的库存`, `${en} is in your inventory.`];
+    case LeaseState.returned:
+      return isOwner
+        ? [`「${zh}」已归还，租金已到账`, `${en} is back, and the rent is in your wallet.`]
+        : [`「${zh}」已归还`, `You have returned ${en}.`];
+    case LeaseState.boughtOut:
+      return isOwner
+        ? [`「${zh}」已被租客买断，款项已到账`, `The renter keeps ${en}. The money is in your wallet.`]
+        : [`您已买断「${zh}」`, `${en} is yours now.`];
+    case LeaseState.defaulted:
+      return isOwner
+        ? [`租客未归还「${zh}」，平台将为您赔付`, `The renter hasn’t returned ${en}. You are compensated.`]
+        : [`您未按时归还「${zh}」，请支付违约金`, `You haven’t returned ${en}. Please pay the penalty.`];
+    case LeaseState.cancelled:
+      return order.isUnpaid ? undefined : [`「${zh}」的租赁订单已取消`, `The lease of ${en} was cancelled.`];
     default:
       return undefined;
   }
@@ -133,6 +183,16 @@ onOrder((world, order) => {
   for (const user of [order.buyer, sellerOf(order)]) {
     const message = world.traders.includes(user) ? undefined : aboutOrder(order, user, Date.now());
     if (message) sendMessage(world, user, message);
+  }
+});
+
+onRentOrder((world, order) => {
+  for (const user of [order.renter, order.owner]) {
+    const content = world.traders.includes(user) ? undefined : leaseNewsFor(order, user);
+    if (!content) continue;
+    const SellType = order.owner === user ? SELLER : BUYER;
+    const about = { OrderId: order.num, TradeType: TradeType.rent, SellType };
+    sendMessage(world, user, { kind: '1', at: Date.now(), content, order: about, isRead: false });
   }
 });
 

@@ -101,6 +101,7 @@ const rentSteps: Partial<Record<LeaseStep, number>> = {
   [LeaseStep.sendUnconfirmed]: OfferStep.toConfirm,
   [LeaseStep.returnUnconfirmed]: OfferStep.toConfirm,
 };
+const rentStepOf = ({ isAccepted, step }: RentOrder) => (isAccepted ? OfferStep.toConfirm : rentSteps[step]);
 const waitingRents = ({ world, user }: SignedVisit): RentOrder[] =>
   [...rentOrdersOf(world).values()].filter((lease) => whoseRentTurn(lease) === user);
 
@@ -111,7 +112,7 @@ function rentOffer(lease: RentOrder, visit: SignedVisit): OneClickOfferItem {
   return {
     OrderNum: lease.num,
     Type: 1,
-    State: rentSteps[lease.step]!,
+    State: rentStepOf(lease)!,
     GoodsName: say(type.name, visit),
     GoodsIcon: iconOf(type),
     Count: 1,
@@ -157,7 +158,7 @@ serveSignedIn(resolveOffers, async (numbers, visit) => {
       .map((order) => ({ OrderNum: order.num, NeedMobileConfirmation: go(visit.world, order) }));
   const resolveRents = (step: number, go: typeof sendRentedItem): ResolvedOffer[] =>
     waitingRents(visit)
-      .filter((lease) => rentSteps[lease.step] === step && numbers.includes(lease.num))
+      .filter((lease) => rentStepOf(lease) === step && numbers.includes(lease.num))
       .map((lease) => ({ OrderNum: lease.num, NeedMobileConfirmation: go(visit.world, lease) }));
   // Those to be accepted first: an offer that was just sent isn't the user's to accept.
   return {

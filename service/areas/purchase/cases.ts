@@ -6,6 +6,7 @@ import type { ItemType, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { exteriors, rarities, type ExteriorId, type RarityId } from '@service/world/terms';
 import { boxesOf } from '@service/trade/boxes';
+import { aiFormulasOf, formulasOf, gradeOf } from '@service/trade/formulas';
 import { followFund, isCovered } from './supplies';
 
 /** Requests for all items of one rarity in a weapon case. */
@@ -33,13 +34,26 @@ function typesOf(world: World, { BoxHashName, Rarity, Quality }: Choice): ItemTy
     .filter((type) => type.quality.key === quality);
 }
 
+/** What a trade-up needs of a case. */
+function choiceFor(world: World, formulaId: string, hashName: string) {
+  const formula = formulasOf(world).get(formulaId) ?? aiFormulasOf(world).get(formulaId);
+  const items = boxesOf(world).find((box) => box.hashName === hashName)?.items ?? [];
+  const type = formula?.materials.find((each) => items.some((item) => world.family(item).includes(each.type)))?.type;
+  if (!type) return { Rarity: 3, Quality: 0, Exterior: 0 };
+  return {
+    Rarity: gradeOf(type),
+    Quality: type.quality.key === 'strange' ? 1 : 0,
+    Exterior: type.exterior ? exteriorIds.indexOf(type.exterior.id) : 0,
+  };
+}
+
 /** What the platform asks an item for: what takes the first place, at most its value. */
 const priceFor = (world: World, type: ItemType): number =>
   Math.min(type.price, Math.max(Math.ceil(type.price * 0.85), (requestsOf(world).get(type)?.[0]?.price ?? 0) + 10));
 
 serveSignedIn(getBoxPurchasePage, (sent, visit) => {
   const { world } = visit;
-  const choice = 'FormulaId' in sent ? { Rarity: 3, Quality: 0, Exterior: 0 } : sent;
+  const choice = 'FormulaId' in sent ? choiceFor(world, sent.FormulaId, sent.BoxHashName) : sent;
   const types = typesOf(world, { ...choice, BoxHashName: sent.BoxHashName });
   const prices = exteriorIds.map((id) =>
     types.filter(({ exterior }) => exterior?.id === id).map((type) => priceFor(world, type)),

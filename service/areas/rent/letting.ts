@@ -13,7 +13,7 @@ import { LeaseStep } from '@/core/api/rentOrders';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { previewRecord, rentFee, rentOwed } from '@service/records/listingRecords';
+import { previewRecord, rentOwed } from '@service/records/listingRecords';
 import { fen, yuan } from '@service/records/records';
 import { draftOrder, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payable, type Bill } from '@service/trade/payments';
@@ -22,7 +22,7 @@ import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
 import { TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
 import { Flow, moveMoney } from '@service/trade/wallets';
 import type { Lease, Listing, World } from '@service/world';
-import { LONG_RENT } from '@service/world/shelves';
+import { LONG_RENT, RENT_FEE } from '@service/world/shelves';
 import { day } from '@service/world/time';
 import { receiverOf } from '../cashdesk/purchases';
 import { tips } from '../shell/tips';
@@ -98,7 +98,7 @@ function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecor
       ReletDay: order.renewals.reduce((sum, { days }) => sum + days, 0),
       ReletDay3Multiple: renewedAtTriple(order),
       ClaimType: String(order.claim),
-      RentFeeRate: rentFee,
+      RentFeeRate: RENT_FEE,
       RentTotalAmount: yuan(rentOf(order)),
     },
     PreOrders: [],

@@ -40,7 +40,7 @@ function offerOf(world: World, order: RentOrder, user: User): SteamOffer {
   const [from, to] = accountsOf(order);
   const isGiver = from?.owner === user;
   const types = [order.asset.type];
-  const isToConfirm = order.step !== LeaseStep.toAccept;
+  const isToConfirm = order.isAccepted || order.step !== LeaseStep.toAccept;
   return {
     id: order.num,
     partner: isGiver ? to : from,

@@ -11,6 +11,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { say, yuan } from '@service/records/records';
 import { PATIENCE } from '@service/trade/ordersRecord';
 import {
+  incomeFrom,
   isDeliverable,
   isLet,
   rentOrderFor,
@@ -52,7 +53,12 @@ serveSignedIn(getRentOrders, (query, visit) => {
 });
 
 serveSignedIn(checkRentOrders, (numbers, visit) => numbers.map((num) => rentNews(rentOrderFor(visit, num), visit)));
-serveSignedIn(getRentOrder, ({ orderId }, visit) => rentRecord(rentOrderFor(visit, orderId), visit));
+serveSignedIn(getRentOrder, ({ orderId }, visit) => {
+  const order = rentOrderFor(visit, orderId);
+  const record = rentRecord(order, visit);
+  // The page tells an owner what they will get of it.
+  return order.owner === visit.user ? { ...record, RentAmount: yuan(incomeFrom(order)) } : record;
+});
 
 /** A lease of which the user is the renter. */
 function rented(num: string, visit: SignedVisit): RentOrder {

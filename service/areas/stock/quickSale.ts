@@ -1,6 +1,6 @@
 import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/core/api/stock';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { yuan } from '@service/records/records';
+import { propertiesOf, yuan } from '@service/records/records';
 import { keptFor } from '@service/trade/products';
 import { bondFor, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
@@ -62,6 +62,7 @@ serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, YunAsset
   return {
     PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({
       ...stockRecord([asset], visit),
+      Propertys: propertiesOf(asset.type, visit),
       CDTime: isCooling(asset) ? timeLeft(asset.tradableAt - Date.now(), visit.language === '1') : '',
       Bond: yuan(bondFor(request, asset)),
       SteamHead: asset.account.avatar,

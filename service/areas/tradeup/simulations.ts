@@ -12,6 +12,7 @@ import { listingRecord } from '@service/records/listingRecords';
 import {
   aiFormulasOf,
   formulasOf,
+  isReadable,
   newFormulaId,
   reviewFormula,
   simulate,
@@ -112,7 +113,7 @@ const auditOf = ({ status }: Formula): string =>
 
 serve(getFormula, ({ FormulaID }, visit) => {
   const formula = formulasOf(visit.world).get(String(FormulaID));
-  if (!formula || (formula.status === FormulaStatus.removed && formula.owner !== visit.user)) return null;
+  if (!formula || !isReadable(formula, visit.user)) return null;
   const record = simulationRecord(formula.materials, visit);
   return {
     ...record,

@@ -20,6 +20,7 @@ import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import {
   formulasOf,
   isInSquare,
+  isReadable,
   levelOf,
   newFormulaId,
   priceOf,
@@ -100,7 +101,6 @@ serveSignedIn(getCollectedFormulas, (query, visit) => {
   return paged(collected, query, (formula) => ({
     ...formulaRow(formula, visit),
     ...authorRecord(formula),
-    PublishTime: undefined,
     ShowTime: dayOf(formula.publishedAt),
     ...((!isInSquare(formula) || deletedOf(world).has(formula.id)) && { FormulaListStatus: 1 }),
   }));
@@ -113,10 +113,9 @@ function ownFormula(id: string, { world, user }: SignedVisit): Formula {
   return formula?.owner === user ? formula : gone();
 }
 
-/** One that the user can see: public, or their own. */
 function seenFormula(id: string, { world, user }: Visit): Formula {
   const formula = formulasOf(world).get(id);
-  return formula && (isInSquare(formula) || formula.owner === user) ? formula : gone();
+  return formula && isReadable(formula, user) ? formula : gone();
 }
 
 serveSignedIn(deleteFormula, ({ formulaID }, visit) => {
@@ -144,6 +143,8 @@ serveSignedIn(switchVisibility, ({ formulaID }, visit) => {
 
 serveSignedIn(collectFormula, ({ formulaID }, visit) => {
   const formula = seenFormula(formulaID, visit);
+  if (!isInSquare(formula))
+    return refuse(500, ['该配方未公开，无法收藏', 'This formula isn’t public, so it can’t be collected']);
   if (!formula.collectors.has(visit.user.id)) formula.hot += 1;
   formula.collectors.add(visit.user.id);
   return true;

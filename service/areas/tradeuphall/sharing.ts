@@ -1,13 +1,13 @@
 import type { ShareCodeDetail } from '@/core/api/sharedThings';
 import { iconOf, say } from '@service/records/records';
-import { formulasOf, isInSquare, simulate, tradeUpsOf } from '@service/trade/formulas';
+import { formulasOf, isReadable, simulate, tradeUpsOf } from '@service/trade/formulas';
 import { shared } from '../goods/sharing';
 
 /** Share codes of formulas and of real trade-ups. */
 
 shared[6] = (word, visit): Partial<ShareCodeDetail> | undefined => {
   const formula = formulasOf(visit.world).get(word);
-  if (!formula || !(isInSquare(formula) || formula.owner === visit.user)) return undefined;
+  if (!formula || !isReadable(formula, visit.user)) return undefined;
   const { outcomes } = simulate(formula.materials, visit.world);
   const Icons = outcomes.slice(0, 3).map(({ type }) => iconOf(type));
   return { ReplaceInfo: { FormulaID: word, FormulaName: formula.name, Icons } };

@@ -100,7 +100,7 @@ export function LeftTextRightTextAndImgView({
       }}
     >
       {icon}
-      <AppText size={15} numberOfLines={id ? 1 : undefined} style={{ flexGrow: 1, flexShrink: 1 }}>
+      <AppText size={15} numberOfLines={id ? 2 : undefined} style={{ flexGrow: 1, flexShrink: 1 }}>
         {title}
         {showDetail && (
           <AppText size="small" tone="light">

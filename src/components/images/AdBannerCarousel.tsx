@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { mouseDrag } from '@/platform/mouse';
-import { CommonWhite } from '@/core/theme/colours';
+import { CommonWhite, useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { Picture } from './Picture';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -23,6 +23,7 @@ const PAUSE = 5000;
 
 /** Pictures that advance by themselves, in a loop. A copy of the last one precedes the first, and a copy of the first follows the last, so that the loop has no visible jump. */
 export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarouselProps) {
+  const colours = useColours();
   const t = useTexts();
   const strip = useRef<ScrollView>(null);
   const offset = useRef(0);
@@ -53,7 +54,7 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
   };
   return (
     <View
-      style={style}
+      style={[{ backgroundColor: colours.ItemBackGroundColor }, style]}
       onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
     >
       {width > 0 && (

@@ -17,7 +17,15 @@ export function RotationAnimation() {
   return (
     <View
       accessibilityRole="progressbar"
-      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00A0E4' }}
+      style={{
+        alignSelf: 'center',
+        width: 48,
+        height: 48,
+        borderRadius: 24,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: '#00A0E4',
+      }}
     >
       <Animated.View
         style={{ transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] }) }] }}

@@ -74,7 +74,8 @@ export async function getQuerySteamAccountList(
 export async function getSteamGroupForSteamList(options?: CallOptions): Promise<SteamAccountGroup[]> {
   const groups = ((await callApi(getSteamGroups, { type: 2 }, options)) ?? []).map((group) => ({
     ...group,
-    SteamGroupForSteams: group.SteamGroupForSteams.map(withoutCookies),
+    // An empty group may come without its list.
+    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(withoutCookies),
   }));
   const selected = stored.get('STEAMGROUP') ?? [];
   const left = groups

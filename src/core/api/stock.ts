@@ -17,7 +17,6 @@ export interface StockItem {
   GoodsId: string;
   GoodsName: string;
   HashName: string;
-  SteamGameId: string;
   /** The Steam account that holds it. */
   SteamId: string;
   Icon: string;
@@ -30,8 +29,8 @@ export interface StockItem {
   PaintWear: string;
   PaintLabel: string;
   PaintSeedLabel: string;
-  Stickers: StickerEntry[];
-  Keychains: StickerEntry[];
+  Stickers?: StickerEntry[];
+  Keychains?: StickerEntry[];
   Gems: GemEntry[];
   ReferencePrice: number;
   /** What the owner has paid. */
@@ -62,11 +61,6 @@ export interface StockItem {
   SellGoodsNum?: string;
   RentGoodsNum?: string;
   Items: StockItem[];
-  /** Merged rows: how many of its items can be listed **out of** their cool-down, and how many in it. */
-  inCoolCount?: number;
-  outCoolCount?: number;
-  /** The sum of both. */
-  canPublishCount?: number;
   /** Gain and loss: the lowest price on the market, and its difference to the cost price. */
   SellMinPrice?: number;
   DiffPrice?: number | string | null;
@@ -170,6 +164,8 @@ export interface SupplyStockQuery {
   PageSize: number;
 }
 export interface SupplyItem extends StockItem {
+  /** Its tags; other lists call them `Property`. */
+  Propertys?: GoodsProperty[] | null;
   /** What is left of its cool-down, in words. */
   CDTime?: string | null;
   /** What its seller leaves while it cools down, in yuan. */

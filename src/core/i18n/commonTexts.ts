@@ -62,5 +62,6 @@ export const coreTexts = {
   copy: ['复制', 'Copy'],
   sy_copy_success: ['复制成功', 'Copied'],
   mine_save_fail: ['保存失败', 'Could not save'],
+  steam_check_failed: ['Steam账号状态异常，请前往检查', 'Something is wrong with your Steam account. Please check it.'],
   allow_notices_in_settings: ['请在手机设置中开通知权限', 'Please allow notifications in your phone’s settings'],
 } satisfies Texts;

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { getDeviceLanguage } from '@/platform/device';
 import { stored, useStored } from '@/core/store';
 import type { Register } from '@/core/register';
@@ -9,10 +10,16 @@ export type Language = 'zh' | 'en';
 export type TextValues = Record<string, string | number>;
 
 let table: Texts = {};
+const listeners = new Set<() => void>();
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
 
-/** The shell passes the merged texts before the first render. */
-export function setTexts(all: Texts): void {
-  table = all;
+/** The shell adds the start's texts before the first render, and all others before the first screen that needs them. */
+export function addTexts(more: Texts): void {
+  table = { ...table, ...more };
+  listeners.forEach((listener) => listener());
 }
 
 const languageOf = (followsDevice: boolean | undefined): Language =>
@@ -39,5 +46,13 @@ export const t: LookUp = (key, values) => lookUp(getLanguage(), key, values);
 /** `const t = useTexts()`: a new function for each language, so that components re-render with it. */
 export const useTexts = (): LookUp => (useLanguage() === 'zh' ? inChinese : inEnglish);
 
-/** Translates a title that may be a text key. Any other text stays as it is. */
-export const translate = (text: string, language: Language): string => lookUp(language, text);
+/** Translates titles of screens, which may open before their texts have loaded: the title follows then. */
+export function useTitles(): (key: TextKey | undefined) => string {
+  const language = useLanguage();
+  const texts = useSyncExternalStore(
+    subscribe,
+    () => table,
+    () => table,
+  );
+  return (key) => texts[key ?? '']?.[language === 'zh' ? 0 : 1] ?? '';
+}

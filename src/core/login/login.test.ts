@@ -9,7 +9,7 @@ import { listen } from '@/core/events';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
-import { logoutAccount } from '@/core/login/logout';
+import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
@@ -135,7 +135,7 @@ test('a refused refresh ends the login: every request fails silently, the login 
     LanguageAutoKey: false,
   });
   expire();
-  const ended = jest.fn();
+  const ended = jest.fn(askForLogin);
   listen('RefreshTokenKeyIsFail', ended);
 
   const failures = await Promise.all([1, 2].map(() => failureOf(callApi(getUser, { isSync: 1 }))));

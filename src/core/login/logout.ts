@@ -74,5 +74,4 @@ export function loseLogin(): void {
   logoutAccount();
   emit('RefreshTokenKeyIsFail', '');
   void clearCookies();
-  askForLogin();
 }

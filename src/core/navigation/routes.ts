@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/i18n/texts';
 import type { Colours } from '@/core/theme/colours';
 
 /**
@@ -7,8 +8,7 @@ import type { Colours } from '@/core/theme/colours';
  *   '/Sell': page(() => import('./Sell'), { login: true }),
  */
 export interface RouteOptions {
-  /** A text key, or the title itself. */
-  title?: string;
+  title?: TextKey;
   headerShown?: boolean;
   headerTransparent?: boolean;
   headerStyle?: { backgroundColor: string };

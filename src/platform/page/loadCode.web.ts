@@ -1,5 +1,5 @@
 /*
- * Implements `import()` in browsers (see metro.config.js). Code that several screens share is one file, which the start doesn't need.
+ * Implements `import()` in browsers (see metro.config.js). Code that many screens share is one file, which the start doesn't need.
  * The built page only names it (see scripts/startPage.js), and the first `import()` loads it.
  */
 type Import = (...named: unknown[]) => Promise<unknown>;

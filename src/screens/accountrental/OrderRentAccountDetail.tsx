@@ -1,11 +1,9 @@
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
@@ -22,6 +20,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { copyText } from '@/platform/clipboard';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { rentAccountState } from '@/trade/orders/states';
 import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder } from './api';
 import { moneyFacts, orderFacts } from './facts';
@@ -61,7 +60,6 @@ const refreshAll = () => emit('RefreshRentAccountDetailNoti', undefined);
 function Loaded({ loaded, order, orderId }: LoadedProps) {
   const t = useTexts();
   const isInFront = useIsInFront();
-  const [isPulled, setPulled] = useState(false);
   const { Status, IsOrderComplaint, ComplaintStatus, GoodsInfo } = order;
   const left = useTimeLeft(order, refreshAll);
   const view = viewRental(order, left);
@@ -82,39 +80,25 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   };
   usePoll(ask, UPDATING, isInFront && isAwaited);
 
-  const pull = () => {
-    setPulled(true);
-    return loaded.refresh().finally(() => setPulled(false));
-  };
   return (
     <View style={{ flex: 1 }}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
-        {(refreshing) => (
-          <ScrollView
-            {...refreshing}
-            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
-            scrollEventThrottle={32}
-            contentContainerStyle={{ paddingBottom: space.xl }}
-          >
-            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            <StateLine order={order} phase={view.phase} left={left} />
-            {view.canPlay && <LoginTool link={order.KlvShq ?? ''} prompt={prompt ?? ''} />}
-            <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
-            <OrderDetailView itemList={orderFacts(order, view, t)} />
-            <OrderDetailView itemList={moneyFacts(order, view, t)} />
-            {view.isDone && !!recommended?.length && (
-              <View style={{ marginTop: space.xl }}>
-                <AppText bold align="center" accessibilityRole="header" style={{ marginBottom: space.m }}>
-                  {t('ra_recommended')}
-                </AppText>
-                {recommended.map((account) => (
-                  <RentAccountCard key={account.KLVId} item={account} />
-                ))}
-              </View>
-            )}
-          </ScrollView>
+      <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
+        <StateLine order={order} phase={view.phase} left={left} />
+        {view.canPlay && <LoginTool link={order.KlvShq ?? ''} prompt={prompt ?? ''} />}
+        <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
+        <OrderDetailView itemList={orderFacts(order, view, t)} />
+        <OrderDetailView itemList={moneyFacts(order, view, t)} />
+        {view.isDone && !!recommended?.length && (
+          <View style={{ marginTop: space.xl }}>
+            <AppText bold align="center" accessibilityRole="header" style={{ marginBottom: space.m }}>
+              {t('ra_recommended')}
+            </AppText>
+            {recommended.map((account) => (
+              <RentAccountCard key={account.KLVId} item={account} />
+            ))}
+          </View>
         )}
-      </Refreshable>
+      </OrderScroll>
       {view.phase === 'running' && <OrderRentAccountDetailStateView order={order} />}
     </View>
   );

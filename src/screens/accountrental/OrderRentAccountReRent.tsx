@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
-import { TickRow } from '@/components/forms/TickRow';
 import { useSeenAmount } from '@/components/forms/useSeenAmount';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
@@ -133,17 +133,16 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
       bottom={
         <BottomBar
           above={
-            <View style={styles.agreement}>
-              <TickRow
-                label={t('spb_read_and_agree')}
-                isOn={isAgreed}
-                onChange={(isOn) => {
-                  Keyboard.dismiss();
-                  setAgreed(isOn);
-                }}
-              />
-              <AgreementLink />
-            </View>
+            <AgreementRow
+              isOn={isAgreed}
+              onChange={setAgreed}
+              links={[
+                {
+                  title: t('ra_agreement'),
+                  onOpen: () => Router.push('/AggrementWeb', { title: t('ra_agreement_title'), id: '150' }),
+                },
+              ]}
+            />
           }
         >
           <View style={{ flex: 1 }}>
@@ -208,22 +207,6 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
         />
       </Card>
     </FormPage>
-  );
-}
-
-function AgreementLink() {
-  const colours = useColours();
-  const t = useTexts();
-  const open = () => {
-    Keyboard.dismiss();
-    Router.push('/AggrementWeb', { title: t('ra_agreement_title'), id: '150' });
-  };
-  return (
-    <Touchable role="link" hitSlop={{ top: 12, bottom: 12 }} onPress={open}>
-      <AppText size="small" colour={colours.AgreementColor}>
-        {t('ra_agreement')}
-      </AppText>
-    </Touchable>
   );
 }
 
@@ -321,7 +304,6 @@ const Sum = ({ title, value }: { title: string; value: string }) => (
 );
 
 const styles = StyleSheet.create({
-  agreement: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   total: { gap: 6, flexDirection: 'row', alignItems: 'baseline' },
   card: { padding: space.m, gap: space.m, borderRadius: corner.l },
   packages: { margin: -space.xs, flexDirection: 'row', flexWrap: 'wrap' },

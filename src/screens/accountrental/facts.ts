@@ -17,7 +17,7 @@ export function orderFacts(order: RentAccountOrder, { canPlay }: RentalView, t: 
     ...(canPlay
       ? [
           {
-            name: t('ra_rent_unlock_code'),
+            name: `${t('ra_rent_unlock_code')}${t('colon')}`,
             value: UnlockCode ?? '',
             isCopy: true,
             copyTip: t('ra_rent_unlock_copy_tip'),

@@ -81,7 +81,6 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
         <Touchable
           label={t('bounty_money', { price: item.RewardMoney })}
           onPress={onPress}
-          throttleTime={1000}
           hitSlop={0}
           pressedOpacity={0.8}
           style={styles.body}

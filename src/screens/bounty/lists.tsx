@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactElement } from 'react';
+import { useState, type ReactElement } from 'react';
 import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { SearchField } from '@/components/forms/SearchField';
@@ -7,7 +7,6 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import type { Page } from '@/core/contract';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
 import type { PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -25,19 +24,6 @@ export const bountyRows = {
     return Promise.resolve({ ...page, PageResult: page.PageResult?.map((row) => ({ ...row, answeredAt })) ?? [] });
   },
 };
-
-const FRESH = 1000;
-
-/** Others take bounties, and time ends their states: whoever comes back to a list sees it as it is now. */
-export function useReturnToList({ isLoading, answeredAt, refresh }: PagedResult<BountySummary>, isInFront: boolean) {
-  const isShown = useIsInFront() && isInFront;
-  const returned = useEffectEvent(() => {
-    if (!isLoading && Date.now() - answeredAt > FRESH) void refresh({ quiet: true, inPlace: true });
-  });
-  useEffect(() => {
-    if (isShown) returned();
-  }, [isShown]);
-}
 
 interface BountyListProps {
   list: PagedResult<BountySummary>;

@@ -22,7 +22,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { gameOf, itemIdOf, itemKeyOf } from '@/trade/listings/item';
+import { gameOf, isOtherType, itemIdOf, itemKeyOf } from '@/trade/listings/item';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
 import { useBatch } from './batch/useBatch';
@@ -83,8 +83,7 @@ export default function BatchBuy() {
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
-  const hasConditions =
-    isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && item.TypeKey !== 'CSGO_Type_Other';
+  const hasConditions = isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
   const filter = () =>
     Router.push('/PropertyFilterModal', {
       ...params,

@@ -86,6 +86,7 @@ export const cashdeskTexts = {
   stop_waiting: ['不再等待', 'Stop waiting'],
   recharged: ['充值已提交，到账后更新余额', 'Recharge sent. It shows once it has arrived.'],
   renewed: ['续租成功', 'Renewed'],
+  offer_placed: ['还价已提交，结果见「我的-还价订单」', 'Offer placed. See “Me › Counter-offers” for the answer.'],
   topped_up: ['合炉补缴成功', 'Deposit topped up'],
 
   // where payments are looked up

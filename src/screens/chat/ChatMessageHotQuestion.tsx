@@ -3,6 +3,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { removeHtmlTags } from '@/core/helpers/html';
+import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import type { ChatMessage } from './api';
@@ -18,6 +19,7 @@ interface ChatMessageHotQuestionProps {
 /** The robot's answer with questions that belong to it. A tap asks one. */
 export function ChatMessageHotQuestion({ message, avatar, chooseQuestion }: ChatMessageHotQuestionProps) {
   const colours = useColours();
+  const t = useTexts();
   return (
     <ChatBubble avatar={avatar}>
       <AppText size={18} bold colour="#FF3D3D">
@@ -31,7 +33,7 @@ export function ChatMessageHotQuestion({ message, avatar, chooseQuestion }: Chat
             onPress={() => chooseQuestion(question)}
             style={[styles.question, { borderColor: colours.separatorColor }]}
           >
-            <AppText style={styles.text}>{`${at + 1}.${question}`}</AppText>
+            <AppText style={styles.text}>{t('chat_numbered', { number: at + 1, text: question })}</AppText>
             <ChevronRight size={16} color={colours.LightGrayTitleColor} />
           </Touchable>
         ))}

@@ -43,7 +43,7 @@ export function ChatChooseQuestionTypeView({ datas, selectClick }: ChatChooseQue
       <AppText style={styles.title}>{t('chat_choose_type')}</AppText>
       {datas.map(({ Id, BusinessName }, at) => (
         <Touchable key={Id} hitSlop={0} onPress={() => selectClick(Id)} style={styles.type}>
-          <AppText tone="theme">{`${at + 1}.${BusinessName}`}</AppText>
+          <AppText tone="theme">{t('chat_numbered', { number: at + 1, text: BusinessName })}</AppText>
         </Touchable>
       ))}
     </View>

@@ -8,6 +8,7 @@ export const chatTexts = {
   mine_support_send: ['发送', 'Send'],
   mine_support_wait_queue: ['正在排队，当前第{{count}}位', 'You’re number {{count}} in the queue'],
   mine_support_service_in_tip: ['客服{{name}}为您服务', '{{name}} is here to help you'],
+  chat_numbered: ['{{number}}.{{text}}', '{{number}}. {{text}}'],
   upload_loading: ['上传中...', 'Uploading…'],
   chat_connecting: ['正在连接客服…', 'Connecting…'],
   chat_hello: ['您好，请描述您遇到的问题', 'Hello! What can we help you with?'],

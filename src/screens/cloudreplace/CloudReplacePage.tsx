@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Cloud from 'lucide-react-native/icons/cloud';
 import { Button } from '@/components/buttons/Button';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
+import { useReturnToList } from '@/components/lists/useReturnToList';
 import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
@@ -12,7 +13,6 @@ import type { ListedFormula } from '@/core/api/formulas';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -32,9 +32,6 @@ import {
 } from './api';
 import { CloudFormlaItem } from './CloudFormlaItem';
 import { MyFormulaImportModal } from './MyFormulaImportModal';
-
-/** A list that has only just come isn't loaded again. */
-const FRESH = 1000;
 
 const idOf = ({ ID }: CloudReplaceFormula) => String(ID);
 const options = { idOf, rowsOf: (rows: CloudReplaceFormula[] | null) => rows, paging: () => ({}), pageSize: Infinity };
@@ -100,14 +97,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const reload = () => refresh({ quiet: true });
   useEvent('FurnaceCreateOrdersNew', () => void reload());
 
-  // Others supply materials meanwhile: whoever comes back to the list sees it as it is now.
-  const isShown = useIsInFront() && isInFront;
-  const returned = useEffectEvent(() => {
-    if (isLoaded && Date.now() - list.answeredAt > FRESH) void reload();
-  });
-  useEffect(() => {
-    if (isShown) returned();
-  }, [isShown]);
+  useReturnToList({ ...list, refresh }, isInFront);
 
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
     await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) });

@@ -148,30 +148,24 @@ const below = (row: FavoriteGoods) => (
   />
 );
 
-/** Rows name their listing and asset in their own way. */
+const looksOf = ({ PaintWear, Property, Stickers, Keychains, Gems, PaintLabel }: Partial<FavoriteGoods>) => ({
+  PaintWear,
+  Property,
+  Stickers,
+  Keychains,
+  Gems,
+  PaintLabel,
+});
+
+/** Rows name their listing and asset in their own way. Without Steam facts they keep what the server says about them. */
 async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
   const rows = page.PageResult ?? [];
   const facts = await withFacts(
-    rows.map(({ AssertID }) => ({ AssetId: AssertID })),
+    rows.map((row) => ({ ...looksOf(row), AssetId: row.AssertID })),
     game,
     signal,
   );
-  return {
-    ...page,
-    PageResult: rows.map((row, at) => {
-      const { PaintWear, Property, Stickers, Keychains, Gems, PaintLabel } = facts[at] as Partial<FavoriteGoods>;
-      return {
-        ...row,
-        GoodsNum: row.GoodsId,
-        PaintWear,
-        Property: Property ?? row.Property,
-        Stickers,
-        Keychains,
-        Gems,
-        PaintLabel,
-      };
-    }),
-  };
+  return { ...page, PageResult: rows.map((row, at) => ({ ...row, GoodsNum: row.GoodsId, ...looksOf(facts[at]!) })) };
 }
 
 /** The listings that the user follows: to buy, to rent or to take over straight from the row. */

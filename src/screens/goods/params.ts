@@ -26,7 +26,7 @@ export interface GoodsDetailParams {
   /** The entry of one's own listings, or of the inventory, that the page was opened from. */
   saleInfo?: readonly OwnRecord[];
   stockInfo?: readonly OwnRecord[];
-  /** Favourites: 0 while it is still on sale. */
+  /** Favourites: 1 once it is no longer offered. */
   state?: number;
 }
 

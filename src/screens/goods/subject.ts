@@ -32,7 +32,7 @@ export const isTraded = (
   { from, state }: GoodsDetailParams,
   { isListing }: Subject,
   facts: Partial<AssetPreview>,
-): boolean => isListing && !(from === '关注' && state !== 0) && !isBack(facts);
+): boolean => isListing && !(from === '关注' && state) && !isBack(facts);
 
 /** The header's buttons: those of a listing, or the way to the item's own page. */
 export const isItemHeader = (

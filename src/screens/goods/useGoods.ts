@@ -8,6 +8,7 @@ import {
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useApiQuery } from '@/core/net/queries';
 import { emit, useEvent } from '@/core/events';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useStored } from '@/core/store';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
@@ -109,6 +110,9 @@ export function useChanges({ params, num, side, asset, isOurs, isGone, isTransfe
   // An editor that doesn't say what it has changed may have changed this one.
   useEvent('AlterGoodsPricesNoti', (notice) => void (isOurs && !changesOf(notice).length && refresh()));
   useEvent('UpdateBasePriceOrMemo', ({ AssetId }) => void (AssetId === asset && refresh()));
+
+  // An order for it may have been cancelled meanwhile: then it is back.
+  useOnReturn(() => void (isGone && refresh()));
 
   const removeFromLists = useEffectEvent(() => {
     if (!num || removed.current === num) return;

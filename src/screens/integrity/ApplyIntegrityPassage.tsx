@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import Info from 'lucide-react-native/icons/info';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PictureGrid } from '@/components/forms/PictureGrid';
 import { TextField } from '@/components/forms/TextField';
-import { TickRow } from '@/components/forms/TickRow';
 import { usePosition } from '@/components/forms/usePosition';
 import { Avatar } from '@/components/images/Avatar';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -109,19 +109,14 @@ export default function ApplyIntegrityPassage() {
       bottom={
         <BottomBar
           above={
-            <View
-              style={{
-                paddingTop: space.xs,
-                columnGap: space.xs,
-                flexDirection: 'row',
-                flexWrap: 'wrap',
-                alignItems: 'center',
-              }}
-            >
-              <TickRow label={t('spb_read_and_agree')} isOn={hasAgreed} onChange={setAgreed} />
-              <Agreement title={t('policy_of_inyehrity')} page={t('policy_of_inyehrity1')} contentNo={124} />
-              <Agreement title={t('login_policy_with_bracket')} page={t('login_policy')} contentNo={102} />
-            </View>
+            <AgreementRow
+              isOn={hasAgreed}
+              onChange={setAgreed}
+              links={[
+                { title: t('policy_of_inyehrity'), onOpen: () => openArticle(t('policy_of_inyehrity1'), 124) },
+                { title: t('login_policy_with_bracket'), onOpen: () => openArticle(t('login_policy'), 102) },
+              ]}
+            />
           }
         >
           <Button
@@ -278,19 +273,7 @@ function Section({ title, about, children }: { title?: string; about?: string; c
   );
 }
 
-const Agreement = ({ title, page, contentNo }: { title: string; page: string; contentNo: number }) => (
-  <Touchable
-    onPress={() => {
-      Keyboard.dismiss();
-      Router.navigate('/HelpByTypeDetails', { title: page, contentNo });
-    }}
-    style={{ minHeight: 40, justifyContent: 'center' }}
-  >
-    <AppText size="small" tone="theme">
-      {title}
-    </AppText>
-  </Touchable>
-);
+const openArticle = (title: string, contentNo: number) => Router.navigate('/HelpByTypeDetails', { title, contentNo });
 
 function AccountRow({ account }: { account: SteamAccount }) {
   const t = useTexts();

@@ -1,12 +1,10 @@
-import { Keyboard, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { useState } from 'react';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { AmountField } from '@/components/forms/AmountField';
 import { FormPage } from '@/components/forms/FormPage';
-import { TickRow } from '@/components/forms/TickRow';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
-import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -60,20 +58,16 @@ export default function RezazodizeveWithDraw() {
             : { title: t('rezazodizeve_wallet_withdraw_all'), onPress: () => setAmount(String(available)) }
         }
       />
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
-        <TickRow label={t('spb_read_and_agree')} isOn={hasAgreed} onChange={(isOn) => stored.set(agreement, isOn)} />
-        <Touchable
-          onPress={() => {
-            Keyboard.dismiss();
-            Router.push('/AggrementWeb', { title: t('settlement_agreement_title'), id: '125' });
-          }}
-          style={{ minHeight: 40, justifyContent: 'center' }}
-        >
-          <AppText size="small" tone="theme">
-            {t('settlement_agreement')}
-          </AppText>
-        </Touchable>
-      </View>
+      <AgreementRow
+        isOn={hasAgreed}
+        onChange={(isOn) => stored.set(agreement, isOn)}
+        links={[
+          {
+            title: t('settlement_agreement'),
+            onOpen: () => Router.push('/AggrementWeb', { title: t('settlement_agreement_title'), id: '125' }),
+          },
+        ]}
+      />
       <Button
         title={t('wallet_transfer_out_money_sure')}
         height={48}

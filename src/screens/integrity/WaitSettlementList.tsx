@@ -19,10 +19,11 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
+import { withKeys } from '@/trade/payment/withKeys';
 import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
 import { percentOf } from './percent';
 
-const idOf = ({ BelongToDate, Amount }: SettlementRow) => `${BelongToDate} ${Amount}`;
+const idOf = ({ key = '' }: SettlementRow) => key;
 const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 
 /** Money of sales that aren't settled yet: what of it can be used, and when the rest is due. */
@@ -30,7 +31,7 @@ export default function WaitSettlementList() {
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
   const rates = useApiQuery(getIntegrityRates, undefined, { quiet: true }).data;
-  const list = usePagedList(getSettlements, {}, { idOf });
+  const list = usePagedList(getSettlements, {}, { idOf, complete: withKeys });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
   useEvent('WaitSettlementListRefreshDataNoti', () => void refresh({ quiet: true }));

@@ -1,5 +1,6 @@
 import { get, post, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
+import type { Keyed } from '@/trade/payment/withKeys';
 
 export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
 
@@ -42,7 +43,7 @@ export interface IntegrityRates {
 export const getIntegrityRates = get<Nothing, IntegrityRates>('IntegrityPay/QueryIntegrityInfo');
 
 /** Money that is settled on one day. */
-export interface SettlementRow {
+export interface SettlementRow extends Keyed {
   BelongToDate: string;
   Amount: number;
 }

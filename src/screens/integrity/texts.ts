@@ -24,7 +24,7 @@ export const integrityTexts = {
     '绑定账号越多、交易记录越丰富，越容易通过',
     'More accounts and richer trande history improve approval chances',
   ],
-  bind_count_num: ['已绑定账号（{{count}}）', 'Account linked（{{count}}）'],
+  bind_count_num: ['已绑定账号（{{count}}）', 'Account linked ({{count}})'],
   refresh_account_list: ['刷新账号列表', 'Refresh account list'],
   account_info_auth: ['信息认证', 'Info verification'],
   update_more_than_two_imgs: ['请上传至少2张地址证明', 'Upload ≥2 address-proof documents'],

@@ -11,15 +11,20 @@ import { useAction } from '@/core/net/queries';
 import type { LoginResult, UserInfo } from '@/core/api/user';
 import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { acctountListContain, deleteAcctountListByUserid, saveAccount } from '@/core/login/accounts';
+import { deleteAcctountListByUserid, getAccountList, saveAccount } from '@/core/login/accounts';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
 
-/** Saves the current account if it isn't saved yet. */
+/** Saves the current account if it isn't saved yet, or its phone number if that has changed since the login. */
 function keepCurrent(user: UserInfo): void {
-  if (acctountListContain(user.UserId)) return;
+  const saved = getAccountList()[user.UserId];
+  if (saved) {
+    const isOld = saved.LoginType === 1 && !!user.BindMobile && saved.RegisterAccount !== user.BindMobile;
+    if (isOld) saveAccount({ ...saved, RegisterAccount: user.BindMobile });
+    return;
+  }
   const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
   saveAccount({
     Token,

@@ -1,16 +1,11 @@
 import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import Rocket from 'lucide-react-native/icons/rocket';
-import Zap from 'lucide-react-native/icons/zap';
 import { Button } from '@/components/buttons/Button';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
-import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Avatar } from '@/components/images/Avatar';
+import { gridGap } from '@/components/goods/GoodsCard';
+import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -22,17 +17,16 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction, usePagedList } from '@/core/net/queries';
-import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { FURNACE_GAME } from '@/trade/furnace/api';
+import { MaterialCell, MaterialSeller } from '@/trade/furnace/MaterialCell';
 import type { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
-import { SelectedMark } from '@/trade/stock/marks';
 import type { AddGoodsParams } from './AddGoodsContaier';
 import {
   checkLuckyFurnace,
@@ -166,10 +160,9 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
         />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </View>
-      <PagedList
+      <GoodsGrid
         list={list}
         idOf={idOf}
-        columns={2}
         renderRow={renderRow}
         header={
           !isMarket && list.total > 0 ? (
@@ -180,12 +173,6 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
             <View style={{ height: 10 }} />
           )
         }
-        loading={
-          <View style={{ paddingHorizontal: gridGap / 2 }}>
-            <GoodsGridSkeleton />
-          </View>
-        }
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
       />
       {selected && (
         <BottomBar>
@@ -248,91 +235,24 @@ interface AddGoodsItemViewProps {
 }
 
 function AddGoodsItemView({ item, isMarket, isSelected, onPress }: AddGoodsItemViewProps) {
-  const colours = useColours();
-  const t = useTexts();
-  const width = useCardWidth();
   const reason = item.IsConform ? undefined : (item.NoConformTip ?? '');
   return (
-    <Touchable
-      kind="plain"
-      role="checkbox"
-      aria-checked={isSelected}
+    <MaterialCell
+      name={item.GoodsName}
       label={[item.GoodsName, reason].filter(Boolean).join(', ')}
-      hitSlop={0}
-      pressedOpacity={1}
+      picture={{ propertyList: item.Propertys, goodsPic: item.Icon, wearAmount: item.Wear }}
+      reason={reason}
+      isSelected={isSelected}
       onPress={onPress}
-      style={[
-        styles.cell,
-        {
-          width,
-          backgroundColor: colours.ItemBackGroundColor,
-          borderColor: isSelected ? colours.ThemeColor : 'transparent',
-        },
-      ]}
     >
-      <View>
-        <GoodsPicOnGradientLayer
-          width={width - 2}
-          gameId="730"
-          propertyList={item.Propertys}
-          goodsPic={item.Icon}
-          wearAmount={item.Wear}
-        />
-        {reason !== undefined && (
-          <View style={styles.reason}>
-            <AppText size="small" colour="rgba(255, 255, 255, 0.9)" align="center">
-              {reason}
-            </AppText>
-          </View>
-        )}
-        {isSelected && (
-          <View style={styles.mark}>
-            <SelectedMark />
-          </View>
-        )}
-      </View>
-      <View style={styles.words}>
-        <AppText size="small" numberOfLines={1}>
-          {item.GoodsName}
-        </AppText>
-        {isMarket && (
-          <View style={styles.seller}>
-            <Avatar address={item.UserHead} size={16} />
-            <AppText size="tiny" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-              {item.UserName}
-            </AppText>
-            {item.IsAutoShipping ? (
-              <Rocket size={12} color={colours.ThemeColor} accessibilityLabel={t('seller_automatic')} />
-            ) : (
-              item.IsFirst && <Zap size={12} color={colours.PriceColor} accessibilityLabel={t('seller_fast')} />
-            )}
-          </View>
-        )}
-        {/* On the market, it is what the item costs. */}
-        <Price amount={(isMarket && item.SellPrice) || item.RefPrice} size={15} />
-      </View>
-    </Touchable>
+      {isMarket && <MaterialSeller seller={item} />}
+      {/* On the market, it is what the item costs. */}
+      <Price amount={(isMarket && item.SellPrice) || item.RefPrice} size={16} />
+    </MaterialCell>
   );
 }
 
 const styles = StyleSheet.create({
   search: { height: 44, paddingLeft: 15, paddingRight: space.xs, flexDirection: 'row', alignItems: 'center' },
   title: { paddingHorizontal: gridGap / 2, paddingVertical: space.s },
-  cell: {
-    marginHorizontal: gridGap / 2,
-    marginBottom: gridGap,
-    borderWidth: 1,
-    borderRadius: corner.m,
-    overflow: 'hidden',
-  },
-  reason: {
-    ...StyleSheet.absoluteFill,
-    padding: space.s,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-  },
-  mark: { position: 'absolute', top: 4, right: 4 },
-  words: { paddingHorizontal: space.s, paddingVertical: 6, gap: 3 },
-  seller: { height: 18, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
 });

@@ -28,6 +28,8 @@ const rows = [
 ];
 
 const shade = 'rgba(0, 0, 0, 0.6)';
+/** Leaves room for the name above. */
+const PICTURE = 32;
 
 interface SlotProps {
   slot: LuckyFurnaceSlot;
@@ -99,7 +101,9 @@ export function MaterialTile({ slot, width, isCovered = false, children }: Mater
         !!grade && { borderColor: `${grade.colour}70` },
       ]}
     >
-      <Picture address={slot.GoodsImg} width={width - 6} height={35} fit="contain" />
+      <View style={styles.picture}>
+        <Picture address={slot.GoodsImg} width={width - 6} height={PICTURE} fit="contain" />
+      </View>
       {!isCovered && (
         <AppText size={9} colour="rgba(255, 255, 255, 0.75)" numberOfLines={1} style={styles.box}>
           {slot.BoxName}
@@ -195,7 +199,7 @@ export function LuckyCard({ furnace, actions, outcome, note }: LuckyCardProps) {
             <Copy size={11} color="#A3B0C4" />
           </Touchable>
           <AppText size={11} tone="sub" numberOfLines={1} style={styles.facts}>
-            {`${Exterior}  ${Quality}`}
+            {[Exterior, Quality].filter(Boolean).join(' · ')}
           </AppText>
           {note}
         </>
@@ -255,6 +259,7 @@ const styles = StyleSheet.create({
     borderColor: 'rgba(255, 255, 255, 0.12)',
   },
   empty: { borderStyle: 'dashed', borderColor: 'rgba(255, 255, 255, 0.22)', backgroundColor: 'rgba(0, 0, 0, 0.18)' },
+  picture: { marginTop: SLOT_HEIGHT - PICTURE - 4 },
   box: { position: 'absolute', top: 0, right: 3, maxWidth: '72%', lineHeight: 12 },
   adder: { position: 'absolute', left: 1, bottom: 1 },
   shade: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: shade },

@@ -4,10 +4,8 @@ import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
-import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
-import { PagedList } from '@/components/lists/PagedList';
+import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { emit, useEvent } from '@/core/events';
@@ -145,19 +143,12 @@ export function LuckyReplaceProductView() {
           />
         </View>
       </View>
-      <PagedList
+      <GoodsGrid
         list={{ ...list, refresh }}
         idOf={idOf}
-        columns={2}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-        loading={
-          <View style={{ paddingHorizontal: gridGap / 2 }}>
-            <GoodsGridSkeleton />
-          </View>
-        }
-        empty={<CommonLoadingEmptyView title={t('lucky_none_won')} />}
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+        empty={t('lucky_none_won')}
       />
       <CommonAlert
         visible={isHelping}

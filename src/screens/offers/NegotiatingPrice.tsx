@@ -65,7 +65,8 @@ export default function NegotiatingPrice() {
   ).data?.[0];
   // A counter-offer isn't a listing, though it names one.
   const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
-  const listing = source && ({ ...source, ...facts } as ListingRecord);
+  const GoodsImg = source?.GoodsImg || record.Img || listed?.Img;
+  const listing = source && ({ ...source, GoodsImg, ...facts } as ListingRecord);
 
   const list = usePagedList(
     getBargainMessages,

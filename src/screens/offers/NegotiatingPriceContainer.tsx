@@ -32,7 +32,7 @@ export default function NegotiatingPriceContainer() {
   const [front, setFront] = useState<BargainRole>(from === 'sell' ? 'seller' : 'buyer');
   const [unread, setUnread] = useState({ seller: sellerUnReadNum, buyer: buyerUnReadNum });
 
-  useEvent('refreshBargainPriceList', () => {
+  const countUnread = () => {
     callApi(findBargainingMessages, { GameId, MsgType: 0, PageIndex: 1, PageSize: 1 }, { quiet: true }).then(
       (answer) => {
         const type = Number(answer?.LaterRedType);
@@ -40,7 +40,10 @@ export default function NegotiatingPriceContainer() {
       },
       () => undefined,
     );
-  });
+  };
+  useEvent('refreshBargainPriceList', countUnread);
+  // A new message may be in the other tab.
+  useEvent('BargainMessageNoti', countUnread);
   // The Mine tab counts again what is unread.
   useEffect(() => () => emit('BargainMessageNoti'), []);
 

@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   banner: { paddingHorizontal: space.xl, paddingBottom: 74, gap: space.m, alignItems: 'center' },
   content: { marginTop: -50, paddingHorizontal: 15, gap: space.m },
   button: {
-    height: 100,
+    height: 56,
     marginBottom: space.s,
     borderRadius: corner.l,
     alignItems: 'center',

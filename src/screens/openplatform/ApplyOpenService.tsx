@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
 import { Segments } from '@/components/buttons/Segments';
-import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
-import { Tick } from '@/components/forms/TickRow';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FactRow } from '@/components/layout/FactRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -57,34 +56,16 @@ export default function ApplyOpenService() {
         bottom={
           <BottomBar
             above={
-              <Touchable
-                kind="plain"
-                role="checkbox"
-                aria-checked={isAgreed}
-                label={t('spb_read_and_agree') + t('open_platform_agreement')}
-                onPress={() => setAgreed(!isAgreed)}
-                style={{
-                  minHeight: 44,
-                  gap: space.s,
-                  flexDirection: 'row',
-                  alignItems: 'center',
-                  flexWrap: 'wrap',
-                  alignContent: 'center',
-                }}
-              >
-                <Tick isOn={isAgreed} />
-                <AppText size="small" tone="sub">
-                  {t('spb_read_and_agree')}
-                </AppText>
-                <Touchable
-                  role="link"
-                  onPress={() => Router.push('/AggrementWeb', { title: t('login_user_agreement'), id: '201' })}
-                >
-                  <AppText size="small" tone="theme">
-                    {t('open_platform_agreement')}
-                  </AppText>
-                </Touchable>
-              </Touchable>
+              <AgreementRow
+                isOn={isAgreed}
+                onChange={setAgreed}
+                links={[
+                  {
+                    title: t('open_platform_agreement'),
+                    onOpen: () => Router.push('/AggrementWeb', { title: t('login_user_agreement'), id: '201' }),
+                  },
+                ]}
+              />
             }
           >
             <Button title={t('cancel')} isMain={false} onPress={() => Router.close(key)} style={{ flex: 1 }} />

@@ -77,7 +77,7 @@ export const openplatformTexts = {
   open_api_remake_rsa: ['重新生成', 'New key'],
 
   setting_service_for: ['“{{name}}”正在为您提供服务', '“{{name}}” works for you'],
-  setting_unbind: ['解除绑定', 'Part with them'],
+  setting_unbind: ['解除绑定', 'End the service'],
   setting_unbind_tip: ['解除后，该服务商将无法再访问您的账号', 'They will no longer have access to your account'],
   setting_unbind_success: ['已解除绑定', 'They no longer have access'],
   setting_last_time: ['{{count}}秒后返回', 'Back in {{count}} s'],

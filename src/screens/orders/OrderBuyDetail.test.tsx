@@ -3,14 +3,16 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { ordersOf, type Order } from '@service/trade/orders';
 import { sendOffer } from '@service/trade/ordersDelivery';
+import { counterOffersOf } from '@service/trade/counterOffers';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
-import { emit } from '@/core/events';
+import { emit, listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import OrderCounterOfferDetail from './counteroffer/OrderCounterOfferDetail';
 import OrderBuyDetail from './OrderBuyDetail';
 
 const service = testService();
@@ -88,4 +90,25 @@ test('a failed reload keeps the order on the page', async () => {
   await wait(500);
   service.before('Order/GetOrderDetail', undefined);
   screen.getByText(order.num);
+});
+
+test('a payment on its own page reloads the lists that an order is in', async () => {
+  const told: string[] = [];
+  const lists = ['OrderBuyListControllerNoti', 'OrderCounterOfferListControllerNoti', 'AskBuyListNoti'] as const;
+  const ends = lists.map((name) => listen(name, () => told.push(name)));
+  await open(
+    [...ordersOf(world).values()].find(({ buyer }) => buyer === me)!,
+    0,
+  );
+  expect(told).toEqual([]);
+  act(() => emit('OrderBuyDetailFromCrahDeskNoti'));
+  expect(told.splice(0).sort()).toEqual(['AskBuyListNoti', 'OrderBuyListControllerNoti']);
+
+  const { order } = counterOffersOf(world).find((offer) => offer.order.buyer === me)!;
+  const params = { orderId: order.num, roleType: 0 };
+  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
+  await wait(500);
+  act(() => emit('OrderCounterOfferDetailFromCrahDeskNoti'));
+  expect(told.sort()).toEqual([...lists].sort());
+  ends.forEach((end) => end());
 });

@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
@@ -25,11 +24,12 @@ import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
 import { viewOrder, whenLate } from '@/trade/orders/rules';
 import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
-import { FactLink, factsOf, joinDateOf } from './detail/facts';
+import { FactLink, factsOf, isPartnerKnown, joinDateOf } from './detail/facts';
 import { useOrder, type LoadedOrder } from './detail/useOrder';
 import { useOrderActions } from './detail/useOrderActions';
 import type { OrderDetailParams } from './params';
@@ -76,7 +76,7 @@ function OrderPage({ page, firstErrand, onOther }: PageProps) {
   const reload = () => void refresh();
 
   useEvent('OrderBuyDetailNoti', (payload) => {
-    if (payload === undefined) return reload();
+    if (payload === undefined) return void loaded.refreshAll();
     const { orderId, doAction } = (payload ?? {}) as { orderId?: string; doAction?: string };
     if (!orderId || Router.getCurrentKey() !== screen) return undefined;
     const asked = doAction === t('os_send_offer') ? 'send' : 'accept';
@@ -87,7 +87,7 @@ function OrderPage({ page, firstErrand, onOther }: PageProps) {
   useEvent('OrderBuyDetailFromCrahDeskNoti', () => {
     // The buyer's offer follows a payment that was made here.
     errandRef.current = 'send';
-    reload();
+    void loaded.refreshAll();
   });
   useEvent('ResellSuccessNoti', reload);
   useEvent('BuyOfferChangeNoti', reload);
@@ -112,7 +112,6 @@ function Loaded({
   const t = useTexts();
   const role = Number(page.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
-  const [isPulled, setPulled] = useState(false);
   const [isSharing, setSharing] = useState(false);
   const [isExplained, setExplained] = useState(false);
   const spb = useStored('USERINFO')?.SpbInfo;
@@ -121,7 +120,7 @@ function Loaded({
   const inSeconds = calm.line.countdownSeconds ?? 0;
   const left = useCountdown(
     inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined,
-    () => void loaded.refresh(),
+    () => void loaded.refreshAll(),
   );
   const view = whenLate(calm, left);
   const { actions, isBusy, isSending, dialogs } = useOrderActions({
@@ -153,10 +152,6 @@ function Loaded({
     right: canShare ? <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} /> : null,
   });
 
-  const pull = () => {
-    setPulled(true);
-    return loaded.refresh().finally(() => setPulled(false));
-  };
   const facts = factsOf(order, role, t);
   const openLink = (link: number) => {
     if (link === FactLink.account)
@@ -169,33 +164,22 @@ function Loaded({
     else if (order.RelatedOrderNum) Router.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
   };
   const claim = role === 0 && order.State === OrderState.cancelled ? order.AnXinFuOfferRollBackInfo : undefined;
-  const knowsPartner = facts.party.some(({ name }) => name.startsWith(t('joined_Steam_on')));
   const isCalm = !view.sellerCancel && !buttons.includes('reminder') && order.State !== OrderState.settling;
   return (
     <View style={{ flex: 1 }}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
-        {(refreshing) => (
-          <ScrollView
-            {...refreshing}
-            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
-            scrollEventThrottle={32}
-            contentContainerStyle={{ paddingBottom: space.xl }}
-          >
-            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            <StateCard view={view} order={order} left={left} isSending={isSentElsewhere} />
-            {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
-            <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
-            <OrderDetailView itemList={facts.order} />
-            <OrderDetailView
-              itemList={facts.money}
-              header={order.TradeType === TradeType.rentTransfer && role === 0 && <TransferTotal order={order} />}
-            />
-            <OrderDetailView itemList={facts.party} />
-            <Goods order={order} role={role} game={loaded.game} />
-            <Prompt html={loaded.prompt} />
-          </ScrollView>
-        )}
-      </Refreshable>
+      <OrderScroll refresh={loaded.refreshAll} hasFailed={!!loaded.latestFailure}>
+        <StateCard view={view} order={order} left={left} isSending={isSentElsewhere} />
+        {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
+        <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
+        <OrderDetailView itemList={facts.order} />
+        <OrderDetailView
+          itemList={facts.money}
+          header={order.TradeType === TradeType.rentTransfer && role === 0 && <TransferTotal order={order} />}
+        />
+        <OrderDetailView itemList={facts.party} />
+        <Goods order={order} role={role} game={loaded.game} />
+        <Prompt html={loaded.prompt} />
+      </OrderScroll>
       <OrderDetailStateView
         {...view.bar}
         buttons={buttons}
@@ -203,7 +187,7 @@ function Loaded({
         isBusy={isBusy || run.isBusy}
         isQGFreePay={order.IsQGFreePay}
         addTime={
-          knowsPartner &&
+          isPartnerKnown(order, role) &&
           isCalm &&
           buttons.length > 0 &&
           order.TradeType !== TradeType.preSale &&

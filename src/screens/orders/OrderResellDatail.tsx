@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getAssetPreviews } from '@/core/api/market';
 import { getTransactionPrompt } from '@/core/api/orders';
@@ -30,6 +29,7 @@ import { marksOf } from '@/trade/listings/marks';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { OrderDetailView, type OrderDetailRow } from '@/trade/orders/OrderDetailView';
+import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { roundGap, secondsOf } from '@/trade/orders/rules';
 import { resellState } from '@/trade/orders/states';
@@ -101,72 +101,57 @@ interface ResaleProps {
 
 function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh }: ResaleProps) {
   const t = useTexts();
-  const [isPulled, setPulled] = useState(false);
   const inSeconds = isOnSale ? secondsOf(resale.ExceptionTime) : 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: answeredAt } : undefined, () => void refresh());
   const [stateText, stateTip] = roundGap(t('or_pay_all_for_buyer_tip'));
-  const pull = () => {
-    setPulled(true);
-    return refresh().finally(() => setPulled(false));
-  };
 
   const row = (name: TextKey, value: string): OrderDetailRow => ({ name: `${t(name)}${t('colon')}`, value });
   const { OrderInfo: order } = resale;
   return (
     <View style={{ flex: 1 }}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
-        {(refreshing) => (
-          <ScrollView
-            {...refreshing}
-            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
-            scrollEventThrottle={32}
-            contentContainerStyle={{ paddingBottom: space.xl }}
-          >
-            {hasFailed && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            {left > 0 && (
-              <StateLineText
-                line={{ stateText, stateTip }}
-                left={left}
-                hasDays
-                size="large"
-                align="center"
-                style={{ marginTop: space.xl, marginBottom: space.m, marginHorizontal: space.xl, lineHeight: 24 }}
-              />
-            )}
-            {order && (
-              <>
-                <OrderDetailView itemList={[row('order_trade_type', order.TradeType)]} />
-                <OrderDetailView
-                  itemList={[
-                    row('order_num', order.OrderNum),
-                    row('place_order_time', order.CreateTime),
-                    row('pay_type', order.PayType),
-                    row('total_merchandise', `${RMB}${toMoney(order.Amount)}`),
-                    row('order_deposit', `${RMB}${toMoney(sum(order.Bond, order.TransFee))}`),
-                  ]}
-                />
-              </>
-            )}
-            <Item resale={resale} game={game} />
-            {isOnSale && (
-              <OrderDetailView
-                itemList={[
-                  row('sale_buy_price', `${RMB}${saveDownNumber(resale.BuyPrice)}`),
-                  row('sale_resell_price', `${RMB}${saveDownNumber(resale.ReSellPrice)}`),
-                ]}
-                footer={
-                  !!resale.Describe && (
-                    <AppText size="small" tone="light" style={{ marginBottom: space.s, lineHeight: 18 }}>
-                      {resale.Describe}
-                    </AppText>
-                  )
-                }
-              />
-            )}
-            <Prompt html={prompt} />
-          </ScrollView>
+      <OrderScroll refresh={refresh} hasFailed={hasFailed}>
+        {left > 0 && (
+          <StateLineText
+            line={{ stateText, stateTip }}
+            left={left}
+            hasDays
+            size="large"
+            align="center"
+            style={{ marginTop: space.xl, marginBottom: space.m, marginHorizontal: space.xl, lineHeight: 24 }}
+          />
         )}
-      </Refreshable>
+        {order && (
+          <>
+            <OrderDetailView itemList={[row('order_trade_type', order.TradeType)]} />
+            <OrderDetailView
+              itemList={[
+                row('order_num', order.OrderNum),
+                row('place_order_time', order.CreateTime),
+                row('pay_type', order.PayType),
+                row('total_merchandise', `${RMB}${toMoney(order.Amount)}`),
+                row('order_deposit', `${RMB}${toMoney(sum(order.Bond, order.TransFee))}`),
+              ]}
+            />
+          </>
+        )}
+        <Item resale={resale} game={game} />
+        {isOnSale && (
+          <OrderDetailView
+            itemList={[
+              row('sale_buy_price', `${RMB}${saveDownNumber(resale.BuyPrice)}`),
+              row('sale_resell_price', `${RMB}${saveDownNumber(resale.ReSellPrice)}`),
+            ]}
+            footer={
+              !!resale.Describe && (
+                <AppText size="small" tone="light" style={{ marginBottom: space.s, lineHeight: 18 }}>
+                  {resale.Describe}
+                </AppText>
+              )
+            }
+          />
+        )}
+        <Prompt html={prompt} />
+      </OrderScroll>
       {isOnSale && <Bar resale={resale} refresh={refresh} />}
     </View>
   );

@@ -7,17 +7,15 @@ import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
-import { getOneClickPrices } from '@/trade/shelf/api';
 import { countItems } from '@/trade/shelf/item';
 import { privateRules } from '@/trade/shelf/merging';
-import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import type { ShelfSource } from '@/trade/shelf/prepare';
 import { findMissing } from '@/trade/shelf/pricing';
 import { priceChanges, publishOrEditGoods, tellLists, type Publishing } from '@/trade/shelf/publish';
@@ -67,14 +65,11 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   );
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await callApi(getOneClickPrices, {
-      goodsInfos: rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
-      IsMarge: false,
-      SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-      SteamGroups: stored.get('STEAMGROUP') ?? [],
+    const prices = await askPrices(
+      rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
       OneClickConfig,
-    });
-    setRows((now) => withPrices(now, prices ?? []));
+    );
+    setRows((now) => withPrices(now, prices));
   });
   useHeader({
     right: (

@@ -84,13 +84,12 @@ export function AskBuyRecordsView({ isShown }: { isShown: boolean }) {
 
 function SuppliedOrder({ order, onTimeOver }: { order: OrderRow<OrderRecord>; onTimeOver: () => void }) {
   const t = useTexts();
-  const { OrderNo, State, CreateTime, SteamHead, NickName, ZELNickName } = order;
-  const name = NickName || ZELNickName;
+  const { OrderNo, State, CreateTime, ShoOrFaSteamHead: avatar, ShoOrFaSteamNickName: name } = order;
   return (
     <OrderCard
       time={CreateTime}
       state={stateOf(order, Role.buyer, t)}
-      partner={name && SteamHead ? { name, avatar: SteamHead } : undefined}
+      partner={name && avatar ? { name, avatar } : undefined}
       isOpen={State !== OrderState.cancelled && State !== OrderState.completed}
       onPress={() =>
         Router.push('/OrderBuyDetail', { orderId: OrderNo, roleType: Role.buyer, orderType: order.TradeType })

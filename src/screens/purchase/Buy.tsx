@@ -49,7 +49,7 @@ export default function Buy() {
       <HeaderPicture />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <PageTabs
-          tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_publish') }]}
+          tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_new') }]}
           index={index}
           onPress={setIndex}
           height={topBarHeight}

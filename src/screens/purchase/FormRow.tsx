@@ -3,10 +3,12 @@ import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { typedCount } from './requests/rules';
 
 /** Opens what explains a row. */
 export function Help({ label, onPress }: { label: string; onPress: () => void }) {
@@ -52,5 +54,25 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
     </Touchable>
   ) : (
     <View style={style}>{content}</View>
+  );
+}
+
+/** How many items are asked for. */
+export function CountRow({ count, onChange }: { count: string; onChange: (count: string) => void }) {
+  const t = useTexts();
+  return (
+    <FormRow title={t('ask_goods_num')}>
+      <TextField
+        kind="plain"
+        align="right"
+        hidesClear
+        value={count}
+        label={t('ask_goods_num')}
+        placeholder={t('ask_input_goods_num_please')}
+        keyboardType="number-pad"
+        onChangeText={(typed) => onChange(typedCount(typed))}
+        style={{ flex: 1 }}
+      />
+    </FormRow>
   );
 }

@@ -63,7 +63,7 @@ export default function PublishedPurchaseList() {
     },
   );
   const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
-  const rows = list.isLoading ? (info.PurchaseList ?? []) : list.rows;
+  const rows = list.first ? list.rows : (info.PurchaseList ?? []);
   const reload = () => void list.refresh({ quiet: true });
   useEvent('PublishAskBuy', reload);
   useEvent('EditAskBuy', reload);
@@ -126,7 +126,12 @@ export default function PublishedPurchaseList() {
         </View>
       )}
       <PagedList
-        list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
+        list={{
+          ...list,
+          rows,
+          isLoading: list.isLoading && !rows.length,
+          failure: rows.length ? undefined : list.failure,
+        }}
         idOf={idOf}
         contentStyle={{ paddingBottom: space.m }}
         renderRow={renderRow}

@@ -34,7 +34,7 @@ export const purchaseRoutes = {
   }),
   '/PublishWeaponCasePurchase': page<WeaponCasePurchaseParams>(() => import('./cases/PublishWeaponCasePurchase'), {
     login,
-    title: 'ask_publish',
+    title: 'ask_new',
   }),
   '/BatchSupply': page<BatchSupplyParams>(() => import('./supply/BatchSupply'), { login }),
 };

@@ -8,6 +8,7 @@ export const purchaseTexts = {
   // the Buy tab
   ask_zzqiugou: ['正在求购', 'My requests'],
   ask_qiugou_jilu: ['求购记录', 'Records'],
+  ask_new: ['发布求购', 'New request'],
   ask_qiugouzhong: ['求购中', 'Buying'],
   ask_zantingzhong: ['暂停中', 'Paused'],
   ask_offline_state: ['已下架', 'Offline'],
@@ -15,7 +16,8 @@ export const purchaseTexts = {
   ask_off_top_tip: ['关闭后，您的所有求购将暂停被供应', 'Turn it off, and nobody can supply any of your requests'],
   ask_on_top_tip: ['开启后，您的求购可以继续被供应', 'Turn it on to have your requests supplied again'],
   ask_state_help: ['求购开关说明', 'What this does'],
-  no_own_request: ['还没有求购，去发布一个吧', 'You have no purchase requests yet'],
+  no_item_fits: ['没有符合条件的饰品', 'Nothing fits your choices'],
+  no_own_request: ['没有进行中的求购，去发布一个吧', 'Nothing is being bought for you now'],
   no_paused_request: ['没有暂停中的求购', 'None of your requests is paused'],
   no_own_request_fits: ['没有符合条件的求购', 'None of your requests fits'],
   no_supplied_order: ['求购被供应后，订单会显示在这里', 'When somebody supplies your requests, their orders show here'],

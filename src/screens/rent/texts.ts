@@ -13,6 +13,7 @@ export const rentTexts = {
   rent_total: ['总租金:', 'Rent:'],
   rent_by_balance: ['余额支付', 'Pay deposit'],
   rent_by_instalments: ['押金分期', 'Instalments'],
+  rent_on_credit: ['免押租', 'No deposit'],
   rent_without_rent: ['免租金', 'Rent free'],
   rent_agreement_page: ['用户协议', 'User agreement'],
   rent_free_after_sublet: [

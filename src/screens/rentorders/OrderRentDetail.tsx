@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { emit, useEvent } from '@/core/events';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
@@ -20,6 +19,7 @@ import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { secondsOf } from '@/trade/orders/rules';
 import { BonusCard, CompensateView, OverTimeView, RentBreakdown, StateCard } from './cards';
@@ -93,7 +93,6 @@ function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<ty
 function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
   const t = useTexts();
   const isUnderWay = useIsOfferUnderWay(order.OrderId);
-  const [isPulled, setPulled] = useState(false);
   const [isExplained, setExplained] = useState(false);
 
   const seconds = secondsOf((followsSublet(order) && order.SubletOrder ? order.SubletOrder : order).ExceptionTime);
@@ -120,10 +119,6 @@ function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('count_days', { count: view.freeDays })}` : view.title });
 
-  const pull = () => {
-    setPulled(true);
-    return loaded.refresh().finally(() => setPulled(false));
-  };
   const facts = leaseFacts(order, role, view.line?.date === undefined, t);
   const openLink = (link: number) => {
     const [page, orderId, roleType] =
@@ -139,33 +134,23 @@ function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
   const isUnpaid = order.Status === LeaseState.unpaid && buttons.length > 0;
   return (
     <View style={{ flex: 1 }}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
-        {(refreshing) => (
-          <ScrollView
-            {...refreshing}
-            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
-            scrollEventThrottle={32}
-            contentContainerStyle={{ paddingBottom: space.xl }}
-          >
-            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            <StateCard view={view} left={left} isSending={isSentElsewhere} />
-            {bonuses && <BonusCard bonuses={bonuses} />}
-            {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && (
-              <CompensateView order={order} onExplain={() => setExplained(true)} />
-            )}
-            {order.Status === LeaseState.overdue && Number(order.RevertTimeoutDay) > 0 && (
-              <OverTimeView day={Number(order.RevertTimeoutDay)} />
-            )}
-            <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
-            <OrderDetailView itemList={facts.order} />
-            <RentBreakdown order={order} role={role} passed={daysPassed(order, now)} />
-            <OrderDetailView itemList={facts.money} />
-            <OrderDetailView itemList={facts.party} />
-            {order.Asset && <Goods order={order} role={role} game={loaded.game} now={now} />}
-            <Prompt html={loaded.prompt} />
-          </ScrollView>
+      <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
+        <StateCard view={view} left={left} isSending={isSentElsewhere} />
+        {bonuses && <BonusCard bonuses={bonuses} />}
+        {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && (
+          <CompensateView order={order} onExplain={() => setExplained(true)} />
         )}
-      </Refreshable>
+        {order.Status === LeaseState.overdue && Number(order.RevertTimeoutDay) > 0 && (
+          <OverTimeView day={Number(order.RevertTimeoutDay)} />
+        )}
+        <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
+        <OrderDetailView itemList={facts.order} />
+        <RentBreakdown order={order} role={role} passed={daysPassed(order, now)} />
+        <OrderDetailView itemList={facts.money} />
+        <OrderDetailView itemList={facts.party} />
+        {order.Asset && <Goods order={order} role={role} game={loaded.game} now={now} />}
+        <Prompt html={loaded.prompt} />
+      </OrderScroll>
       <OrderDetailStateView
         buttons={buttons}
         actions={actions}

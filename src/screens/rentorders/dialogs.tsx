@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
-import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import { getTimeStr } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
@@ -35,13 +35,15 @@ export function Fact({ name, children }: { name: string; children: ReactNode }) 
 
 interface BuyOutDialogProps {
   sums: BuyOutSums;
+  /** The lease's deposit, which the owner keeps. */
+  kept: Amount;
   onClose: () => void;
   /** Pays what is due, or keeps the item when nothing is. */
   onBuy: () => void;
 }
 
 /** What it costs to keep a rented item. */
-export function BuyOutDialog({ sums, onClose, onBuy }: BuyOutDialogProps) {
+export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) {
   const colours = useColours();
   const t = useTexts();
   const { total, deposit, rent, overtime } = sums;
@@ -65,7 +67,7 @@ export function BuyOutDialog({ sums, onClose, onBuy }: BuyOutDialogProps) {
           }}
         >
           <AppText size="small" tone="sub" style={{ lineHeight: 22 }}>
-            {`${t('ob_buyout_tip_1')}\n${t('ob_buyout_tip_2')}`}
+            {`${t('ob_buyout_tip_1', { deposit: `${RMB}${toMoney(kept)}` })}\n${t('ob_buyout_tip_2')}`}
           </AppText>
         </View>
         <Button

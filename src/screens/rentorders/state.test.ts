@@ -183,3 +183,15 @@ test('a renter can cancel once the owner is late, also with the page open all th
   expect([86, 85, 84].map((left) => isOwnerLate(sent, renter, left, NOW))).toEqual([false, false, true]);
   expect(isOwnerLate(sent, owner, 10, NOW)).toBe(false);
 });
+
+test('the page asks whoever has sent the offer to confirm it on Steam', () => {
+  const sent = order({ ProgressStatus: P.sendUnconfirmed, SendOfferRole: 2 });
+  expect(viewLease(sent, owner, NOW, t).line?.text).toBe('sale_wait_make_sure_steam');
+  expect(viewLease(sent, renter, NOW, t).line?.text).toBe('sale_wait_other_send_offer');
+});
+
+test.each([S.handOver, S.running, S.returning])(
+  'in state %i the page says that the platform checks the order',
+  (Status) =>
+    expect(viewLease(order({ Status, ProgressStatus: P.pending }), renter, NOW, t).tip).toBe('ob_order_pending_tip'),
+);

@@ -410,7 +410,9 @@ function isPartnerDue(order: RentOrderRecord, now: number): boolean {
 export function viewLease(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseView {
   const isRenter = Number(role) === LeaseRole.renter;
   const isSubletShown = followsSublet(order);
-  const isTraded = order.Status === handOver || order.Status === returning || order.Status === overdue;
+  const isPending =
+    order.ProgressStatus === LeaseStep.pending &&
+    [handOver, running, returning, overdue].some((each) => each === order.Status);
   const isReturning =
     !isSubletShown && (order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus);
   const buttons = isSubletShown
@@ -419,14 +421,15 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
       : []
     : (isRenter ? rentersButtons : ownersButtons)(order, now);
   const details = isSubletShown ? subletDetails(order, isRenter, now, t) : {};
+  // The page says what its button does; rows only say whose turn it is.
+  const isToConfirm = !isSubletShown && order.Status === handOver && buttons.includes('makeSure');
   const [warning, ...warnings] = warningsOf(order, role, now, t);
-  const tip =
-    details.tip ?? (isTraded && order.ProgressStatus === LeaseStep.pending ? t('ob_order_pending_tip') : undefined);
+  const tip = details.tip ?? (isPending && !isSubletShown ? t('ob_order_pending_tip') : undefined);
   const since = (isSubletShown ? order.SubletOrder?.OtherJoinTime : undefined) ?? order.OtherJoinTime;
   return {
     title: rentOrderStateAll(role, order, t, now),
     freeDays: 0,
-    line: leaseLine(order, role, now, t),
+    line: isToConfirm ? timed('sale_wait_make_sure_steam', order, t) : leaseLine(order, role, now, t),
     buttons,
     protectedUntil: protectionOf(order),
     offerOrderId: (isSubletShown && isRenter && order.SubletOrder?.OrderId) || order.OrderId,

@@ -137,7 +137,10 @@ export const rentordersTexts = {
 
   // buying it out
   os_rent_price_over_time: ['超时费用', 'For being late'],
-  ob_buyout_tip_1: ['1. 买断后饰品归您所有，押金不予退还。', '1. The item is yours, and the deposit isn’t refunded.'],
+  ob_buyout_tip_1: [
+    '1. 买断后饰品归您所有，押金{{deposit}}不予退还。',
+    '1. The item is yours, and the deposit of {{deposit}} isn’t refunded.',
+  ],
   ob_buyout_tip_2: ['2. 买断后无法撤销，请谨慎操作。', '2. This can’t be undone.'],
   ob_make_sure_buyout_and_pay: ['确认买断并支付¥{{price}}', 'Buy out and pay ¥{{price}}'],
   ob_make_sure_buyout: ['确认买断', 'Buy out'],

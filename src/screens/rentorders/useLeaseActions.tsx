@@ -248,6 +248,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
         {offered?.isShown && (
           <BuyOutDialog
             sums={offered.sums}
+            kept={order.Deposits}
             onClose={() => setOffered(undefined)}
             onBuy={() => {
               setOffered({ ...offered, isShown: false });

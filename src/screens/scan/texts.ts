@@ -1,7 +1,6 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const scanTexts = {
-  title_scan: ['扫码', 'Scan'],
   title_scan_login: ['扫码登录', 'Log in by code'],
   sc_sacn_error: ['扫码失败，请重新扫码', 'That didn’t work. Please scan again.'],
   sc_not_open_page: ['无法打开该页面', 'This page can’t be opened'],

@@ -242,7 +242,7 @@ function Schools({ schools }: { schools: readonly SchoolRow[] }) {
             <AppText size="small" numberOfLines={1} style={{ flex: 1 }}>
               {SchoolName}
             </AppText>
-            <AppText size="small" tone="light" numberOfLines={1} style={{ flex: 1 }} align="right">
+            <AppText size="small" tone="light" numberOfLines={1} style={{ maxWidth: '45%' }} align="right">
               {Majors}
             </AppText>
           </View>

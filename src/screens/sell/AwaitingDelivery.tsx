@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SearchButton } from '@/components/buttons/SearchButton';
-import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/core/api/orders';
@@ -18,9 +17,9 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList, usePoll } from '@/core/net/queries';
 import { useStored } from '@/core/store';
-import { useColours } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { SellNotices } from './SellNotices';
@@ -41,48 +40,17 @@ function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDel
   else Router.push('/OrderBuyDetail', { orderId, roleType: 1, orderType });
 }
 
-function TimeLine({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
+function TimeLeft({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
   const t = useTexts();
   const inSeconds = secondsOf(order.ExceptionTime);
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
-  return (
-    <View
-      style={{
-        minHeight: 20,
-        columnGap: space.s,
-        flexDirection: 'row',
-        flexWrap: 'wrap',
-        justifyContent: 'space-between',
-      }}
-    >
-      <AppText size="small" tone="light" style={tabularNums}>
-        {order.PayTime}
-      </AppText>
-      {left > 0 && (
-        <AppText size="small" tone="price" style={tabularNums}>
-          {`${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`}
-        </AppText>
-      )}
-    </View>
-  );
+  return left > 0 && `${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`;
 }
 
 function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
-  const colours = useColours();
+  const t = useTexts();
   return (
-    <Touchable
-      label={order.GoodsName}
-      hitSlop={0}
-      onPress={() => open(order)}
-      style={{
-        padding: space.m,
-        gap: space.s,
-        borderBottomWidth: 0.5,
-        borderColor: colours.separatorColor,
-        backgroundColor: colours.ItemBackGroundColor,
-      }}
-    >
-      <TimeLine order={order} since={since} />
+    <OrderCard time={order.PayTime} state={<TimeLeft order={order} since={since} />} isOpen onPress={() => open(order)}>
       <View style={{ gap: space.m, flexDirection: 'row' }}>
         <GoodsPicOnGradientLayer
           width={88}
@@ -100,7 +68,7 @@ function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) 
           <Price amount={order.TotalMoney} size="large" tone="main" />
           {!isEmptyZero(order.RentDay) && (
             <AppText size="small" tone="sub">
-              ×{order.RentDay}
+              ×{t('sale_days', { count: Number(order.RentDay) })}
             </AppText>
           )}
         </View>
@@ -114,10 +82,9 @@ function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) 
           speicalProperty={order.PaintLabel}
           gems={order.Gems}
           typeKey={order.TypeKey}
-          otherStyle={{ marginTop: 0 }}
         />
       )}
-    </Touchable>
+    </OrderCard>
   );
 }
 
@@ -185,6 +152,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
             <PagedList
               list={list}
               idOf={idOf}
+              empty={<CommonLoadingEmptyView title={t(keyword ? 'no_own_listing_fits' : 'nothing_to_send')} />}
               renderRow={(order) => <Row key={order.OrderNum} order={order} since={answeredAt} />}
             />
           )}

@@ -10,11 +10,10 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { getPnCode } from '@/core/api/sharing';
-import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { retryFailedQueries, useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -31,7 +30,7 @@ import type { SellFilter } from './filterState';
 import { conditionsOf } from './lists';
 import { asListing, idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
-import { useShopChange } from './useShop';
+import { useSellReload } from './useSellReload';
 
 /** How a private sale stands. */
 const privateStates: Partial<Record<number, TextKey>> = {
@@ -62,17 +61,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   });
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
 
-  const reload = async () => {
-    await Promise.all([retryFailedQueries(), !list.failure && list.refresh(), !totals.failure && totals.refresh()]);
-  };
-  const restart = () => {
-    top.current?.scrollToTop(false);
-    void reload();
-  };
-  useEvent('AlterGoodsPricesNoti', restart);
-  useEvent('ShelfSuccessNoti', restart);
-  useEvent('SoldOutSuccessNoti', restart);
-  useShopChange(restart);
+  const reload = useSellReload({ list, totals, top });
 
   const share = useAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
@@ -181,7 +170,7 @@ function PrivateGoodsItemView({ row, onOpen, onShare, onOffShelf, onEditPrice }:
             </View>
           </View>
         </View>
-        {Number(row.PaintWear) > 0 && row.TypeKey !== 'CSGO_Tool_Keychain' && (
+        {row.TypeKey !== 'CSGO_Tool_Keychain' && (
           <GoodsWearAndStickersView
             gameId={row.GameId}
             paintWear={row.PaintWear}

@@ -26,7 +26,7 @@ import { useSellSelection } from './useSellSelection';
 const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
 const itemsOf = ({ AssetId }: OwnTransfer) => [AssetId];
 
-const transferChanges = ['ShelfRentTransPrice', 'ChangeRentTransPrice', 'RentOfferChangeNoti'] as const;
+const transferChanges = ['ShelfRentTransPrice', 'ChangeRentTransPrice'] as const;
 
 interface SelfRentTransferGoodsListProps {
   filter: SellFilter;

@@ -114,7 +114,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
     ['sale', sale],
     ...(isCs2 ? ([['os_rent_out', rentOut]] as [TextKey, () => ReactNode][]) : []),
     ['os_wait_delivery', deliveries],
-    ['os_counter_offer', counterOffers],
+    ['offers_got', counterOffers],
   ];
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>

@@ -35,7 +35,7 @@ import { useSellSelection } from './useSellSelection';
 const idOf = ({ OrderId }: SellerRentOrder) => OrderId;
 const itemsOf = ({ AssetId }: SellerRentOrder) => [AssetId];
 
-const leaseChanges = ['ShelfRentTransPrice', 'RentOfferChangeNoti', 'LeaseOfferChangeNoti'] as const;
+const leaseChanges = ['ShelfRentTransPrice', 'LeaseOfferChangeNoti'] as const;
 
 interface SellerRentOrderListProps {
   filter: SellFilter;

@@ -4,6 +4,8 @@ export const sellTexts = {
   title_edit_shop_name: ['修改店铺名称', 'Shop name'],
   title_shop_manage: ['店铺管理', 'Shop'],
   // the pages of the Sell tab
+  nothing_to_send: ['没有待发货的订单', 'There is nothing to send'],
+  offers_got: ['还价', 'Offers'],
   os_private_page: ['私密', 'Private'],
   pre_sale: ['预售', 'Pre-sale'],
   os_rented_out: ['已出租', 'Rented out'],

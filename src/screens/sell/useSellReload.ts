@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, type RefObject } from 'react';
 import type { PagedListHandle } from '@/components/lists/PagedList';
-import { listen, type EventName } from '@/core/events';
+import { listen, useEvent, type EventName } from '@/core/events';
 import { retryFailedQueries, type PagedResult, type QueryResult } from '@/core/net/queries';
 import { useShopChange } from './useShop';
 
@@ -35,5 +35,13 @@ export function useSellReload({ list, totals, top, clear }: Reloaded, more = non
     return () => ends.forEach((end) => end());
   }, [more]);
   useShopChange(restart);
+  // What somebody has bought or rented leaves its list, and nobody loses their place.
+  const renew = () => {
+    if (list.failure) return;
+    void list.refresh({ quiet: true, inPlace: true });
+    void totals.refresh();
+  };
+  useEvent('SellOfferChangeNoti', renew);
+  useEvent('RentOfferChangeNoti', renew);
   return reload;
 }

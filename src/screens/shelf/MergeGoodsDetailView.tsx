@@ -180,6 +180,7 @@ interface PickedProps {
 function Picked({ selection, total, onAll, onSell }: PickedProps) {
   const t = useTexts();
   const count = useSelectedCount(selection);
+  const hasPackages = useStored('SELECTGAME')?.SteamGameID === '730';
   if (!count) return null;
   return (
     <SelectBar
@@ -189,7 +190,7 @@ function Picked({ selection, total, onAll, onSell }: PickedProps) {
       onSelectAll={onAll}
       onClear={() => selection.set(noSelection)}
       buttons={[
-        { title: t('pack_for_sale'), kind: 'second', onPress: () => onSell('5') },
+        ...(hasPackages ? [{ title: t('pack_for_sale'), kind: 'second' as const, onPress: () => onSell('5') }] : []),
         { title: t('put_on_shelves'), onPress: () => onSell('4') },
       ]}
     />

@@ -123,7 +123,7 @@ export default function PackSaleShelvesView() {
   const open = (startPageIndex: number) =>
     Router.push('/GoodsDetailContainer', {
       datas: data.map((item) => ({ ...item, GoodsName: nameOf(item) }) as ListingRecord),
-      from: t('pack_sale_inventory'),
+      from: '库存',
       type: 'buy',
       canLoad: false,
       startPageIndex,

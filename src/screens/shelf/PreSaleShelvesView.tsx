@@ -17,18 +17,12 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
-import {
-  checkFreeDeposits,
-  delistForSupply,
-  getOneClickPrices,
-  getPreSaleConfig,
-  type AssetPriceInfo,
-} from '@/trade/shelf/api';
+import { checkFreeDeposits, delistForSupply, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { markRents } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
-import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { applyPrices, bondOf, findMissing, findUnpriced, getGoodIs, sumDeposits } from '@/trade/shelf/pricing';
 import { leaveShelf, needCertified } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
@@ -107,17 +101,11 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices =
-      (await callApi(getOneClickPrices, {
-        goodsInfos: getGoodIs(rows, game),
-        IsMarge: isMerged,
-        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-        SteamGroups: stored.get('STEAMGROUP') ?? [],
-        OneClickConfig,
-      })) ?? [];
+    // Also those that can't be rented, and don't show while the others are.
+    const all = shelf.rows;
+    const prices = await askPrices(getGoodIs(all, game), OneClickConfig, isMerged);
     setTyped(false);
-    const priced =
-      prices.length || isMerged ? applyPrices(shelf.rows, prices, { preference, preSale: { ratio } }) : rows;
+    const priced = prices.length || isMerged ? applyPrices(all, prices, { preference, preSale: { ratio } }) : all;
     setRows(() => priced);
     const unpriced = findUnpriced(priced, OneClickConfig);
     if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);

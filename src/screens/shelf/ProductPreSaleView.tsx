@@ -18,7 +18,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -26,10 +26,9 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
-import { getOneClickPrices } from '@/trade/shelf/api';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
-import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { preSaleTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
 
@@ -90,18 +89,10 @@ export default function ProductPreSaleView() {
   const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices =
-      (await callApi(getOneClickPrices, {
-        goodsInfos: products.map(({ GoodsId, AssetId }) => ({
-          SteamGameID: game,
-          GoodsID: GoodsId,
-          AssertID: [AssetId],
-        })),
-        IsMarge: false,
-        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-        SteamGroups: stored.get('STEAMGROUP') ?? [],
-        OneClickConfig,
-      })) ?? [];
+    const prices = await askPrices(
+      products.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+      OneClickConfig,
+    );
     const priced = products.map((product) => {
       const found = prices.find(({ AssertsID }) => String(AssertsID?.[0]) === String(product.AssetId));
       return found ? { ...product, SellPrice: priceText(found.Price) } : product;

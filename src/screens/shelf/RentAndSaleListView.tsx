@@ -6,11 +6,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
-import { checkFreeDeposits, getOneClickPrices, type AssetPriceInfo } from '@/trade/shelf/api';
+import { checkFreeDeposits, type AssetPriceInfo } from '@/trade/shelf/api';
 import { markRents } from '@/trade/shelf/edits';
 import {
   countItems,
@@ -23,7 +23,7 @@ import {
   type ShelfItem,
 } from '@/trade/shelf/item';
 import { saleAndRentRules, usualDays } from '@/trade/shelf/merging';
-import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
+import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { applyPrices, findMissing, findUnpriced, getGoodIs, getShelfTotalPrice } from '@/trade/shelf/pricing';
 import { publishOrEditGoods } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
@@ -83,14 +83,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   );
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices =
-      (await callApi(getOneClickPrices, {
-        goodsInfos: getGoodIs(rows, game),
-        IsMarge: isMerged,
-        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-        SteamGroups: stored.get('STEAMGROUP') ?? [],
-        OneClickConfig,
-      })) ?? [];
+    const prices = await askPrices(getGoodIs(rows, game), OneClickConfig, isMerged);
     setPriced(true);
     const next = prices.length || isMerged ? applyPrices(rows, prices, { preference }) : rows;
     setRows(() => next);

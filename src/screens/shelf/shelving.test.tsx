@@ -75,7 +75,7 @@ test('an item is on the market at its price, and the inventory comes to the fron
   await press('上架');
   await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   expect(asset.sale).toMatchObject({ trade: 'sale', state: 'live', price: fen(dear(asset)) });
-  expect(told).toEqual([['ShelfSuccessNoti', '']]);
+  expect(told).toEqual([['ShelfSuccessNoti', undefined]]);
 });
 
 test('a refused item takes the place of the screen, with its reason', async () => {
@@ -98,7 +98,7 @@ test.each([
       throw new TypeError('lost');
     },
     '暂未收到结果，操作可能已成功，请稍后在出售列表查看',
-    [['ShelfSuccessNoti', '']],
+    [['ShelfSuccessNoti', undefined]],
   ],
 ])('when the server %s, the typed price stays', async (_how, response, message, events) => {
   service.before(PUBLISH, response);

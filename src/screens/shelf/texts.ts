@@ -12,7 +12,6 @@ export const shelfScreenTexts = {
     '打包出售的饰品将作为一个整体售卖，买家需一次性购买全部饰品',
     'A package is sold as a whole: somebody buys all of its items together',
   ],
-  pack_sale_inventory: ['库存', 'Inventory'],
   pack_sale_total_price: ['打包总价', 'Package'],
   pack_sale_total_count: ['（共{{count}}件）', ' ({{count}} items)'],
   pack_sale_total_reference_price: ['总参考价：', 'Worth: '],

@@ -55,7 +55,6 @@ export const steamTexts = {
   mine_steam_800101_tip: ['Steam库存未公开，请先设为公开', 'Your Steam inventory is private. Please make it public.'],
   mine_steam_set_stock: ['去设置', 'Set it'],
   mine_please_bind_steam: ['请先绑定Steam账号', 'Please bind a Steam account first'],
-  steam_check_failed: ['Steam账号状态异常，请前往检查', 'Something is wrong with your Steam account. Please check it.'],
 
   // the relay, and the login by password
   mine_login_fail: ['Steam登录失败，请稍后重试', 'Steam didn’t log you in. Please try again later.'],

@@ -31,7 +31,7 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
       <Touchable label={item.GoodsName} hitSlop={0} onPress={() => onOpen(item)} style={styles.item}>
         <Box>
-          <GoodsPicOnGradientLayer width={105} height={70} goodsPic={item.Icon} gameId={item.SteamGameId} />
+          <GoodsPicOnGradientLayer width={105} height={70} goodsPic={item.Icon} />
           {isMerged(item) && (
             <Box style={styles.count}>
               <MergeCount count={item.Items.length} />
@@ -47,12 +47,7 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
           </AppText>
         </Box>
       </Touchable>
-      <GoodsWearAndStickersView
-        gameId={item.SteamGameId}
-        paintWear={item.PaintWear}
-        stickers={item.Stickers}
-        keychains={item.Keychains}
-      />
+      <GoodsWearAndStickersView paintWear={item.PaintWear} stickers={item.Stickers} keychains={item.Keychains} />
       <View style={[styles.field, { backgroundColor: colours.TagBackGroundColor }]}>
         <AppText size={13} tone="sub">
           {t('sale_cost_price')}

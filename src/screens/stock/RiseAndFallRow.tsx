@@ -84,7 +84,7 @@ export function RiseAndFallRow({ item, onOpen, onEdit }: RiseAndFallRowProps) {
           style={[styles.item, !isNarrow && { flexDirection: 'row', alignItems: 'center', gap: space.s }]}
         >
           <Box>
-            <GoodsPicOnGradientLayer width={59} height={40} goodsPic={item.Icon} gameId={item.SteamGameId} />
+            <GoodsPicOnGradientLayer width={59} height={40} goodsPic={item.Icon} />
             {isMerged(item) && (
               <Box style={styles.count}>
                 <MergeCount count={item.Items.length} />

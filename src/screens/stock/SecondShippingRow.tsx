@@ -73,7 +73,6 @@ export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowP
       {item.TypeKey !== 'CSGO_Tool_Keychain' && (
         <View style={{ paddingHorizontal: 15 }}>
           <GoodsWearAndStickersView
-            gameId={item.SteamGameId}
             paintWear={item.PaintWear}
             stickers={item.Stickers}
             keychains={item.Keychains}

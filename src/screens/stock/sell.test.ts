@@ -10,7 +10,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { selectAll } from '@/trade/selection/selection';
-import { isCooling, selectableItems } from '@/trade/stock/rules';
+import { isCooling, isRowCooling, selectableItems } from '@/trade/stock/rules';
 import { sell } from './sell';
 import { supply } from './supply';
 
@@ -82,11 +82,14 @@ test('what can be traded goes on sale, what is cooling down on pre-sale, and bot
 test('a package has a line for each item, and refuses what can’t be in it', async () => {
   const rows = (await stock()).filter((row) => !isCooling(row));
   const own = rows.filter(isOrdinary);
-  const merged = (await stock('1')).find((row) => isOrdinary(row) && row.inCoolCount! > 1 && !row.outCoolCount)!;
+  const merged = (await stock('1')).find(
+    (row) => isOrdinary(row) && !isRowCooling(row, true) && selectableItems(row, true).length > 1,
+  )!;
+  const assets = selectableItems(merged, true);
   await press('5', [merged, own.find(({ GoodsId }) => GoodsId !== merged.GoodsId)!], true);
   const [, { data }] = opened.mock.calls[0] as unknown as [string, { data: StockItem[] }];
-  expect(data.map(({ Items }) => Items.length)).toEqual(Array(merged.inCoolCount! + 1).fill(1));
-  expect(data.slice(0, -1).map(({ AssetId }) => AssetId)).toEqual(selectableItems(merged, true));
+  expect(data.map(({ Items }) => Items.length)).toEqual(Array(assets.length + 1).fill(1));
+  expect(data.slice(0, -1).map(({ AssetId }) => AssetId)).toEqual(assets);
 
   const other = rows.find(({ SteamId, Property }) => SteamId !== account() && Property[0]!.Color !== '#EB4B4B')!;
   const covert = rows.find(({ Property }) => ['隐秘', 'Covert'].includes(Property[0]!.Value))!;

@@ -38,8 +38,8 @@ export function ContainerStrengthPopularityView({ teamId }: { teamId: string }) 
         ) : !data ? (
           <LoadingView />
         ) : rows.length ? (
-          rows.map(({ UserId, UserHead, UserName, Amount, Popularity }, place) => (
-            <View key={UserId} style={styles.row}>
+          rows.map(({ UserHead, UserName, Amount, Popularity }, place) => (
+            <View key={place} style={styles.row}>
               <View style={[styles.medal, { backgroundColor: medals[place] }]}>
                 <AppText size="small" bold colour={CommonWhite}>
                   {place + 1}

@@ -1,7 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const tradeupTexts = {
-  recipe_details: ['配方详情', 'Recipe'],
+  recipe_details: ['配方详情', 'Formula'],
   trade_up_buy_sure: ['购买材料', 'Buy materials'],
   trade_up_choose: ['选择材料', 'Choose materials'],
   // the formula in progress
@@ -10,7 +10,7 @@ export const tradeupTexts = {
   trade_up_no_souvenir: ['纪念品无法汰换', 'Souvenirs can’t be traded up'],
   trade_up_auto_filter: ['已自动筛选相同品质的饰品', 'From now on the lists show this rarity only'],
   trade_up_add_items: ['请添加{{count}}件材料', 'Add {{count}} items first'],
-  trade_up_continue_add: ['继续添加', 'Add more'],
+  trade_up_continue_add: ['继续添加（{{count}}）', 'Add more ({{count}})'],
   trade_up_clear_all_once: ['一键清空', 'Clear'],
   trade_up_clear_all: ['确定清空所有材料吗？', 'Remove all materials?'],
   trade_up_start: ['开始模拟', 'Simulate'],

@@ -13,6 +13,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { openOrder } from '@/trade/orders/openOrder';
 import { VoucherCard } from '@/trade/payment/VoucherCard';
+import { withKeys } from '@/trade/payment/withKeys';
 import { getCoupons, getWithdrawalVouchers, type CashCoupon, type WithdrawalVoucher } from './api';
 import { isUsable, orderOf, usedShareOf } from './coupons';
 
@@ -77,14 +78,14 @@ function CashCouponView() {
   );
 }
 
-const couponId = (coupon: CashCoupon) => JSON.stringify(coupon);
+const couponId = ({ key = '' }: CashCoupon) => key;
 const renderCoupon = (coupon: CashCoupon) => <CashCouponItem coupon={coupon} />;
 
 function CashCouponList({ status }: { status: string }) {
   const coupons = usePagedList(
     getCoupons,
     { status },
-    { idOf: couponId, paging: (pagesIndex, pageSize) => ({ pagesIndex, pageSize }) },
+    { idOf: couponId, complete: withKeys, paging: (pagesIndex, pageSize) => ({ pagesIndex, pageSize }) },
   );
   return <PagedList list={coupons} idOf={couponId} renderRow={renderCoupon} />;
 }

@@ -1,5 +1,6 @@
 import { get, post, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
+import type { Keyed } from '@/trade/payment/withKeys';
 
 export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
 
@@ -135,7 +136,7 @@ export interface CashOut {
 export const withdraw = post<CashOut, boolean>('UserFundManage/UserCashOut');
 
 /** A voucher for purchases and rents. */
-export interface CashCoupon {
+export interface CashCoupon extends Keyed {
   /** Yuan: what it takes off, and from which amount. */
   Face: number;
   MeetMoney: number;

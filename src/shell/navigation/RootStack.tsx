@@ -5,7 +5,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, space, topBarHeight } from '@/core/theme/design';
-import { translate, useLanguage, useTexts } from '@/core/i18n/texts';
+import { useTexts, useTitles } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { containers, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
@@ -54,7 +54,7 @@ const isOverOverlay = (key: string, { routes }: StackState): boolean =>
 export function XNavigator() {
   const colours = useColours();
   const isDark = useIsDark();
-  const language = useLanguage();
+  const titleOf = useTitles();
   // The same height as the headers that screens render themselves. Phones ignore it and use their own.
   const headerHeight = { height: topBarHeight + useSafeAreaInsets().top };
 
@@ -75,7 +75,7 @@ export function XNavigator() {
       ...all,
       ...(options.colours && { statusBarStyle: 'light', contentStyle: { backgroundColor: own.BackGroundColor } }),
       ...options,
-      title: translate(options.title ?? '', language),
+      title: titleOf(options.title),
       headerStyle: { ...(options.headerStyle ?? { backgroundColor: own.ItemBackGroundColor }), ...headerHeight },
       headerTitleStyle: {
         fontFamily: Platform.select({ web: 'System' }),

@@ -24,7 +24,7 @@ export function componentOf(name: string): ComponentType {
   if (known) return known;
   const { load } = (registry as Record<string, Route>)[name]!;
   const screen = lazyScreen(async () => {
-    const [file] = await Promise.all([load(), loadBars(name)]);
+    const [file] = await Promise.all([load(), loadBars(name), import('@/shell/screenTexts')]);
     return file;
   });
   made.set(name, screen);

@@ -1,4 +1,4 @@
-import { addListener, init, start } from '@/platform/push';
+import { addListener, init, onSystemEvent, start } from '@/platform/push';
 import type { Custom } from '@/platform/push/types';
 import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
 import { stored } from '@/core/store';
@@ -20,6 +20,8 @@ export function registerForNotices(): void {
   addListener('remoteNotification', ({ clicked, custom }) => {
     if (clicked) deliver(custom);
   });
+  onSystemEvent('pushEvent', (payload) => emit('pushEvent', payload));
+  onSystemEvent('11111', () => emit('11111'));
   init({ notificationOnForeground: true });
   start().catch(() => undefined);
 }

@@ -5,9 +5,10 @@ import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
-import { setTexts } from '@/core/i18n/texts';
+import { addTexts } from '@/core/i18n/texts';
 import { routeError } from '@/core/net/errorRouting';
 import { setErrorRouting } from '@/core/net/FetchManager';
+import { askForLogin } from '@/core/login/logout';
 import { closeScreensOfLastUser } from '@/core/login/screenOwner';
 import { openLogin } from '@/screens/login/openLogin';
 import { startOutsideServices } from './outsideServices';
@@ -17,11 +18,11 @@ import { Root } from '@/shell/Root';
 import { Router } from '@/core/navigation/router';
 import { followInBrowser } from '@/shell/navigation/browserHistory';
 import { drawPage } from '@/shell/navigation/screens';
-import { allTexts } from '@/shell/texts';
+import { startTexts } from '@/shell/texts';
 import { applyTheme } from '@/core/theme/theme';
 
 // What the first render needs, in this order.
-setTexts(allTexts);
+addTexts(startTexts);
 Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
 closeScreensOfLastUser();
@@ -34,6 +35,8 @@ stored.change({
   CodePushDownloaingKey: false,
   MyFormulaDatas: undefined,
 });
+
+listen('RefreshTokenKeyIsFail', askForLogin);
 
 // No outside service starts before the user has agreed.
 listen('UserFirstAgreeNoti', startOutsideServices);

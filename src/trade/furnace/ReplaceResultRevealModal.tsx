@@ -204,11 +204,7 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
         {!isRevealed && <Cover width={width} height={height} onAway={() => setRevealed(true)} />}
       </View>
       <View style={styles.foot}>
-        {isRevealed ? (
-          <Touchable label={t('close')} onPress={close} style={styles.close}>
-            <X size={18} color={CommonWhite} />
-          </Touchable>
-        ) : (
+        {!isRevealed && (
           // For those who can't drag.
           <Touchable onPress={() => setRevealed(true)} style={styles.direct}>
             <AppText size="small" colour={CommonWhite}>
@@ -216,6 +212,9 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
             </AppText>
           </Touchable>
         )}
+        <Touchable label={t('close')} onPress={close} style={styles.close}>
+          <X size={18} color={CommonWhite} />
+        </Touchable>
       </View>
     </ModalContainer>
   );
@@ -237,7 +236,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  foot: { height: 64, alignItems: 'center', justifyContent: 'flex-end' },
+  foot: { height: 64, gap: space.s, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center' },
   close: {
     width: 40,
     height: 40,

@@ -130,11 +130,11 @@ export interface FurnaceDetailInfo {
   /** Per cent, 0 to 10. */
   FurnaceOpenRate: number | string;
   CapitalPreservationRate: number;
-  HLMaterials: FurnaceMaterial[];
+  HLMaterials: FurnaceMaterial[] | null;
   /** What has come out, in the three states that have a result; else what may come out. Read them by `outcomesOf` (rules.ts). */
-  HLResult: FurnaceOutcome[];
+  HLResult: FurnaceOutcome[] | null;
   /** What might have come out, once there is a result. */
-  RealResultInfo?: FurnaceOutcome[];
+  RealResultInfo?: FurnaceOutcome[] | null;
   AddCount: number;
   /** How many materials the owner has put on sale, and for how much. */
   PublicCount: number;

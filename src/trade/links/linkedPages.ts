@@ -19,6 +19,7 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/TokenContainner': ['selectedTab'],
   '/BoxContainer': ['selectedTab'],
   '/HomeMarket': ['type', 'is0Cd', 'isRentTransfer'],
+  '/BuyCaseSuccess': [],
   '/HomeRentMarket': [],
   '/FreeDepositPage': [],
   '/PackageZoneView': [],

@@ -1,4 +1,5 @@
 import { testService } from '@service/testService';
+import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
 import { SCAN_LOGIN_URL } from '@/core/settings';
 import { stored } from '@/core/store';
@@ -68,4 +69,27 @@ test.each<[what: string, text: string, opens: readonly [name: RouteName, params?
   expect(pushed.mock.calls).toEqual(opens ? [opens] : []);
   expect(stored.get('SELECTGAME')!.SteamGameID).toBe(game);
   if (!opens) expect(shown).toHaveBeenCalledWith('分享的商品已失效！');
+});
+
+test('every kind of thing that friends share opens a page of its own', async () => {
+  const opened: RouteName[] = [];
+  for (const { text } of sharedByFriends(world)) {
+    await scanResult(text);
+    opened.push(...pushed.mock.calls.map(([name]) => name));
+    pushed.mockClear();
+  }
+  expect(opened).toEqual([
+    '/GoodsDetail',
+    '/GoodsDetail',
+    '/GoodsDetailContainer',
+    '/SKUNew',
+    '/SellerStoreContainer',
+    // A guest sees the programme before a team.
+    '/NewGoodsTreasureView',
+    '/PackageDetailsView',
+    '/GoodsDetail',
+    '/RecipeDetails',
+    '/SimulationResultsDetails',
+    '/FurnaceInfnDetailView',
+  ]);
 });

@@ -87,7 +87,7 @@ export function RentGoodsCell<Row extends ListingRecord>({
           </AppText>
           {!shop && (
             <>
-              <SellerLine listing={item}>
+              <SellerLine listing={item} tab="rent">
                 <Marks listing={item} kinds={marksOf(item, { side: 'rent' })} onMark={onMark} />
               </SellerLine>
               <KeychainPattern listing={item} />

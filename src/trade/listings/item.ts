@@ -1,4 +1,5 @@
 import type { ItemTypeKey, SKUInfo } from '@/core/api/market';
+import { tradeTexts } from '@/trade/texts';
 
 /** An item type as any endpoint returns it: an item row, a listing, a purchase request, a sticker on an item. */
 export type ItemRecord = Partial<SKUInfo>;
@@ -10,6 +11,10 @@ export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemRecord): str
 /** The Steam id of the item's game. When it is empty, the selected game counts. */
 export const gameOf = ({ SteamGameId, GameId }: Pick<ItemRecord, 'SteamGameId' | 'GameId'>): string =>
   [SteamGameId, GameId].map((id) => String(id ?? '')).find((id) => /^\d{1,7}$/.test(id)) ?? '';
+
+/** Whether the item, such as a case or a tool, is of the type "other". The server only names that type. */
+export const isOtherType = ({ TypeKey, TypeName = '' }: Pick<ItemRecord, 'TypeKey' | 'TypeName'>): boolean =>
+  TypeKey !== 'CSGO_Tool_Keychain' && (tradeTexts.qita as readonly string[]).includes(TypeName);
 
 /** How requests identify the item. */
 export function itemKeyOf(item: ItemRecord, selectedGame = '730'): ItemTypeKey {

@@ -60,8 +60,16 @@ export const rentBadges = (
   tapCDTime: () => onMark('preRent', item),
 });
 
-/** The seller and, as children, the marks. A tap opens the seller's shop. */
-export function SellerLine({ listing, children }: { listing: ListingRecord; children?: ReactNode }) {
+interface SellerLineProps {
+  listing: ListingRecord;
+  /** The shop's first tab; that of the sales when left out. */
+  tab?: 'rent';
+  /** The marks. */
+  children?: ReactNode;
+}
+
+/** The seller, with a way to their shop. */
+export function SellerLine({ listing, tab, children }: SellerLineProps) {
   const { id, name, avatar } = sellerOf(listing);
   return (
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
@@ -70,7 +78,7 @@ export function SellerLine({ listing, children }: { listing: ListingRecord; chil
         onPress={() =>
           Router.push('/SellerStoreContainer', {
             userInfo: { UserID: id, UserName: name, Head: avatar },
-            ...(listing.TradeType === 2 && { from: 'rent' }),
+            from: tab,
           })
         }
         hitSlop={{ top: 12, bottom: 12 }}

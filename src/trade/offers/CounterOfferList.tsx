@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
@@ -247,6 +248,7 @@ export function CounterOfferTabs({ role }: { role: Role }) {
       conditions={offersQuery(role, game, tab)}
       belongs={(offer) => tab !== OfferTab.waiting || isUndecided(offer)}
       renderRow={renderRow}
+      empty={<CommonLoadingEmptyView title={t('no_counter_offer')} />}
     />
   );
   return (

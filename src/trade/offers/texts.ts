@@ -3,6 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 /** Texts of counter-offers, for their lists and their own page. */
 export const counterOfferTexts = {
   co_your_turn: ['待您确认', 'Your turn'],
+  no_counter_offer: ['这里还没有还价', 'There are no counter-offers here'],
   co_add_money: ['加钱还价', 'Raise'],
   co_chat_tip: ['跟卖家聊一聊，合理的价格成功率更高哦！', 'Talk to the seller: a fair price is agreed more often.'],
   sale_wait_make_sure: ['待您确认报价', 'Confirm the trade offer within'],

@@ -5,7 +5,7 @@ export const orderTexts = {
   // how far an order is
   os_wait_pay: ['待支付', 'To be paid'],
   os_wait_pay_payment: ['待付尾款', 'Rest to be paid'],
-  os_wait_delivery: ['待发货', 'Unsent'],
+  os_wait_delivery: ['待发货', 'To be sent'],
   os_wait_receive: ['待收货', 'To be received'],
   os_order_cancel: ['交易取消', 'Cancelled'],
   os_order_success: ['交易成功', 'Trade complete'],
@@ -29,8 +29,8 @@ export const orderTexts = {
   resell: ['转售', 'Resell'],
   resell_reselling: ['转售中', 'On resale'],
   resell_success: ['转售成功', 'Resold'],
-  account_withdrawing: ['撤单处理中', 'Being withdrawn'],
-  account_withdrawn: ['已撤单', 'Withdrawn'],
+  account_withdrawing: ['撤单处理中', 'Being cancelled'],
+  account_withdrawn: ['已撤单', 'Cancelled'],
   box_opening: ['开箱中', 'Being opened'],
 
   // what it waits for; most stand before a countdown, and some continue behind it

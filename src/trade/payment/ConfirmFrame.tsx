@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { Keyboard, View } from 'react-native';
-import { Touchable } from '@/components/buttons/Touchable';
+import { View } from 'react-native';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { FormScroll } from '@/components/forms/FormPage';
-import { TickRow } from '@/components/forms/TickRow';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { AppText } from '@/components/text/AppText';
@@ -66,21 +65,7 @@ export function ConfirmFrame(props: ConfirmFrameProps) {
         above={
           <>
             {notice}
-            <View style={{ marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
-              <TickRow
-                label={t('spb_read_and_agree')}
-                isOn={agreement.isOn}
-                onChange={(isOn) => {
-                  Keyboard.dismiss();
-                  agreement.onChange(isOn);
-                }}
-              />
-              <Touchable hitSlop={{ top: 12, bottom: 12 }} onPress={agreement.onOpen}>
-                <AppText size="small" colour={colours.AgreementColor}>
-                  {agreement.title}
-                </AppText>
-              </Touchable>
-            </View>
+            <AgreementRow isOn={agreement.isOn} onChange={agreement.onChange} links={[agreement]} />
             {hasManyButtons && total}
           </>
         }

@@ -34,7 +34,7 @@ export interface WearRange {
 export interface PropertyFilterParams {
   business: PropertyFilterBusiness;
   /** The item type whose listings are filtered. Its game, type and exterior decide which sections there are. */
-  item: Pick<SKUInfo, 'SteamGameId' | 'TypeKey' | 'Property'>;
+  item: Pick<SKUInfo, 'SteamGameId' | 'TypeKey' | 'Property'> & Partial<Pick<SKUInfo, 'TypeName'>>;
   /** The section to open; without one, the first. */
   position?: PropertyFilterSection;
   conditions: PropertyFilterConditions;

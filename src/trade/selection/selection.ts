@@ -42,13 +42,22 @@ export function deselect(selection: Selection, row: string): Selection {
 }
 
 /** Selects rows from the first on, until the limit is reached. Rows without items are passed over. */
-export const selectAll = <Row>(
+export function selectAll<Row>(
   rows: readonly Row[],
   idOf: (row: Row) => string,
   itemsOf: (row: Row) => readonly string[] = (row) => [idOf(row)],
   limit = SELECTION_LIMIT,
-): Selection =>
-  rows.reduce<Selection>((selection, row) => select(selection, idOf(row), itemsOf(row), limit), noSelection);
+): Selection {
+  const selection = new Map<string, readonly string[]>();
+  let left = limit;
+  for (const row of rows) {
+    if (!left) break;
+    const fitting = itemsOf(row).slice(0, left);
+    if (fitting.length) selection.set(idOf(row), fitting);
+    left -= fitting.length;
+  }
+  return selection;
+}
 
 /** What of a selection is still there after the rows were renewed. A merged row may have another id by then: its items tell. */
 export function keepPresent<Row>(

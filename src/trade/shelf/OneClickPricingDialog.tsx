@@ -9,12 +9,20 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { getOneClickRule, saveOneClickRule, type OneClickConfig, type OneClickPriceConfig } from './api';
+import {
+  getOneClickPrices,
+  getOneClickRule,
+  saveOneClickRule,
+  type OneClickConfig,
+  type OneClickPrice,
+  type OneClickPriceConfig,
+  type OneClickQuery,
+} from './api';
 
 interface RuleSheetProps {
   stored: OneClickPriceConfig;
@@ -84,6 +92,20 @@ export interface OneClickPricing {
   /** Render it on the screen. */
   dialog: ReactNode;
 }
+
+/** The suggested prices of items in the accounts that the inventory shows. */
+export const askPrices = async (
+  goodsInfos: OneClickQuery['goodsInfos'],
+  OneClickConfig: OneClickConfig,
+  IsMarge = false,
+): Promise<OneClickPrice[]> =>
+  (await callApi(getOneClickPrices, {
+    goodsInfos,
+    IsMarge,
+    SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+    SteamGroups: stored.get('STEAMGROUP') ?? [],
+    OneClickConfig,
+  })) ?? [];
 
 /**
  * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that

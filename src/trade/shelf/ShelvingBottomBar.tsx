@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { TickRow } from '@/components/forms/TickRow';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -48,6 +48,7 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
   const { agreements, isChecked, onToggleAgree, total, itemCount, isBusy } = props;
   const colours = useColours();
   const t = useTexts();
+  const isEnglish = useLanguage() === 'en';
   const { isNarrow } = useScreen();
   /** The list button ends the editing first: a field that is left may still change its row. */
   const list = () => {
@@ -78,22 +79,17 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
       above={
         <>
           {props.children}
-          <View style={styles.terms}>
-            <TickRow label={t('spb_read_and_agree')} isOn={isChecked} onChange={onToggleAgree} />
-            {agreements.map(({ title, contentNo, id }) => (
-              <Touchable
-                key={title}
-                hitSlop={{ top: 10, bottom: 10 }}
-                onPress={() =>
-                  contentNo
-                    ? Router.push('/HelpByTypeDetails', { title: t(title), contentNo })
-                    : Router.push('/AggrementWeb', { title: t(title), id: id! })
-                }
-              >
-                <AppText size="small" colour={colours.AgreementColor}>{`《${t(title)}》`}</AppText>
-              </Touchable>
-            ))}
-          </View>
+          <AgreementRow
+            isOn={isChecked}
+            onChange={onToggleAgree}
+            links={agreements.map(({ title, contentNo, id }) => ({
+              title: isEnglish ? `“${t(title)}”` : `《${t(title)}》`,
+              onOpen: () =>
+                contentNo
+                  ? Router.push('/HelpByTypeDetails', { title: t(title), contentNo })
+                  : Router.push('/AggrementWeb', { title: t(title), id: id! }),
+            }))}
+          />
           {isStacked && <View style={styles.totals}>{totals}</View>}
         </>
       }
@@ -124,7 +120,6 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
 }
 
 const styles = StyleSheet.create({
-  terms: { marginTop: space.xs, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   totals: { paddingTop: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   button: { borderWidth: 0, paddingHorizontal: space.m },
   narrow: { paddingHorizontal: space.s },

@@ -86,7 +86,7 @@ const blank = (preference: ShelfPreference): ShelfTerms => ({
 });
 
 const goodsOf = (source: ShelfSource) => ({
-  GoodsId: text(source.GoodsId),
+  GoodsId: text(source.GoodsId || source.PreGoodsId),
   GoodsName: text(source.GoodsName),
   GoodsImg: source.GoodsImg ?? undefined,
   Icon: source.Icon ?? undefined,

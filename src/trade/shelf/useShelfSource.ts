@@ -71,7 +71,9 @@ export function useShelfSource(
 ): ShelfSourceResult {
   const key = useScreenKey();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const sources = editPrice ? editData : data;
+  const given = editPrice ? editData : data;
+  // Pre-sales go by the first of an item type's two numbers, where it has both.
+  const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
@@ -84,7 +86,7 @@ export function useShelfSource(
     { SteamGameId: game, AssetIds: assets },
     { when: assets.length > 0, quiet: true, empty: [] },
   );
-  const goods = [...new Set(sources.map(({ PreGoodsId, GoodsId }) => String(PreGoodsId || GoodsId)))];
+  const goods = [...new Set(sources.map(({ GoodsId }) => String(GoodsId)))];
   const asksGoods = isPreSale && !editPrice && goods.length > 0;
   const support = useApiQuery(getGoodsConfig, goods, { when: asksGoods, quiet: true, empty: [] });
 
@@ -97,8 +99,8 @@ export function useShelfSource(
   const begun = !isReady
     ? undefined
     : editPrice
-      ? initEditPriceData(editData, terms.data ?? [], preference.data ?? {}, facts.data ?? [])
-      : updateShelfData(data, preference.data ?? {}, facts.data ?? []);
+      ? initEditPriceData(sources, terms.data ?? [], preference.data ?? {}, facts.data ?? [])
+      : updateShelfData(sources, preference.data ?? {}, facts.data ?? []);
   const isGone = isReady && !begun;
 
   const special = (begun ?? []).filter(isSpecial);

@@ -59,7 +59,7 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
     max: selectableItems(item, merging).length,
     isMerge,
     /** Of a selected row only those count that can be listed. */
-    shownCount: selected ? (item.canPublishCount ?? 0) : item.Items.length,
+    shownCount: (selected ? item.Items.filter(({ CanPublish }) => CanPublish) : item.Items).length,
   };
 }
 
@@ -93,13 +93,12 @@ export function StockListCell(props: StockListCellProps) {
           width={width}
           // The edges of the items below need some of it.
           height={tileHeight(width) - (isMerge ? MERGE_EDGES : 0)}
-          gameId={item.SteamGameId}
           isMerge={isMerge}
           propertyList={item.Property}
           simplify
           paintLabel={specialPropertyOf(item, t)}
           wearAmount={item.PaintWear}
-          stickers={[...item.Keychains, ...item.Stickers]}
+          stickers={[...(item.Keychains ?? []), ...(item.Stickers ?? [])]}
           gems={item.Gems}
           typeKey={item.TypeKey}
           transactionProtection={item.Sealed}
@@ -150,7 +149,7 @@ export function StockListCell(props: StockListCellProps) {
 
 /** Wear or stickers take the foot of the picture. */
 const hasFoot = ({ PaintWear, Stickers, Keychains }: StockItem) =>
-  Number(PaintWear) > 0 || Stickers.length + Keychains.length > 0;
+  Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
 /** An item of the inventory as a tile, three to five in a row. A tap selects it, a long press opens its page. */
 export function StockGridCell(props: StockCellProps & { columns: number }) {

@@ -26,14 +26,11 @@ export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
 /** 1 all items can be listed, 2 some of them in their cool-down, 3 only some, 5 none. */
 export type MergeState = 1 | 2 | 3 | 5;
 
-export function mergeStateOf({
-  Items,
-  inCoolCount = 0,
-  outCoolCount = 0,
-}: Pick<StockItem, 'Items' | 'inCoolCount' | 'outCoolCount'>): MergeState {
-  if (Items.length === inCoolCount) return 1;
-  if (outCoolCount > 0) return 2;
-  return inCoolCount > 0 ? 3 : 5;
+export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now()): MergeState {
+  const free = Items.filter(({ CanPublish }) => CanPublish);
+  if (free.some((item) => isCooling(item, now))) return 2;
+  if (!free.length) return 5;
+  return free.length === Items.length ? 1 : 3;
 }
 
 /** Whether a single item can be selected for selling. */
@@ -42,7 +39,7 @@ export const isSelectable = (item: StockItem, now = Date.now()): boolean =>
 
 /** Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. */
 export const isRowCooling = (row: StockItem, merging: boolean, now = Date.now()): boolean =>
-  merging ? mergeStateOf(row) === 2 : isCooling(row, now);
+  merging ? mergeStateOf(row, now) === 2 : isCooling(row, now);
 
 /** The ids of a row's items that can be selected together. */
 export function selectableItems(row: StockItem, merging: boolean, now = Date.now()): string[] {

@@ -30,13 +30,7 @@ function merged(id: string, free: number, cooling = 0, listed = 0): StockItem {
     ...of('cooling', cooling, { TradableExpires: later }),
     ...of('listed', listed, { Status: 2, CanPublish: false }),
   ];
-  return item(id, {
-    Items,
-    inCoolCount: free,
-    outCoolCount: cooling,
-    canPublishCount: free + cooling,
-    TradableExpires: cooling ? later : past,
-  });
+  return item(id, { Items, TradableExpires: cooling ? later : past });
 }
 
 test.each([

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
+import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -9,7 +10,7 @@ import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { FURNACE_GAME } from '@/trade/furnace/api';
 import { findBounties, findInvitations, hasNewInvitations } from '../api';
-import { BountyList, bountyRows, BountySearchView, useReturnToList } from '../lists';
+import { BountyList, bountyRows, BountySearchView } from '../lists';
 import type { BountySummary } from '../records';
 import { BountyItemView, NewBadge } from './BountyItemView';
 

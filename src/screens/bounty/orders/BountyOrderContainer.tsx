@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useReturnToList } from '@/components/lists/useReturnToList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
@@ -15,7 +16,7 @@ import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
-import { BountyList, bountyRows, useReturnToList } from '../lists';
+import { BountyList, bountyRows } from '../lists';
 import { BountyRole, type BountySummary } from '../records';
 import { stepOf, tagOf } from '../states';
 import { StepLine } from '../StepLine';

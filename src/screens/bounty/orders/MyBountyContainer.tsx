@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
+import { useReturnToList } from '@/components/lists/useReturnToList';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -13,7 +14,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut, moveFunds } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
-import { BountyList, bountyRows, useReturnToList } from '../lists';
+import { BountyList, bountyRows } from '../lists';
 import { BountyState, type BountySummary } from '../records';
 import { BountyTabs, type BountyTabProps } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { SelectBar } from '@/trade/selection/SelectBar';
+import { boxGradient } from '../colours';
 
 /** The bar for the selected items of the cabinet. It covers the tab bar while something is selected. */
 export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean }) {
@@ -17,7 +18,13 @@ export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean
       total={total}
       onSelectAll={() => emit('BoxCabinetSelectNoti', '0')}
       onClear={() => emit('BoxCabinetSelectNoti', '1')}
-      buttons={[{ title: t('retrieve_confirm_retrieve'), onPress: () => emit('BoxCabinetSelectNoti', '2') }]}
+      buttons={[
+        {
+          title: t('retrieve_confirm_retrieve'),
+          gradientString: boxGradient,
+          onPress: () => emit('BoxCabinetSelectNoti', '2'),
+        },
+      ]}
     />
   );
 }

@@ -287,7 +287,9 @@ export class Payment {
     const success = await briefly(followWithOffers(this.params, this.made, this.left));
     if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
-    ToastUtil.showText(t('sy_pay_success'));
+    const { successText } = this.business;
+    if (successText) ToastUtil.showLongText(t(successText));
+    else ToastUtil.showText(t('sy_pay_success'));
     return this.sureClick();
   }
 

@@ -4,7 +4,7 @@ import { emit } from '@/core/events';
 import { checkFifthAndSixth } from '@/core/helpers/checks';
 import { sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import type { RouteName } from '@/core/navigation/router';
+import { Router, type RouteName } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
@@ -81,9 +81,13 @@ const recharge = {
   request: requests.toRecharge,
   isRecharge: true,
   successText: 'recharged',
-  // Back to the payment that the balance was too small for.
-  exit: ({ returnUrl, params }, end) =>
-    returnUrl === '/CashDeskView' ? { returnTo: [returnUrl, { ...params, awaitsMoney: end !== 'unpaid' }] } : undefined,
+  exit: ({ returnUrl, params }, end) => {
+    // Back to the payment that the balance was too small for.
+    if (returnUrl === '/CashDeskView') return { returnTo: [returnUrl, { ...params, awaitsMoney: end !== 'unpaid' }] };
+    // Not opened from the account: back to what the money is for.
+    if (returnUrl && !Router.isContainRouterName(returnUrl)) return { pop: end === 'unpaid' ? 1 : 2 };
+    return undefined;
+  },
 } satisfies Partial<Business>;
 
 const listed: Listener = () => {
@@ -160,6 +164,7 @@ export const businesses: Record<CashDeskType, Business> = {
     confirmedBy: 'payment',
     asksUser: true,
     offers: TradeType.purchase,
+    successText: 'offer_placed',
   },
   [CashDeskType.counterOfferInCoolDown]: {
     request: requests.creatCounterOfferOrder,
@@ -168,6 +173,7 @@ export const businesses: Record<CashDeskType, Business> = {
     confirmedBy: 'payment',
     asksUser: true,
     offers: TradeType.purchase,
+    successText: 'offer_placed',
   },
   [CashDeskType.raiseCounterOffer]: {
     request: requests.addPrice,

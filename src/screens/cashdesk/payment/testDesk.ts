@@ -32,6 +32,7 @@ export function testDesk() {
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
+  jest.spyOn(Router, 'isContainRouterName').mockImplementation((name) => name === '/MyWallet');
 
   const desk = {
     service,

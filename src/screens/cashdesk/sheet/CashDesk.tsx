@@ -90,9 +90,10 @@ export function CashDesk({ payment }: { payment: Payment }) {
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
   const [picksVoucher, setPicksVoucher] = useState(false);
+  const sheetHeight = sheet.isRecharge ? 340 : height * (height < 640 ? 0.82 : 0.76);
   return (
     <>
-      <Sheet isInScreen label={t('syt_title')} style={{ height: height * (height < 640 ? 0.82 : 0.76) }}>
+      <Sheet isInScreen label={t('syt_title')} style={{ height: sheetHeight }}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">

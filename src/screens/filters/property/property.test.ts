@@ -24,6 +24,13 @@ test.each<[string, PropertyFilterBusiness, string, object, string]>([
   ],
   ['a sticker for rent', 'SKURentList', 'CSGO_Tool_Sticker', {}, 'trade_type'],
   ['a keychain in pre-sale', 'SKUPreSellList', 'CSGO_Tool_Keychain', {}, 'sy_paintseed2 sy_jiagequjian cd_time'],
+  [
+    'a case in pre-sale',
+    'SKUPreSellList',
+    '',
+    { item: { SteamGameId: '730', TypeKey: '', TypeName: '其他', Property: [] } },
+    'sy_jiagequjian cd_time',
+  ],
   ['an agent', 'BatchBuy', 'Type_CustomPlayer', {}, 'sy_yitiebuzhang trade_protection'],
   ['requests for gloves', 'SKUQGList', 'Type_Hands', { ...whole, styleGroup: [] }, 'sy_mosunqujian sy_jianbianqujian'],
 ])('sections of %s', (_name, business, TypeKey, offers, expected) =>

@@ -1,14 +1,12 @@
+import { isOtherType } from '@/trade/listings/item';
 import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/propertyFilter/params';
 
 type Asked = Pick<PropertyFilterParams, 'business' | 'item' | 'wearGroup' | 'styleGroup' | 'supportFade'>;
 
-/** Item types whose filter has few sections wherever cool-downs count. */
-const plainTypes = ['CSGO_Tool_Sticker', 'CSGO_Tool_Keychain', 'CSGO_Type_Other'];
-
 /** The sections for an item type and a list, in their order. */
 export function sectionsOf({
   business,
-  item: { SteamGameId, TypeKey },
+  item: { SteamGameId, TypeKey, TypeName },
   wearGroup,
   styleGroup,
   supportFade,
@@ -35,8 +33,7 @@ export function sectionsOf({
 
   if (business === 'SKURentList') sections = [...(TypeKey === 'CSGO_Tool_Sticker' ? [] : sections), 'trade_type'];
   if (business === 'SKUPreSellList') {
-    if (plainTypes.includes(TypeKey))
-      sections = TypeKey === 'CSGO_Tool_Keychain' ? ['sy_paintseed2', 'sy_jiagequjian'] : ['sy_jiagequjian'];
+    if (TypeKey === 'CSGO_Tool_Sticker' || isOtherType({ TypeKey, TypeName })) sections = ['sy_jiagequjian'];
     sections = [...sections, 'cd_time'];
   }
   if (business === 'SKUSellList' || business === 'BatchBuy') sections = [...sections, 'trade_protection'];

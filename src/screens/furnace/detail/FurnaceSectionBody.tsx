@@ -34,6 +34,7 @@ interface FurnaceSectionBodyProps {
 function Materials({ furnace, since, onTapRealResultItem, onTapItem }: FurnaceSectionBodyProps) {
   const t = useTexts();
   const isPooling = furnace.FurnaceState === FurnaceStateText.pooling;
+  const slots = furnace.HLMaterials ?? [];
   const notes: [boolean | undefined, TextKey][] = [
     [furnace.HasFade, 'furnace_note_fade'],
     [furnace.HasGreenGemstone, 'furnace_note_emerald'],
@@ -43,11 +44,11 @@ function Materials({ furnace, since, onTapRealResultItem, onTapItem }: FurnaceSe
     <>
       {isPooling && (
         <AppText size="small" tone="sub" align="center" style={tabularNums}>
-          {`${t('furnace_shelf_progress')}${furnace.PublicCount}/${furnace.HLMaterials.length}`}
+          {`${t('furnace_shelf_progress')}${furnace.PublicCount}/${slots.length}`}
         </AppText>
       )}
       <View style={styles.grid}>
-        {furnace.HLMaterials.map((slot) => (
+        {slots.map((slot) => (
           <FurnaceMaterialCard
             key={slot.ID}
             slot={slot}

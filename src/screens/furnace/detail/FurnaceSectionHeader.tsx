@@ -89,7 +89,7 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
         </AppText>
         {name === 'materials' && (
           <AppText size="small" tone="sub" style={[tabularNums, styles.passive]}>
-            {`${furnace.AddCount}/${furnace.HLMaterials.length}`}
+            {`${furnace.AddCount}/${furnace.HLMaterials?.length ?? 0}`}
           </AppText>
         )}
         {name === 'materials' && props.furnaceRegisterVoucher && furnace.NewUserCount > 0 && (

@@ -2,44 +2,22 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import Rocket from 'lucide-react-native/icons/rocket';
-import Zap from 'lucide-react-native/icons/zap';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { gridGap } from '@/components/goods/GoodsCard';
+import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { Avatar } from '@/components/images/Avatar';
-import { PagedList } from '@/components/lists/PagedList';
 import { measure } from '@/components/overlays/Layer';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
 import { wearText } from '@/trade/formulas/records';
-import { SelectedMark } from '@/trade/stock/marks';
+import { MaterialCell, MaterialSeller } from '@/trade/furnace/MaterialCell';
 import type { MaterialRow } from './api';
 import { earnRate, idOf, Source } from './supply';
 import type { Materials } from './useMaterials';
-
-function SellerLine({ row }: { row: MaterialRow }) {
-  const colours = useColours();
-  const t = useTexts();
-  return (
-    <View style={styles.seller}>
-      <Avatar address={row.UserHead} size={16} />
-      <AppText size="tiny" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-        {row.UserName}
-      </AppText>
-      {row.IsAutoShipping ? (
-        <Rocket size={12} color={colours.ThemeColor} accessibilityLabel={t('seller_automatic')} />
-      ) : (
-        row.IsFirst && <Zap size={12} color={colours.PriceColor} accessibilityLabel={t('seller_fast')} />
-      )}
-    </View>
-  );
-}
 
 function OwnerPrices({ row }: { row: MaterialRow }) {
   const t = useTexts();
@@ -65,56 +43,30 @@ interface CellProps {
 }
 
 function Cell({ row, source, isSelected, onPress }: CellProps) {
-  const colours = useColours();
   const t = useTexts();
-  const width = useCardWidth();
-  const paint = row.PaintLabel || row.PaintSeedLabel?.replace(t('gradient'), '');
   return (
-    <Touchable
-      kind="plain"
-      role="checkbox"
-      aria-checked={isSelected}
-      label={row.GoodsName}
-      hitSlop={0}
+    <MaterialCell
+      name={row.GoodsName}
+      picture={{
+        propertyList: row.Property,
+        goodsPic: row.Icon,
+        wearAmount: wearText(row.PaintWear),
+        stickers: [...(row.Keychains ?? []), ...(row.Stickers ?? [])],
+        showTipIcon: !!row.FrauDwarnings?.length,
+        paintLabel: row.PaintLabel || row.PaintSeedLabel?.replace(t('gradient'), ''),
+        CDTime: row.CDTime,
+        CDTimePosition: 'rightBottom',
+      }}
+      isSelected={isSelected}
       onPress={onPress}
-      style={[
-        styles.cell,
-        {
-          width,
-          backgroundColor: colours.TagBackGroundColor,
-          borderColor: isSelected ? colours.ThemeColor : 'transparent',
-        },
-      ]}
     >
-      <GoodsPicOnGradientLayer
-        width={width - 2}
-        gameId="730"
-        propertyList={row.Property}
-        goodsPic={row.Icon}
-        wearAmount={wearText(row.PaintWear)}
-        stickers={[...(row.Keychains ?? []), ...(row.Stickers ?? [])]}
-        showTipIcon={!!row.FrauDwarnings?.length}
-        paintLabel={paint}
-        CDTime={row.CDTime}
-        CDTimePosition="rightBottom"
-      />
-      {isSelected && (
-        <View style={styles.mark}>
-          <SelectedMark />
-        </View>
+      {source === Source.market && <MaterialSeller seller={row} />}
+      {source === Source.masterStock ? (
+        <OwnerPrices row={row} />
+      ) : (
+        <Price amount={row.SellPrice ?? row.RefPrice} size={16} />
       )}
-      <View style={styles.words}>
-        <AppText size="small" bold numberOfLines={1}>
-          {row.GoodsName}
-        </AppText>
-        {source === Source.market && <SellerLine row={row} />}
-        {source === Source.masterStock ? (
-          <OwnerPrices row={row} />
-        ) : (
-          <Price amount={row.SellPrice ?? row.RefPrice} size={16} />
-        )}
-      </View>
-    </Touchable>
+    </MaterialCell>
   );
 }
 
@@ -196,22 +148,11 @@ export function FurnaceMaterialSourceList({ materials, price, isCloud }: Furnace
         </AppText>
         {setAccount && <AccountButton account={account} setAccount={setAccount} />}
       </View>
-      <PagedList
+      <GoodsGrid
         list={list}
         idOf={rowId}
-        columns={2}
         renderRow={renderRow}
-        loading={
-          <View style={{ paddingHorizontal: gridGap / 2 }}>
-            <GoodsGridSkeleton />
-          </View>
-        }
-        empty={
-          <CommonLoadingEmptyView
-            title={t(isCloud && source === Source.inventory ? 'replace_furnace_no_stock' : emptyTexts[source])}
-          />
-        }
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+        empty={t(isCloud && source === Source.inventory ? 'replace_furnace_no_stock' : emptyTexts[source])}
       />
     </View>
   );
@@ -220,14 +161,4 @@ export function FurnaceMaterialSourceList({ materials, price, isCloud }: Furnace
 const styles = StyleSheet.create({
   head: { height: 50, paddingHorizontal: gridGap, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   account: { height: 44, gap: 2, flexDirection: 'row', alignItems: 'center' },
-  cell: {
-    marginHorizontal: gridGap / 2,
-    marginBottom: gridGap,
-    borderWidth: 1,
-    borderRadius: corner.m,
-    overflow: 'hidden',
-  },
-  mark: { position: 'absolute', top: 6, right: 6 },
-  words: { paddingHorizontal: space.s, paddingVertical: 6, gap: 3 },
-  seller: { height: 18, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
 });

@@ -200,7 +200,7 @@ export function useFurnaceActions(
         codeWord={FurnaceID}
         goodsName={title}
         shareDesc={t('furnace_share_text', { title })}
-        imgUrl={furnace?.HLResult[0]?.GoodsImg}
+        imgUrl={furnace?.HLResult?.[0]?.GoodsImg}
         gameId={FURNACE_GAME}
         furnaceRegisterVoucher={hasVoucher}
         tapClose={close}

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
+import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -37,7 +38,6 @@ interface MyFurnaceListProps {
 
 /** A deposit is worked out within seconds. */
 const POLL = 5000;
-const FRESH = 1000;
 const BUTTON = 80;
 
 interface RowProps extends FunaceSquareItemProps {
@@ -78,20 +78,12 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   );
   const reload = () => list.refresh({ quiet: true, inPlace: true });
 
-  // Others fill furnaces, and time ends their states: whoever comes back to a list sees it as it is now.
-  const isShown = isInFront && isScreenInFront;
-  const returned = useEffectEvent(() => {
-    if (!list.isLoading && Date.now() - list.answeredAt > FRESH) void reload();
-  });
-  useEffect(() => {
-    if (isShown) returned();
-  }, [isShown]);
-
+  useReturnToList(list, isInFront);
   useEvent('FurnaceWearDepositPayNotice', () => void (type === '100' && reload()));
   useEvent('ViewFurnaceResult', () => void (type === '300' && reload()));
   useEvent('FurnaceIsConfirmNotice', (id) => list.edit(id, { IsConfirm: true }));
   useEvent('FurnaceChangePublicNotice', (id) => list.edit(id, { PublishState: PublishState.open }));
-  usePoll(reload, POLL, isShown && list.rows.some(({ IsCalculate }) => IsCalculate));
+  usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
 
   const { run: cancel } = useAction(async (furnaceId: string) => {
     await carryOut(cancelFurnace, { furnaceId });

@@ -29,7 +29,7 @@ export const furnaceOpenTexts = {
     'This formula asks for certain wears, so the deposit is worked out after you open the furnace. Pay it under “Mine”: then others can add materials.',
   ],
 
-  deposit_extend_title: ['补缴押金提醒', 'A deposit is still due'],
+  deposit_extend_title: ['补缴押金提醒', 'Deposit still due'],
   deposit_extend_description: [
     '您有熔炉的产物价值高于已缴押金，请补缴后再创建新的熔炉。',
     'What came out of one of your furnaces is worth more than its deposit. Please pay the difference before you open another.',

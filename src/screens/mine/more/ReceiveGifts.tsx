@@ -49,7 +49,7 @@ function GiftRow({ gift, ...state }: { gift: Gift } & Omit<StateProps, 'item'>) 
   return (
     <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
       <View style={styles.top}>
-        <AppText size="small" tone="light">
+        <AppText size="small" tone="light" style={{ flexShrink: 0 }}>
           {gift.Time}
         </AppText>
         <ReceiveGiftsState key={gift.State} item={gift} {...state} />

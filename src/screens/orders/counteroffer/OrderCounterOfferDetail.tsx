@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
-import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonListViewFooter, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -25,6 +24,7 @@ import type { ListingRecord } from '@/trade/listings/listing';
 import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { ClaimCard, StateCard } from '../detail/cards';
 import type { CounterOfferParams } from '../params';
@@ -44,8 +44,9 @@ function OfferPage({ page }: { page: CounterOfferParams }) {
   const loaded = useCounterOffer(page.orderId);
   const { offer, failure, refresh } = loaded;
   const reload = () => void refresh();
-  useEvent('OrderCounterOfferDetailNoti', reload);
-  useEvent('OrderCounterOfferDetailFromCrahDeskNoti', reload);
+  // It was paid, or raised.
+  useEvent('OrderCounterOfferDetailNoti', () => void loaded.refreshAll());
+  useEvent('OrderCounterOfferDetailFromCrahDeskNoti', () => void loaded.refreshAll());
   useEvent('CounterOfferChangeNoti', reload);
   useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
@@ -55,48 +56,27 @@ function OfferPage({ page }: { page: CounterOfferParams }) {
 function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {
   const t = useTexts();
   const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
-  const [isPulled, setPulled] = useState(false);
   const [isExplained, setExplained] = useState(false);
   const view = viewCounterOffer(offer, role, t);
-  const reload = async () => {
-    emit('OrderCounterOfferListControllerNoti');
-    emit('OrderBuyListControllerNoti');
-    // The listing may be open below, and sold by now.
-    emit('BackToGoodsDetail', offer.GoodsNo);
-    await loaded.refresh();
-  };
+  const reload = loaded.refreshAll;
   const inSeconds = view.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => void reload());
   const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, left, reload });
   useHeader({ title: view.title });
 
-  const pull = () => {
-    setPulled(true);
-    return reload().finally(() => setPulled(false));
-  };
   const claim =
     role === Role.buyer && offer.State === CounterOfferState.cancelled ? offer.AnXinFuOfferRollBackInfo : undefined;
   return (
     <View style={styles.page}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
-        {(refreshing) => (
-          <ScrollView
-            {...refreshing}
-            onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
-            scrollEventThrottle={32}
-            contentContainerStyle={styles.content}
-          >
-            {loaded.latestFailure && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
-            <StateCard view={view} left={left} />
-            {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
-            {offerFacts(offer, role, t).map((rows, at) => (
-              <OrderDetailView key={at} itemList={rows} />
-            ))}
-            <Goods offer={offer} game={loaded.game} />
-            <Prompt html={loaded.prompt} />
-          </ScrollView>
-        )}
-      </Refreshable>
+      <OrderScroll refresh={reload} hasFailed={!!loaded.latestFailure}>
+        <StateCard view={view} left={left} />
+        {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
+        {offerFacts(offer, role, t).map((rows, at) => (
+          <OrderDetailView key={at} itemList={rows} />
+        ))}
+        <Goods offer={offer} game={loaded.game} />
+        <Prompt html={loaded.prompt} />
+      </OrderScroll>
       <OrderDetailStateView
         buttons={view.buttons}
         actions={actions}
@@ -178,7 +158,6 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingBottom: space.xl },
   card: { marginHorizontal: space.m, marginTop: space.m, padding: space.m, borderRadius: corner.l },
   item: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, justifyContent: 'space-between', alignItems: 'flex-start', gap: space.xs },

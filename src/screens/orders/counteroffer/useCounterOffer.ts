@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CounterOfferState, getCounterOffer, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { getOfferStatus, getOrderStates, getTransactionPrompt } from '@/core/api/orders';
+import { emit } from '@/core/events';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 
@@ -27,6 +28,12 @@ export function useCounterOffer(orderId: string) {
     SendPriceState: sent.data?.[0],
     ...(isAccepted && { State: CounterOfferState.acceptUnconfirmed, ExceptionTime: accepted.left }),
   };
+  const refresh = async () => {
+    void state.refresh();
+    if (isToSend) void sent.refresh();
+    if (data?.IsGenerateOrder) void prompt.refresh();
+    await query.refresh();
+  };
   return {
     offer,
     game: data?.GameId || GameId,
@@ -36,11 +43,15 @@ export function useCounterOffer(orderId: string) {
     latestFailure: query.latestFailure,
     prompt: prompt.data?.Content ?? '',
     waitForSteam: (left: number) => setAccepted({ answeredAt, left, since: Date.now() }),
-    refresh: async () => {
-      void state.refresh();
-      if (isToSend) void sent.refresh();
-      if (data?.IsGenerateOrder) void prompt.refresh();
-      await query.refresh();
+    refresh,
+    /** Reloads the lists that the counter-offer is in, too. */
+    refreshAll: async () => {
+      emit('OrderCounterOfferListControllerNoti');
+      emit('OrderBuyListControllerNoti');
+      emit('AskBuyListNoti');
+      // The listing may be open below, and sold by now.
+      if (data) emit('BackToGoodsDetail', data.GoodsNo);
+      await refresh();
     },
   };
 }

@@ -101,17 +101,20 @@ export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): Or
   const steam = isBuyer
     ? { name: offer.SellerSteamName, head: offer.SellerSteamHead }
     : { name: offer.BuyerSteamName, head: offer.BuyerSteamHead };
-  return [
-    [row('order_trade_type', t(isBuyer ? 'counter_offer_and_buy' : 'counter_offer_and_sale'))],
+  const account =
     isBuyer && ReceiptSteam?.SteamName
       ? [row('ask_receive_account', ReceiptSteam.SteamName, { header: ReceiptSteam.Head })]
       : !isBuyer && offer.SellerIsMany
         ? [row('delivery_account', offer.SellerSteamName, { header: offer.SellerSteamHead })]
-        : [],
+        : [];
+  return [
+    [row('order_trade_type', t(isBuyer ? 'counter_offer_and_buy' : 'counter_offer_and_sale')), ...account],
     [
       row('order_num', offer.OrderNo),
       row('place_order_time', offer.CreateTime),
       ...(PayWay ? [row('pay_type', PayWay)] : []),
+    ],
+    [
       row('product_price', money(offer.OriginalPrice)),
       isBuyer ? row('actual_payment', money(Price)) : row('real_income', money(accSub(Price, offer.SellerFee))),
     ],

@@ -66,13 +66,7 @@ export function factsOf(
     order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
   );
   const isPaidLater = order.PayType === t('payafteruse');
-  const isPartnerKnown =
-    State !== OrderState.cancelled &&
-    State !== OrderState.completed &&
-    State !== OrderState.unpaid &&
-    !order.CdTime &&
-    !(isBuyer && order.IsThirdOrder) &&
-    (State !== OrderState.toSend || !!order.IsPayeddeposit);
+  const hasPartnerRows = isPartnerKnown(order, roleType) && (State !== OrderState.toSend || !!order.IsPayeddeposit);
 
   return {
     trade: when(
@@ -126,7 +120,7 @@ export function factsOf(
     party: [
       ...when(isBuyer && order.ZELNickName, row('seller', order.ZELNickName ?? '', { id: order.SellerID })),
       ...when(
-        isPartnerKnown,
+        hasPartnerRows,
         row('steam_nick', order.NickName ?? '', { header: order.SteamHead }),
         row('joined_Steam_on', joinDateOf(order)),
       ),
@@ -134,5 +128,13 @@ export function factsOf(
     ],
   };
 }
+
+/** While they trade, both sides may see whom they trade with on Steam. */
+export const isPartnerKnown = ({ State, CdTime, IsThirdOrder }: OrderRecord, roleType: number): boolean =>
+  State !== OrderState.cancelled &&
+  State !== OrderState.completed &&
+  State !== OrderState.unpaid &&
+  !CdTime &&
+  !(Number(roleType) === Role.buyer && IsThirdOrder);
 
 export const joinDateOf = ({ SteamTime }: OrderRecord): string => (SteamTime ?? '').slice(0, 10);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getAssetPreviews } from '@/core/api/market';
 import { getOfferStatus, getOrderStates, getTransactionPrompt, OrderState, type OrderRecord } from '@/core/api/orders';
+import { emit } from '@/core/events';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { getOrder } from '../api';
@@ -27,6 +28,12 @@ export function useOrder(orderId: string) {
     Asset: facts.data?.[0],
     SendPriceState: offer.data?.[0],
   };
+  const refresh = async () => {
+    void state.refresh();
+    void offer.refresh();
+    void prompt.refresh();
+    await query.refresh();
+  };
   return {
     order,
     game,
@@ -38,11 +45,12 @@ export function useOrder(orderId: string) {
     latestFailure: query.latestFailure,
     prompt: prompt.data?.Content ?? '',
     waitForSteam: (left: number) => setAccepted({ answeredAt, left, since: Date.now() }),
-    refresh: async () => {
-      void state.refresh();
-      void offer.refresh();
-      void prompt.refresh();
-      await query.refresh();
+    refresh,
+    /** Reloads the lists that the order is in, too. */
+    refreshAll: async () => {
+      emit('AskBuyListNoti');
+      emit('OrderBuyListControllerNoti');
+      await refresh();
     },
   };
 }

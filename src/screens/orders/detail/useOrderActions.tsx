@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { cancelOrder, OrderState, remindPartner, Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { emit } from '@/core/events';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -45,12 +44,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   const isSeller = Number(page.roleType) === Role.seller;
   const isTransfer = order.TradeType === TradeType.rentTransfer;
 
-  /** The lists that the order is in load again, too. */
-  const reload = async () => {
-    emit('AskBuyListNoti');
-    emit('OrderBuyListControllerNoti');
-    await loaded.refresh();
-  };
+  const reload = loaded.refreshAll;
 
   const offer = useOffer({
     reload,

@@ -9,7 +9,6 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit } from '@/core/events';
 import { getCurDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
@@ -82,7 +81,6 @@ export default function OrderStatistics() {
         clickSure={(day) => {
           setPicking(false);
           setDay(day);
-          emit('OrderStatisticsNoti', day);
         }}
       />
     </View>

@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup } from '@/components/forms/SettingRows';
-import { TextField } from '@/components/forms/TextField';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
@@ -31,10 +30,9 @@ import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ac
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getBoxPurchasePage, preConfirmBox, publishBox, type BoxPurchaseGoods, type BoxPurchasePage } from '../api';
-import { FormRow } from '../FormRow';
+import { CountRow, FormRow } from '../FormRow';
 import { wearText } from '../publish/form';
 import { askFund, checkReceiver, keepReceiver, rechargeFund } from '../publish/publishing';
-import { typedCount } from '../requests/rules';
 import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
 import { exteriors, highestOf, rarityOf } from './rules';
 
@@ -43,6 +41,8 @@ interface Choice {
   tab: number;
   category: number;
   exterior: number;
+  /** As it was at the last change of tab or category: a choice of the exterior alone loads nothing. */
+  queried: number;
 }
 
 type Wear = readonly [from: number | string, to: number | string];
@@ -63,6 +63,7 @@ export default function PublishWeaponCasePurchase() {
     tab: params.quality ?? 0,
     category: params.category ?? 0,
     exterior: params.exterior ?? 0,
+    queried: 0,
   });
   const { tab, category, exterior } = choice;
   const [count, setCount] = useState('1');
@@ -81,7 +82,7 @@ export default function PublishWeaponCasePurchase() {
     {
       GameId,
       BoxHashName,
-      ...(isByFormula ? { FormulaId: String(formulaId) } : { Rarity, Quality: category, Exterior: 0 }),
+      ...(isByFormula ? { FormulaId: String(formulaId) } : { Rarity, Quality: category, Exterior: choice.queried }),
     },
     { keep: true },
   );
@@ -92,10 +93,12 @@ export default function PublishWeaponCasePurchase() {
     take(page);
     if (isByFormula) {
       setByFormula(false);
+      const named = page.Exterior < (page.PriceList?.length ?? 0) ? page.Exterior : 0;
       setChoice({
         tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
         category: page.Quality,
-        exterior: page.Exterior < (page.PriceList?.length ?? 0) ? page.Exterior : 0,
+        exterior: named,
+        queried: named,
       });
     }
   }
@@ -180,7 +183,7 @@ export default function PublishWeaponCasePurchase() {
   };
   const choose = (part: Partial<Choice>) => {
     setByFormula(false);
-    setChoice((now) => ({ ...now, ...part }));
+    setChoice((now) => ({ ...now, ...part, queried: part.exterior === undefined ? now.exterior : now.queried }));
     if (part.exterior !== undefined) setWear(anyWear);
   };
 
@@ -303,19 +306,7 @@ export default function PublishWeaponCasePurchase() {
               )}
             </FormRow>
           )}
-          <FormRow title={t('ask_goods_num')}>
-            <TextField
-              kind="plain"
-              align="right"
-              hidesClear
-              value={count}
-              label={t('ask_goods_num')}
-              placeholder={t('ask_input_goods_num_please')}
-              keyboardType="number-pad"
-              onChangeText={(typed) => setCount(typedCount(typed))}
-              style={{ flex: 1 }}
-            />
-          </FormRow>
+          <CountRow count={count} onChange={setCount} />
           {accounts.length > 1 && account && (
             <FormRow title={t('ask_receive_account')} onPress={() => picker.current?.showModal(account)}>
               <Avatar address={account.Img ?? account.Avatar} size={22} />

@@ -1,11 +1,10 @@
 import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, View } from 'react-native';
+import { AppState, Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { RowGroup } from '@/components/forms/SettingRows';
-import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
@@ -15,7 +14,7 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { usePurchaseFund } from '@/core/account/fund';
+import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -23,7 +22,7 @@ import { accMul, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -42,8 +41,7 @@ import {
   type RequestBody,
 } from '../api';
 import { FundBand } from '../FundBand';
-import { FormRow, Help } from '../FormRow';
-import { typedCount } from '../requests/rules';
+import { CountRow, FormRow, Help } from '../FormRow';
 import { AskBuyRuleAlert, SureAskBuyDialog } from './dialogs';
 import {
   anyItem,
@@ -63,6 +61,7 @@ import { itemTypeOf, type AskedItem } from './params';
 import {
   askFund,
   askSignature,
+  awaitSignature,
   checkReceiver,
   existingRequest,
   keepReceiver,
@@ -128,8 +127,8 @@ function RequestForm({ item, request }: RequestFormProps) {
   const [question, setQuestion] = useState<Question>();
   const close = () => setQuestion(undefined);
   const accounts = useRef<ReceiveAccountHandle>(null);
-  /** The request whose agreement isn't signed yet. */
-  const unsigned = useRef<string>(undefined);
+  /** The request whose agreement isn't signed yet, as it was sent. */
+  const unsigned = useRef<{ id: string; body: RequestBody }>(undefined);
 
   const type = request?.PresettingGoodsId ?? itemTypeOf(item);
   const { Style, FadeMin, FadeMax } = requirementsOf(conditions);
@@ -171,7 +170,7 @@ function RequestForm({ item, request }: RequestFormProps) {
     try {
       const { id, isUnsigned } = await sendRequest(body);
       if (!isUnsigned) return finish(body);
-      unsigned.current = id;
+      unsigned.current = { id, body };
       return ToastUtil.showLongText(t('ask_not_signed'));
     } catch (error) {
       const id = !body.Id && existingRequest(error);
@@ -196,8 +195,9 @@ function RequestForm({ item, request }: RequestFormProps) {
   const start = useAction(async (paysLater: boolean) => {
     Keyboard.dismiss();
     if (unsigned.current) {
-      const state = await askSignature(unsigned.current);
-      if (state === 2) return finish(bodyOf(form, target, true));
+      const { id, body } = unsigned.current;
+      const state = await askSignature(id);
+      if (state === 2) return finish(body);
       if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
       unsigned.current = undefined;
     }
@@ -213,6 +213,19 @@ function RequestForm({ item, request }: RequestFormProps) {
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 
+  // Signed after all, in the payment app.
+  const recheck = useAction(async () => {
+    const sent = unsigned.current;
+    if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) finish(sent.body);
+  });
+  const returnedToApp = useEffectEvent(() => {
+    if (unsigned.current && !start.isBusy && !publishing.isBusy && Router.getCurrentKey() === key) void recheck.run();
+  });
+  useEffect(() => {
+    const app = AppState.addEventListener('change', (now) => void (now === 'active' && returnedToApp()));
+    return () => app.remove();
+  }, []);
+
   const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
     close();
     const refusal = checkBounds(price, bounds);
@@ -223,12 +236,15 @@ function RequestForm({ item, request }: RequestFormProps) {
   };
 
   // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  const [awaitsMoney, setAwaitsMoney] = useState(false);
   const resume = useAction(async (body: RequestBody) => {
     const balance = await askFund();
     void fund.refresh();
-    if (compareMoney(balance, body.UnitPrice) < 0) return ToastUtil.showLongText(t('fund_still_short'));
-    return send(body);
+    if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
+    setAwaitsMoney(true);
+    return ToastUtil.showLongText(t('fund_still_short'));
   });
+  usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
   const { askPbulish, json } = params;
   const returned = useEffectEvent((body: RequestBody) => void resume.run(body));
   useEffect(() => {
@@ -264,8 +280,9 @@ function RequestForm({ item, request }: RequestFormProps) {
 
   const name = request?.GoodsName ?? item.GoodsName;
   const summary = summaryOf(conditions, t);
-  const isBusy = start.isBusy || publishing.isBusy || resume.isBusy;
+  const isBusy = start.isBusy || publishing.isBusy || resume.isBusy || recheck.isBusy;
   const isBounded = !!info && (info.MinPrice > 0 || info.MaxPrice > 0);
+  const range = isBounded && t('ask_price_range', { from: toMoney(info.MinPrice), to: toMoney(info.MaxPrice) });
   const total = Number(price) > 0 && Number(count) > 0 ? accMul(price, count) : 0;
   const settledRow = settled.data && !settled.data.IsFreezeMoney;
 
@@ -359,29 +376,13 @@ function RequestForm({ item, request }: RequestFormProps) {
               hidesClear
               value={price}
               label={t('ask_one_price')}
-              placeholder={
-                isBounded
-                  ? t('ask_price_range', { from: toMoney(info.MinPrice), to: toMoney(info.MaxPrice) })
-                  : t('ask_price_unbounded')
-              }
+              placeholder={range || t('ask_price_unbounded')}
               onChangeText={(typed) => change({ price: typed })}
               // As wide as its text, so that the currency sign stands before the figures.
-              style={{ width: price ? 32 + price.length * 10 : isBounded ? 150 : 110 }}
+              style={{ width: price ? 24 + price.length * 9 : range ? 28 + range.length * 7 : 110 }}
             />
           </FormRow>
-          <FormRow title={t('ask_goods_num')}>
-            <TextField
-              kind="plain"
-              align="right"
-              hidesClear
-              value={count}
-              label={t('ask_goods_num')}
-              placeholder={t('ask_input_goods_num_please')}
-              keyboardType="number-pad"
-              onChangeText={(typed) => change({ count: typedCount(typed) })}
-              style={{ flex: 1 }}
-            />
-          </FormRow>
+          <CountRow count={count} onChange={(typed) => change({ count: typed })} />
           {isCs2 && (
             <FormRow title={t('ask_pre_sale')} onHelp={() => setQuestion({ kind: 'preSale' })}>
               <Toggle

@@ -4,6 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
 import { Price } from '@/components/text/Price';
@@ -70,6 +71,7 @@ async function openPublishing(item: SKUInfo): Promise<void> {
 }
 
 function ItemGrid({ list, isOfCases = false }: { list: PagedResult<SKUInfo>; isOfCases?: boolean }) {
+  const t = useTexts();
   const ask = useAction(openPublishing);
   const renderRow = (item: SKUInfo) => <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(item)} />;
   return (
@@ -83,6 +85,7 @@ function ItemGrid({ list, isOfCases = false }: { list: PagedResult<SKUInfo>; isO
           <GoodsGridSkeleton />
         </View>
       }
+      empty={<CommonLoadingEmptyView title={t('no_item_fits')} />}
       renderRow={renderRow}
     />
   );

@@ -52,7 +52,7 @@ export const askSignature = async (id: string, quiet = false): Promise<number> =
   Number((await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0);
 
 /** The user is back from the payment app, whose news may take a moment. */
-async function awaitSignature(id: string): Promise<boolean> {
+export async function awaitSignature(id: string): Promise<boolean> {
   ToastUtil.showLoading();
   try {
     for (let check = 0; check < CHECKS; check++) {

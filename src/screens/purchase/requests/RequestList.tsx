@@ -153,7 +153,7 @@ function OwnRequests({ kind, searchText, conditions, isShown, isEditing, onEndEd
           isFiltered || isPaused ? (
             <CommonLoadingEmptyView title={t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')} />
           ) : (
-            <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_publish')} onPress={onPublish} />
+            <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_new')} onPress={onPublish} />
           )
         }
         renderRow={renderRow}

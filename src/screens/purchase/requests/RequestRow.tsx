@@ -65,7 +65,7 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
       goodsPic={request.Icon}
       child={
         <>
-          {isBuying && request.PriceRank >= 1 && (
+          {(isBuying || isPricing) && request.PriceRank >= 1 && (
             <AppText
               size={9}
               bold

@@ -85,8 +85,9 @@ export default function BuyingSupply() {
     complete: pageWithFacts(game, 'row'),
   });
   // The page that the opener has loaded, until this screen's own is there.
-  const rows = list.isLoading ? dataList : list.rows;
-  const total = list.isLoading ? resultCount : list.total;
+  const isOwn = !!list.first;
+  const rows = isOwn ? list.rows : dataList;
+  const total = isOwn ? list.total : resultCount;
   const memos = useMemos<SupplyItem>(list.editAll);
 
   const selection = useSelection();
@@ -262,7 +263,12 @@ export default function BuyingSupply() {
         }
       >
         <PagedList
-          list={{ ...list, rows, isLoading: list.isLoading && !rows.length }}
+          list={{
+            ...list,
+            rows,
+            isLoading: list.isLoading && !rows.length,
+            failure: rows.length ? undefined : list.failure,
+          }}
           idOf={idOf}
           columns={2}
           contentStyle={{ paddingBottom: space.m }}

@@ -3,9 +3,10 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
-import { FadingText } from '@/components/text/FadingText';
+import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { SupplyItem } from '@/core/api/stock';
+import { useLanguage } from '@/core/i18n/texts';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -29,6 +30,8 @@ interface SupplyStockCellProps {
 export function SupplyStockCell({ item, index, price, selection, onPress, onMemo }: SupplyStockCellProps) {
   const colours = useColours();
   const width = useCardWidth();
+  // English names are twice as long.
+  const nameLines = useLanguage() === 'en' ? 2 : 1;
   const isSelected = !!useSelectedItems(selection, item.StockId);
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;
   return (
@@ -54,8 +57,7 @@ export function SupplyStockCell({ item, index, price, selection, onPress, onMemo
         <GoodsPicOnGradientLayer
           {...pictureOfStock(item)}
           width={width}
-          gameId={item.SteamGameId}
-          propertyList={item.Property}
+          propertyList={item.Propertys ?? item.Property}
           simplify
           paintLabel={item.PaintLabel}
           wearAmount={item.PaintWear}
@@ -71,9 +73,9 @@ export function SupplyStockCell({ item, index, price, selection, onPress, onMemo
           {isSelected ? <SelectedMark /> : hasAccounts && <Avatar address={item.SteamHead} size={20} />}
         </View>
         <View style={{ paddingHorizontal: 10, paddingVertical: space.s, gap: space.xs }}>
-          <FadingText size={13} style={{ height: 18 }}>
+          <AppText size={13} numberOfLines={nameLines} style={{ height: nameLines * 18, lineHeight: 18 }}>
             {item.GoodsName}
-          </FadingText>
+          </AppText>
           <Price amount={item.UnitPrice ?? price} size={16} />
         </View>
       </Touchable>

@@ -5,6 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
 import { sendOffer } from '@/trade/orders/offer';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 
@@ -56,8 +57,9 @@ export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => voi
     await check();
     setSending(true);
     const left = await sendOffers(orderIds).finally(() => setSending(false));
-    if (left.orderIds.length) setUnsent(left);
-    else onSent();
+    if (left.orderIds.length) return setUnsent(left);
+    ToastUtil.showText(t('co_send_offer_success'));
+    return onSent();
   });
   const close = () => setUnsent(undefined);
   return {

@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { rentOrdersOf } from '@service/trade/rentOrders';
 import { demoPhone } from '@service/world';
+import { LeaseState } from '@/core/api/rentOrders';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -41,7 +43,9 @@ beforeEach(() => {
     RECEIVEGOODSSTEAMINFO: { SteamId: user.accounts[0]!.steamId, NickName: '' },
     '-rent': true,
   });
-  service.before('Rent/QueryOrders', () => reply({ TotalRecord: 3, PageResult: [] }));
+  // Whoever has returned three items isn't told the rules any more.
+  const leases = [...rentOrdersOf(service.world).values()].filter(({ renter }) => renter === user);
+  for (const lease of leases.slice(0, 3)) lease.state = LeaseState.returned;
   service.before('Customer/CheckUserCertificateAndBindPhone', undefined);
   service.before('SteamUserProfile/CheckStockIsOK', () => reply([{ CheckResult: true }]));
   service.before('Rent/QueryDepositsType', () => types(1, true));
@@ -114,4 +118,17 @@ test('without a rent-free chance nothing is sent', async () => {
   await press('免租金');
   await screen.findByText('暂无可用的免租次数，每周一0点发放');
   expect(sentTo('SteamUserProfile/CheckStockIsOK')).toEqual([]);
+});
+
+test('a face check that was put off is asked for again when the order is refused without it', async () => {
+  const refusal = () => reply(null, 1200101, '请先完成人脸验证');
+  service.before('Rent/QueryDepositsType', refusal);
+  service.before('Rent/CreateOrders', refusal);
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByText('租赁前需要先完成人脸验证');
+  await press('取消');
+  expect(screen.queryByText('租赁前需要先完成人脸验证')).toBeNull();
+  await press('余额支付');
+  await press('继续');
+  await screen.findByText('租赁前需要先完成人脸验证');
 });

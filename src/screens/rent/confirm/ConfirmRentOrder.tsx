@@ -5,7 +5,6 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
 import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
-import { getCurrentGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import { getRentOrders, LeaseRole, LeaseState } from '@/core/api/rentOrders';
 import type { SteamAccount } from '@/core/api/steam';
@@ -50,6 +49,8 @@ const VOUCHERS = 5;
 /** Who has brought so many leases to an end knows the rules. */
 const EXPERIENCED = 3;
 const AGREEMENT = '103';
+/** The user has to pass a face check first. */
+const FACE_FIRST = [1200101, 1200102];
 
 /** Rents one item: for how long, who gets it, and what secures the lease. */
 export default function ConfirmRentOrder() {
@@ -83,13 +84,14 @@ export default function ConfirmRentOrder() {
   const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const instalments = useApiQuery(getInstalmentConfig, undefined, { quiet: true });
   const chances = useApiQuery(getRentFreeUser, undefined, { quiet: true, fresh: true, when: isFree });
+  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const pastRents = useApiQuery(
     getRentOrders,
     {
       UserRole: LeaseRole.renter,
       Status: [LeaseState.returned, LeaseState.boughtOut].map(String),
       GoodsName: '',
-      GameId: '',
+      GameId: game,
       PageIndex: 1,
       PageSize: 1,
     },
@@ -102,7 +104,7 @@ export default function ConfirmRentOrder() {
     !isPreRent &&
     typeOf(types.data, Way.instalments)?.Available === true &&
     isInRange(sums.total, instalments.data?.HBFQPayConfigs);
-  const needsFace = types.failure?.is(1200101, 1200102) === true;
+  const needsFace = types.failure?.is(...FACE_FIRST) === true;
 
   // An order that exists can't be made again: its own page takes over, where it can be paid.
   const order = useRef('');
@@ -146,7 +148,7 @@ export default function ConfirmRentOrder() {
       callApi(getFraudWarning, {
         Amount: total,
         SteamId: receiver?.SteamId ?? '',
-        GameId: getCurrentGame()?.SteamGameID ?? '730',
+        GameId: game,
       }),
     );
     if (!warning) throw emptyResponse();
@@ -175,6 +177,11 @@ export default function ConfirmRentOrder() {
       if (error.is(300201)) {
         emit('RemoveRentGoods', [num]);
         Router.close(key);
+      }
+      // The question about the face check was put off. It is asked again.
+      if (needsFace && error.is(...FACE_FIRST)) {
+        setFaceLater(false);
+        throw shownFailure();
       }
       if (!error.is(1400005)) throw error;
       await ask('chances', error.message);
@@ -288,7 +295,7 @@ export default function ConfirmRentOrder() {
           {wayButton(Way.deposit, t('rent_by_balance'))}
           {wayButton(
             Way.credit,
-            t(isFree ? 'rent_without_rent' : 'no_deposit_rent'),
+            t(isFree ? 'rent_without_rent' : 'rent_on_credit'),
             'linear-gradient(90deg, #FD8B00, #F67027)',
           )}
         </View>

@@ -1,10 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
-import { FormPage } from '@/components/forms/FormPage';
-import { SignaturePadView } from '@/components/forms/SignaturePadView';
-import { TickRow } from '@/components/forms/TickRow';
+import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -43,8 +39,6 @@ export default function SignatureConfirmView() {
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const [signature, setSignature] = useState<string>();
-  const [hasAgreed, setAgreed] = useState(false);
   const [openedAt] = useState(() => Date.now());
 
   const openOrder = () => {
@@ -60,7 +54,6 @@ export default function SignatureConfirmView() {
   useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
 
   const sign = useAction(async (Sign: string) => {
-    if (!hasAgreed) return ToastUtil.showText(t('rent_sign_agree_first'));
     const signed = await callApi(signRentContract, { OrderId, Sign });
     openOrder();
     if (!signed || Number(signed.SendOfferRole) === OWNER || !(signed.ServiceTime > signed.DeliveryTime))
@@ -79,8 +72,13 @@ export default function SignatureConfirmView() {
   });
 
   return (
-    // A finger that signs must not scroll.
-    <FormPage keyboardDismissMode="none" contentContainerStyle={{ padding: space.l, gap: space.m }}>
+    <SignaturePage
+      consent={t('rent_sign_agree')}
+      contract={{ title: t('rent_contract'), onOpen: () => void openContract.run() }}
+      agreeFirst={t('rent_sign_agree_first')}
+      isBusy={sign.isBusy}
+      onSign={(picture) => void sign.run(picture)}
+    >
       <View
         style={{
           padding: space.l,
@@ -100,31 +98,6 @@ export default function SignatureConfirmView() {
           <AppText tone="light">{t('rent_sign_in_time')}</AppText>
         </View>
       </View>
-      <SignaturePadView
-        currentSignature={setSignature}
-        saveSignature={(picture) => {
-          setSignature(picture);
-          void sign.run(picture);
-        }}
-      />
-      <AppText size="small" tone="light" style={{ lineHeight: 17 }}>
-        {t('signature_tip')}
-      </AppText>
-      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
-        <TickRow label={t('rent_sign_agree')} isOn={hasAgreed} onChange={setAgreed} />
-        <Touchable onPress={() => void openContract.run()} style={{ minHeight: 40, justifyContent: 'center' }}>
-          <AppText size="small" colour={colours.AgreementColor}>
-            {t('rent_contract')}
-          </AppText>
-        </Touchable>
-      </View>
-      <Button
-        title={t('sy_save')}
-        height={48}
-        isDisabled={!signature}
-        isBusy={sign.isBusy}
-        onPress={() => signature && void sign.run(signature)}
-      />
-    </FormPage>
+    </SignaturePage>
   );
 }

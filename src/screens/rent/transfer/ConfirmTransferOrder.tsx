@@ -5,7 +5,6 @@ import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TickRow } from '@/components/forms/TickRow';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { ProgressBar } from '@/components/layout/ProgressBar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
@@ -24,8 +23,8 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName, needSteamAccount } from '@/trade/actions/checks';
 import { progress, serviceFee, shareText, wholeRent, type Share } from '@/trade/leases/sums';
-import { numberOf, pictureOf, type ListingRecord } from '@/trade/listings/listing';
-import { ItemFacts, SellerNote } from '@/trade/listings/parts';
+import { numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { ListingCard } from '@/trade/listings/ListingCard';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -61,8 +60,8 @@ export default function ConfirmTransferOrder() {
   const most = byDeposit
     ? t('transfer_claim_deposit', { net: `${RMB}${claim.net}`, fee: `${RMB}${claim.fee}` })
     : t('transfer_claim_market', { deposit: money(Deposits) });
-  const claimName = (type: number | undefined) =>
-    type === 1 ? t('claim_deposit') : type === 2 ? t('claim_market') : '';
+  const claimName = (type: number | string | undefined) =>
+    Number(type) === 1 ? t('claim_deposit') : Number(type) === 2 ? t('claim_market') : '';
   const { days, triple } = progress(goodsInfo);
   const orders = goodsInfo.PreOrders ?? [];
   const close = () => setTold(undefined);
@@ -109,28 +108,8 @@ export default function ConfirmTransferOrder() {
   return (
     <ConfirmFrame
       header={
-        <View
-          style={{
-            paddingHorizontal: space.l,
-            paddingBottom: space.m,
-            backgroundColor: colours.ItemBackGroundColor,
-          }}
-        >
-          <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-            <GoodsPicOnGradientLayer
-              width={120}
-              height={70}
-              simplify
-              {...pictureOf({ ...goodsInfo, IsTwoDView: false, GoodsImg: goodsInfo.Icon || goodsInfo.GoodsImg })}
-              propertyList={goodsInfo.Property}
-              gameId={goodsInfo.GameId}
-            />
-            <AppText size={15} bold numberOfLines={4} style={{ flex: 1, lineHeight: 21 }}>
-              {goodsInfo.GoodsName}
-            </AppText>
-          </View>
-          <ItemFacts listing={goodsInfo} />
-          <SellerNote listing={goodsInfo} />
+        <View style={{ padding: space.m, paddingBottom: space.xs }}>
+          <ListingCard listing={goodsInfo} />
         </View>
       }
       agreement={{

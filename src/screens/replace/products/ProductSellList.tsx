@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
-import { PagedList } from '@/components/lists/PagedList';
+import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -69,18 +67,11 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     );
   };
   return (
-    <PagedList
+    <GoodsGrid
       list={{ ...list, refresh }}
       idOf={idOf}
-      columns={2}
       renderRow={renderRow}
       header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-      loading={
-        <View style={{ paddingHorizontal: gridGap / 2 }}>
-          <GoodsGridSkeleton />
-        </View>
-      }
-      contentStyle={{ paddingHorizontal: gridGap / 2 }}
     />
   );
 }

@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
-import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
-import { PagedList } from '@/components/lists/PagedList';
+import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { emit, useEvent } from '@/core/events';
@@ -153,19 +151,12 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
           onChoose={setSort}
         />
       </View>
-      <PagedList
+      <GoodsGrid
         list={{ ...list, refresh }}
         idOf={idOf}
-        columns={2}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-        loading={
-          <View style={{ paddingHorizontal: gridGap / 2 }}>
-            <GoodsGridSkeleton />
-          </View>
-        }
-        empty={<CommonLoadingEmptyView title={SPName ? undefined : t('product_none')} />}
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
+        empty={SPName ? undefined : t('product_none')}
       />
       <CommonAlert
         visible={!!forSale}

@@ -100,7 +100,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
       business: settings.business,
-      item: { SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
+      item: { ...record, SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
       position,
       conditions,
       onSureRestClick: filterBy,

@@ -13,7 +13,7 @@ import { changePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
-import type { ItemRecord } from '@/trade/listings/item';
+import { isOtherType, type ItemRecord } from '@/trade/listings/item';
 import { isOwn, noteOf, type Side } from '@/trade/listings/listing';
 import type { OfferKind } from '@/trade/listings/useListingChanges';
 import type { PropertyFilterBusiness } from '@/trade/propertyFilter/params';
@@ -37,8 +37,8 @@ export interface ListSettings {
 
 type ListCall = ListSettings['call'];
 
-const hasProperties = ({ TypeName, TypeKey }: ItemRecord) =>
-  !!TypeName && TypeKey !== 'CSGO_Tool_Sticker' && TypeKey !== 'CSGO_Type_Other';
+const hasProperties = (item: ItemRecord) =>
+  !!item.TypeName && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
 
 /** Changes the price of an own listing. The editor also shows the reference price. */
 async function edit(listing: GoodsListing, { SteamPrice }: ItemRecord, side: Side): Promise<void> {
@@ -75,7 +75,7 @@ export const SKURentList: ListSettings = {
   hasCoolDown: false,
   hasOffers: false,
   // It can always be filtered by delivery time.
-  hasFilter: ({ TypeName, TypeKey }) => !!TypeName && TypeKey !== 'CSGO_Type_Other',
+  hasFilter: (item) => !!item.TypeName && !isOtherType(item),
 };
 
 export const SKUPreSellList: ListSettings = {

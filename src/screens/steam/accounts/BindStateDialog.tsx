@@ -1,7 +1,6 @@
-import { ActivityIndicator } from 'react-native';
 import { Dialog } from '@/components/overlays/Layer';
+import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { AppText } from '@/components/text/AppText';
-import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
@@ -13,7 +12,6 @@ interface BindStateDialogProps {
 
 /** Shows how far the platform is with an account. It goes on when the dialog is closed. */
 export function BindStateDialog({ message, closeClick }: BindStateDialogProps) {
-  const colours = useColours();
   const t = useTexts();
   if (message === undefined) return null;
   return (
@@ -21,7 +19,7 @@ export function BindStateDialog({ message, closeClick }: BindStateDialogProps) {
       <AppText size="large" bold align="center" accessibilityRole="header">
         {t('sb_in_progress')}
       </AppText>
-      <ActivityIndicator color={colours.ThemeColor} />
+      <RotationAnimation />
       {/* One line high while there is no message, so that the card keeps its size. */}
       <AppText tone="sub" align="center" accessibilityLiveRegion="polite" style={{ minHeight: 20, lineHeight: 20 }}>
         {message}

@@ -1,5 +1,5 @@
 import { createContext, use } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Circle from 'lucide-react-native/icons/circle';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -7,8 +7,11 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Tile } from '@/components/goods/Tile';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
+import { GradientView } from '@/components/layout/GradientView';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
 import { getYearImg } from '@/core/helpers/pictures';
+import { hexToRgba } from '@/core/helpers/tags';
 import { formatDate } from '@/core/helpers/time';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -97,6 +100,9 @@ export function OfferCard({ row: { offer, partner, sides, direction } }: { row: 
   );
 }
 
+/** More items than these scroll sideways, under edges that fade out. */
+const MOST_IN_SIGHT = 3;
+
 /** One of the two: name, level and age of the account, and what they give. */
 function Party({ side: { player, items } }: { side: Side }) {
   const { levels, badges } = use(OfferContext)!;
@@ -105,6 +111,8 @@ function Party({ side: { player, items } }: { side: Side }) {
   const { steamid, personaname, timecreated } = player;
   const level = levels[steamid];
   const badge = timecreated ? getYearImg(timecreated, badges) : undefined;
+  const behind = colours.ItemBackGroundColor;
+  const clear = hexToRgba(behind, '0')!;
   return (
     <>
       <View style={styles.line}>
@@ -134,11 +142,19 @@ function Party({ side: { player, items } }: { side: Side }) {
         </View>
       </View>
       {items.length > 0 && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.items}>
-          {items.map((item, place) => (
-            <Item key={place} item={item} />
-          ))}
-        </ScrollView>
+        <View>
+          <SidewaysScroll contentContainerStyle={styles.items}>
+            {items.map((item, place) => (
+              <Item key={place} item={item} />
+            ))}
+          </SidewaysScroll>
+          {items.length > MOST_IN_SIGHT && (
+            <>
+              <GradientView colors={[behind, clear]} style={[styles.edge, { left: 0 }]} />
+              <GradientView colors={[clear, behind]} style={[styles.edge, { right: 0 }]} />
+            </>
+          )}
+        </View>
       )}
     </>
   );
@@ -163,4 +179,5 @@ const styles = StyleSheet.create({
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   level: { minWidth: 20, height: 20, lineHeight: 18, borderWidth: 1, borderRadius: 10, paddingHorizontal: 3 },
   items: { gap: space.xs },
+  edge: { position: 'absolute', top: 0, bottom: 0, width: 12, pointerEvents: 'none' },
 });

@@ -35,6 +35,20 @@ test.each<[string, string, Pick<typeof withoutOne, 'login' | 'password'>, TextKe
   });
 });
 
+test.each<[string, number[], TextKey]>([
+  ['the authenticator alone, though the login needs none', [3], 'mine_login_fail'],
+  ['nothing', [], 'please_go_bind_tokne'],
+])('Steam names %s: %j', async (_name, types, message) => {
+  const tokens = { refresh_token: 'r', access_token: 'a' };
+  const allowed_confirmations = types.map((confirmation_type) => ({ confirmation_type }));
+  const answer = (Body: object) => () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body });
+  service.before('SteamApi/BeginAuthSessionViaCredentials', answer({ steamid: id, allowed_confirmations }));
+  service.before('SteamApi/PollAuthSessionStatus', answer(tokens));
+  await expect(openMove(id, login, password)).rejects.toMatchObject({ message: t(message) });
+  service.before('SteamApi/BeginAuthSessionViaCredentials', undefined);
+  service.before('SteamApi/PollAuthSessionStatus', undefined);
+});
+
 test('a wrong code changes nothing', async () => {
   await expect(finishMoving(await begin(), '00000', password)).rejects.toMatchObject({
     message: t('verification_code_error'),

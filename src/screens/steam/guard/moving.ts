@@ -3,7 +3,7 @@ import type { SteamAuthenticator } from '@/core/api/steam';
 import { emit } from '@/core/events';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
-import { beginMove, finishMove, type SteamSession } from '../api';
+import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
 import { fetchAuthenticator } from '../relay/loadAuthenticator';
@@ -35,6 +35,14 @@ const tokensOf = (steamID: string) => {
   return { SteamId: steamID, RefreshToken: refreshToken, AccessToken: accessToken };
 };
 
+const withoutGuard: readonly number[] = [GuardType.none, GuardType.emailCode, GuardType.emailConfirmation];
+
+/** Why there is nothing to move: the account has no authenticator, as far as Steam names what confirms its login. */
+const refusalOf = ({ allowed_confirmations: types }: SteamSession): TextKey =>
+  !types?.length || types.some(({ confirmation_type }) => withoutGuard.includes(Number(confirmation_type)))
+    ? 'please_go_bind_tokne'
+    : 'mine_login_fail';
+
 /** Logs in to Steam. Only an account with an authenticator on another phone has something to move. */
 export async function openMove(steamID: string, name: string, password: string): Promise<Move> {
   const owner = tokensOf(steamID);
@@ -51,7 +59,7 @@ export async function openMove(steamID: string, name: string, password: string):
     const isIn = !!tokens?.refresh_token && !!tokens.access_token;
     if (!tokens || (!isIn && guard === 'unknown')) continue;
     if (!isIn && guard === 'device') return { steamID, session };
-    stop('please_go_bind_tokne');
+    stop(refusalOf(session));
   }
   return stop('mine_login_fail');
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -8,6 +8,7 @@ import { FormScroll } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { AppText } from '@/components/text/AppText';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
@@ -178,11 +179,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
         )}
         {step === 'waiting' && (
           <View style={styles.waiting}>
-            {closing ? (
-              <CircleCheck size={48} strokeWidth={1.6} color={colours.ThemeColor} />
-            ) : (
-              <ActivityIndicator size="large" color={colours.ThemeColor} />
-            )}
+            {closing ? <CircleCheck size={48} strokeWidth={1.6} color={colours.ThemeColor} /> : <RotationAnimation />}
             <AppText tone="sub" align="center" style={styles.tip}>
               {t(closing ? 'bind_success' : 'steam_verifying_tip')}
             </AppText>

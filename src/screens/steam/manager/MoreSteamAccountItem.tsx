@@ -11,6 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { pictureOf, stateText } from './rules';
 
@@ -52,7 +53,7 @@ export function MoreSteamAccountItem({
               <ShieldCheck size={15} color={colours.ThemeColor} aria-label={t('tavrolin_token')} />
             )}
           </View>
-          {item.SteamCount !== undefined && (
+          {!isEmpty(item.SteamCount) && (
             <AppText size="small" tone="light" numberOfLines={1}>
               {t('account_items', { count: item.SteamCount })}
             </AppText>

@@ -55,7 +55,12 @@ export default function MoreSteamAccountManager() {
     { type: 2, searchType: filter, SteamSearch: search },
     { keep: true, empty: [] },
   );
-  const { data: groups = [], answeredAt } = list;
+  const { answeredAt } = list;
+  // An empty group may come without its list.
+  const groups = (list.data ?? []).map((group) => ({
+    ...group,
+    SteamGroupForSteams: group.SteamGroupForSteams ?? [],
+  }));
   const load = () => {
     renewStoredAccounts();
     return list.refresh();

@@ -144,8 +144,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
             hasSeed ? (
               <View style={styles.seed}>
                 <AppText size="tiny" colour={CommonWhite} numberOfLines={1}>
-                  {t('sy_paintseed')}
-                  {PaintSeed}
+                  {t('sy_paintseed')} {PaintSeed}
                 </AppText>
               </View>
             ) : null

@@ -175,7 +175,7 @@ export function TradeUpFormulaFloatingView({
                   <Plus size={28} strokeWidth={1.6} color={colours.LightGrayTitleColor} />
                 </View>
                 <AppText size={11} tone="light" align="center" style={{ marginTop: space.xs }}>
-                  {`${t('trade_up_continue_add')}（${limit - formula.length}）`}
+                  {t('trade_up_continue_add', { count: limit - formula.length })}
                 </AppText>
               </Touchable>
             )}

@@ -43,7 +43,7 @@ function ItemRow({ item }: { item: CustomItemType }) {
       }
       style={[styles.row, { borderColor: colours.separatorColor }, !isFitting && { opacity: 0.5 }]}
     >
-      <CommonSKUImg width={74} height={50} goodsPic={item.GoodsImg} propertyList={item.Property.slice(0, 1)} />
+      <CommonSKUImg width={74} height={50} goodsPic={item.GoodsImg} propertyList={item.Property?.slice(0, 1)} />
       <View style={{ flex: 1, gap: 2 }}>
         <AppText numberOfLines={2}>{item.GoodsName}</AppText>
         <AppText size="small" tone="light">

@@ -128,17 +128,17 @@ export default function RecipeDetails() {
           title={`${t('materials')} ${length}/${length}`}
           note={`${t('estimated_cost')}${RMB}${formula.EstimatedCost ?? ''}`}
         >
-          {formula.MaterialFromWeaponBoxs?.map((group) => (
+          {formula.MaterialFromWeaponBoxs?.map((group, at) => (
             <CollectionBlock
-              key={groupHashName(group)}
+              key={`${groupHashName(group)} ${at}`}
               group={group}
               requestFor={canPublishPurchase ? formulaID : undefined}
             />
           ))}
         </Section>
         <Section isOpenFirst title={t('simulated_result')}>
-          {formula.ResultFromWeaponBoxs?.map((group) => (
-            <CollectionBlock key={groupHashName(group)} group={group} isOutcome />
+          {formula.ResultFromWeaponBoxs?.map((group, at) => (
+            <CollectionBlock key={`${groupHashName(group)} ${at}`} group={group} isOutcome />
           ))}
         </Section>
         {/* Opens by itself once there are any. */}

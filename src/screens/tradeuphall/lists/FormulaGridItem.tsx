@@ -19,6 +19,8 @@ import { percentage } from '@/trade/formulas/records';
 
 interface FormulaGridItemProps {
   item: ListedFormula;
+  /** It stands among the collected ones, where it may be gone. */
+  isCollected?: boolean;
   onTapGoodsItem: (item: ListedFormula) => void;
 }
 
@@ -75,11 +77,11 @@ function Gone({ width }: { width: number }) {
 }
 
 /** A formula in the square or among the collected ones, two in a row. One that is gone offers to remove itself. */
-export function FormulaGridItem({ item, onTapGoodsItem }: FormulaGridItemProps) {
+export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: FormulaGridItemProps) {
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
-  const isGone = !!item.FormulaListStatus;
+  const isGone = isCollected && !!item.FormulaListStatus;
   return (
     <Touchable
       onPress={() => onTapGoodsItem(item)}
@@ -120,7 +122,7 @@ export function FormulaGridItem({ item, onTapGoodsItem }: FormulaGridItemProps) 
             </AppText>
           </AppText>
           <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, styles.time]}>
-            {item.PublishTime ?? item.ShowTime}
+            {isCollected ? item.ShowTime : item.PublishTime}
           </AppText>
         </View>
       </View>

@@ -57,7 +57,7 @@ export function MyCollectionList() {
         list={list}
         idOf={idOfFormula}
         columns={2}
-        renderRow={formulaCell(tap)}
+        renderRow={formulaCell(tap, true)}
         loading={<FormulaGridSkeleton />}
         empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')} />}
         endTip={t('trade_up_no_more_collect')}

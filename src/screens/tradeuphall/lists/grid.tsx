@@ -16,11 +16,11 @@ export const grid: ViewStyle = {
 };
 
 /** Assign the result to a constant: a new function re-renders every row. */
-export const formulaCell = (open: (item: ListedFormula) => void) =>
+export const formulaCell = (open: (item: ListedFormula) => void, isCollected = false) =>
   function Cell(item: ListedFormula) {
     return (
       <View style={{ padding: gridGap / 2 }}>
-        <FormulaGridItem item={item} onTapGoodsItem={open} />
+        <FormulaGridItem item={item} isCollected={isCollected} onTapGoodsItem={open} />
       </View>
     );
   };

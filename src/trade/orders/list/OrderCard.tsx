@@ -11,7 +11,7 @@ interface OrderCardProps {
   time?: string;
   /** The state in words, which a countdown may follow. */
   state: ReactNode;
-  /** The other side's Steam account. */
+  /** The Steam account that gets or gives the item. */
   partner?: { name: string; avatar: string };
   /** Something is still to happen: the card's top is tinted. */
   isOpen: boolean;

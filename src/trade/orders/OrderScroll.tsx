@@ -1,0 +1,36 @@
+import { useState, type ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+import { Refreshable } from '@/components/lists/Refreshable';
+import { CommonListViewFooter } from '@/components/states/placeholders';
+import { space } from '@/core/theme/design';
+
+interface OrderScrollProps {
+  refresh: () => Promise<unknown>;
+  /** The last reload has failed, so that what shows may be old. */
+  hasFailed: boolean;
+  children: ReactNode;
+}
+
+/** The scrolling part of an order's page, with pull to refresh. */
+export function OrderScroll({ refresh, hasFailed, children }: OrderScrollProps) {
+  const [isPulled, setPulled] = useState(false);
+  const pull = () => {
+    setPulled(true);
+    return refresh().finally(() => setPulled(false));
+  };
+  return (
+    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+      {(refreshing) => (
+        <ScrollView
+          {...refreshing}
+          onScroll={({ nativeEvent }) => refreshing.onScroll?.(nativeEvent)}
+          scrollEventThrottle={32}
+          contentContainerStyle={{ paddingBottom: space.xl }}
+        >
+          {hasFailed && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+          {children}
+        </ScrollView>
+      )}
+    </Refreshable>
+  );
+}
