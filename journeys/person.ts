@@ -40,8 +40,10 @@ export class Person {
   /** Taps the button with this name, or the given element. */
   async tap(what: string | Locator): Promise<void> {
     await this.pause();
-    const target = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
-    await target.filter({ visible: true }).first().click();
+    const all = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
+    const target = all.filter({ visible: true }).first();
+    await this.comeToRest(target);
+    await target.click();
     this.lastTap = Date.now();
   }
 
@@ -52,14 +54,23 @@ export class Person {
     this.lastTap = Date.now();
   }
 
-  /** Taps the same place twice, whatever is there the second time. */
+  /** Taps the same place twice, whatever is there the second time. The second tap doesn't wait until the app has handled the first. */
   async doubleTap(name: string): Promise<void> {
     await this.pause();
-    await this.page
-      .getByRole('button', { name, exact: true })
-      .filter({ visible: true })
-      .first()
-      .dblclick({ delay: 40 });
+    const target = this.page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
+    await this.comeToRest(target);
+    await target.click({ trial: true });
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const at = { x: x + width / 2, y: y + height / 2, button: 'left' } as const;
+    const browser = await this.page.context().newCDPSession(this.page);
+    await Promise.all(
+      [1, 2].flatMap((clickCount) =>
+        (['mousePressed', 'mouseReleased'] as const).map((type) =>
+          browser.send('Input.dispatchMouseEvent', { ...at, type, clickCount }),
+        ),
+      ),
+    );
+    await browser.detach();
     this.lastTap = Date.now();
   }
 
@@ -101,6 +112,17 @@ export class Person {
     };
     await expect.poll(read).not.toBe('');
     return code;
+  }
+
+  /** What still grows into its place looks cut off to Playwright, which then scrolls the page below it. */
+  private async comeToRest(target: Locator): Promise<void> {
+    let last = '';
+    const isAtRest = async () => {
+      const before = last;
+      last = JSON.stringify(await target.boundingBox());
+      return last === before;
+    };
+    await expect.poll(isAtRest, { intervals: [50] }).toBe(true);
   }
 
   private async pause(): Promise<void> {

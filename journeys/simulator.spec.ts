@@ -45,7 +45,8 @@ test('somebody puts ten items together, saves the formula, and trades them up fo
   await person.field('请输入配方名称').fill('十把手枪');
   await person.doubleTap('确定');
   await expect(page).toHaveURL(/\/TradeUPContainer$/);
-  await expect(person.sees('十把手枪')).toBeVisible();
+  // The page with it slides in.
+  await expect(person.sees('十把手枪')).toBeInViewport({ ratio: 1 });
 
   // The next formula begins empty. All of it lies in one Steam account.
   await person.tap('创建配方');

@@ -137,7 +137,8 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     CancelType: order.isUnpaid ? 101 : 0,
     DeliveryTime: deliveryOf(order),
     ServiceTime: Math.floor(Date.now() / 1000),
-    SellerNotSendOfferCancelOrderTime: seconds(PATIENCE),
+    // Counted from the order on. The owner has this long once it was paid and signed, and the item has cooled down.
+    SellerNotSendOfferCancelOrderTime: seconds(Math.max(order.since, asset.tradableAt) + PATIENCE) - deliveryOf(order),
     PayTime: serverTime(order.orderedAt),
     TransferTime: startedAt ? serverTime(startedAt) : '',
     RentExpire: startedAt ? serverTime(endsAt) : '',

@@ -11,6 +11,7 @@ import { getBindings } from '@/core/api/user';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { drawChoices, pages } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
+import { isUnderWay, ordersOf, sellerOf } from '@service/trade/orders';
 import type { User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
@@ -102,7 +103,14 @@ interface Cancellation {
 }
 const cancellationsOf = (world: World): Map<string, Cancellation> => world.part('cancellations', () => new Map());
 
-serveSignedIn(mayCancelAccount, () => true);
+// Nobody leaves in the middle of a trade.
+serveSignedIn(
+  mayCancelAccount,
+  (_sent, { world, user }) =>
+    ![...ordersOf(world).values()].some(
+      (order) => isUnderWay(order) && (order.buyer === user || sellerOf(order) === user),
+    ),
+);
 serveSignedIn(getCancellation, (_sent, { world, user }) => {
   const found = cancellationsOf(world).get(user.id);
   return { IsShowWait: found?.isWaiting ?? false, FailReason: found?.reason ?? '' };

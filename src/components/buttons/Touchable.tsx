@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { useRef, type Ref } from 'react';
 import {
   Pressable,
   type GestureResponderEvent,
@@ -17,7 +17,7 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'
    * "plain" is for chips, switches and steppers, which people tap quickly.
    */
   kind?: 'page' | 'plain';
-  /** How long the guard ignores other taps, in milliseconds. */
+  /** How long it ignores further taps, in milliseconds. Everything else can be tapped again after half a second at most. */
   throttleTime?: number;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
@@ -26,11 +26,14 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'
   ref?: Ref<View>;
 }
 
+/** How long other buttons ignore taps after one of them. */
+const GUARD = 500;
+
 /** The base of everything that can be tapped. */
 export function Touchable({
   label,
   kind = 'page',
-  throttleTime,
+  throttleTime = GUARD,
   onPress,
   style,
   pressedOpacity = 0.6,
@@ -38,6 +41,17 @@ export function Touchable({
 }: TouchableProps) {
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
+  const openAgainAt = useRef(0);
+  const pressOnce = (event: GestureResponderEvent) => {
+    if (Date.now() < openAgainAt.current) return;
+    HandleSingleTap(
+      () => {
+        openAgainAt.current = Date.now() + throttleTime;
+        onPress?.(event);
+      },
+      Math.min(throttleTime, GUARD),
+    );
+  };
   return (
     <Pressable
       accessibilityRole="button"
@@ -48,10 +62,7 @@ export function Touchable({
       aria-busy={busy}
       hitSlop={8}
       {...others}
-      onPress={
-        onPress &&
-        ((event) => void (kind === 'page' ? HandleSingleTap(() => onPress(event), throttleTime) : onPress(event)))
-      }
+      onPress={onPress && (kind === 'page' ? pressOnce : onPress)}
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
     />
   );

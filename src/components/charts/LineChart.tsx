@@ -64,7 +64,7 @@ const plain = (value: number) => String(value);
 
 /** Lines over time or over labels. A finger on the plot shows the values there, two zoom; with a mouse Ctrl and the wheel do. */
 export function LineChart({
-  series,
+  series: given,
   height,
   labels,
   formatAxis = plain,
@@ -84,6 +84,11 @@ export function LineChart({
   const plotRef = useRef<View>(null);
   const gesture = useRef({ x: 0, page: 0, distance: 0 });
 
+  // One point without a time or value would leave the axis without a range.
+  const series = given.map((each) => ({
+    ...each,
+    points: each.points.filter(({ x, y }) => Number.isFinite(x) && Number.isFinite(y)),
+  }));
   const shown = series.filter(({ name }) => !hidden.includes(name));
   const places = series.flatMap(({ points }) => (points.length ? [points[0]!.x, points.at(-1)!.x] : []));
   const all: ChartWindow = places.length

@@ -19,6 +19,10 @@ test.each([
   expect(timeTicks({ from: getTotalTime(from), to: getTotalTime(to) }).map(({ label }) => label)).toEqual(labels);
 });
 
+test('a window without a range has no times, and doesn’t search for them for ever', () => {
+  expect(timeTicks({ from: NaN, to: NaN })).toEqual([]);
+});
+
 const all = { from: 0, to: 100 };
 
 test('zoom and drag stay inside the data', () => {

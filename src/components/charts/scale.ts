@@ -41,7 +41,8 @@ export function timeTicks({ from, to }: ChartWindow, count = 5): { x: number; la
   const first = new Date(from + zone);
   for (let month = first.getUTCFullYear() * 12 + first.getUTCMonth(); ; month++) {
     const x = Date.UTC(Math.floor(month / 12), month % 12) - zone;
-    if (x > to) return ticks;
+    // Also ends where the window isn't a number.
+    if (!(x <= to)) return ticks;
     if (month % months === 0 && x >= from) ticks.push({ x, label: formatDate(x, month % 12 ? 'MM' : 'yyyy') });
   }
 }

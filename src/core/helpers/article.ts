@@ -2,7 +2,7 @@ import { Common479DFA, type Colours } from '@/core/theme/colours';
 import { cleanHtml } from './html';
 
 export interface Article {
-  Title?: string;
+  Title?: string | null;
   CreateTime?: string;
   Content: string | null;
 }

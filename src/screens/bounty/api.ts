@@ -38,7 +38,7 @@ export const getReceiveInfo = post<{ SJNum: string; SteamId: string }, BountyRec
 export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean>('SJReplace/SJCheckSteamMats');
 export const matchMaterials = post<
   { SJNum: string; SteamId: string },
-  { MatId: string; MatchMaterial: BountyStockItem }[]
+  { MatId: string; MatchMaterial: BountyStockItem | null }[]
 >('SJReplace/SJOneKeyAdd');
 export const findStockForSlot = post<
   Paging & { SteamId: string; MatId: string; AddedAssetIds: string[] },

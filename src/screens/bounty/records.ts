@@ -168,8 +168,8 @@ export interface BountyReceiveInfo {
 
 /** A formula that a bounty can be made of. */
 export interface BountyFormulaInfo {
-  Materials: BountyFormulaItem[];
-  Results: BountyFormulaItem[];
+  Materials: BountyFormulaItem[] | null;
+  Results: BountyFormulaItem[] | null;
   AllMaterialPrice: Yuan;
   SimulaResultMaxPrice: Yuan;
 }

@@ -10,6 +10,7 @@ import { useEvent } from '@/core/events';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatSmartDateTime } from '@/core/helpers/time';
 import { checkDecimalInput } from '@/core/helpers/typing';
+import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
@@ -19,7 +20,6 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
-import { withKeys } from '@/trade/payment/withKeys';
 import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
 import { percentOf } from './percent';
 

@@ -1,6 +1,6 @@
 import { get, post, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
-import type { Keyed } from '@/trade/payment/withKeys';
+import type { Keyed } from '@/core/helpers/withKeys';
 
 export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
 

@@ -6,7 +6,7 @@ export interface CentreMessage {
   Id: string;
   CreateTime: string;
   /** System messages only. One with "商品降价通知" in it, in both languages, is about a favourite that has become cheaper. */
-  Title?: string;
+  Title?: string | null;
   /** Markup in system messages, else plain text. */
   Content?: string;
   /** The business of a trade message's order: 1 to 3 a purchase, 4 a counter-offer, 5 a rent. */

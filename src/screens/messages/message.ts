@@ -6,5 +6,5 @@ const CHEAPER = '商品降价通知';
 
 export const isPriceCut = ({ Title }: Pick<CentreMessage, 'Title'>): boolean => !!Title?.includes(CHEAPER);
 
-export const titleOf = ({ Title = '' }: Pick<CentreMessage, 'Title'>, t: (key: TextKey) => string): string =>
-  Title.replace(CHEAPER, t('price_cut_notice'));
+export const titleOf = ({ Title }: Pick<CentreMessage, 'Title'>, t: (key: TextKey) => string): string =>
+  (Title ?? '').replace(CHEAPER, t('price_cut_notice'));

@@ -104,6 +104,7 @@ export default function PublishedPurchaseList() {
   };
   const renderRow = (request: OwnRequest) => (
     <RequestRow
+      opens="buy"
       request={request}
       buttons={[
         { title: t('ask_zhongzhi'), onPress: () => setToStop(request) },

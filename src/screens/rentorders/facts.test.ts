@@ -13,10 +13,16 @@ const listing = [...world.listings.values()].find(
   ({ trade, state, seller }) => trade === 'rent' && state === 'live' && seller !== user,
 )!;
 
-test.each([false, true])('an unpaid lease names what its payment takes (rent-free: %s)', (isFree) => {
-  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security: '101', isFree });
+test.each([
+  [false, '101'],
+  [true, '101'],
+  [false, '301'],
+  [true, '301'],
+] as const)('an unpaid lease names what its payment takes (rent-free: %s, secured by %s)', (isFree, security) => {
+  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security, isFree });
   const record = rentRecord(order, { world, user, language: 'zh' } as never);
-  const due = toMoney(dueOf(order) / 100);
-  expect(rentDue(record, true)).toBe(due);
+  const hasDeposit = security === '101';
+  const due = toMoney((dueOf(order) - (hasDeposit ? 0 : order.deposit)) / 100);
+  expect(rentDue(record, hasDeposit)).toBe(due);
   expect(leaseFacts(record, LeaseRole.renter, true).money.at(-1)?.value).toBe(`${RMB}${due}`);
 });

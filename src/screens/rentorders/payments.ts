@@ -24,9 +24,9 @@ const backTo = (order: RentOrderRecord, roleType: number, orderPayType: CashDesk
   orderPayType,
 });
 
-/** The rent without the voucher, with the deposit or without one. */
+/** The rent without the voucher, with the deposit or without one. A rent-free chance leaves the rent a part of the deposit. */
 export function rentDue(order: RentOrderRecord, hasDeposit: boolean): string {
-  const rent = accMul(order.Price, order.RentDay);
+  const rent = order.IsRentFree && !hasDeposit ? 0 : accMul(order.Price, order.RentDay);
   return toMoney(accSub(hasDeposit ? sum(rent, order.Deposits) : rent, order.CouponMoney));
 }
 

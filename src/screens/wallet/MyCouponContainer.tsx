@@ -6,6 +6,7 @@ import { TabbedPage } from '@/components/layout/TabbedPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
+import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -13,7 +14,6 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { openOrder } from '@/trade/orders/openOrder';
 import { VoucherCard } from '@/trade/payment/VoucherCard';
-import { withKeys } from '@/trade/payment/withKeys';
 import { getCoupons, getWithdrawalVouchers, type CashCoupon, type WithdrawalVoucher } from './api';
 import { isUsable, orderOf, usedShareOf } from './coupons';
 
@@ -139,7 +139,7 @@ function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: Withdrawa
   const tone = isExpired || isSpent ? 'light' : 'main';
   const tag = isExpired ? 'mine_benefits_expired' : isSpent ? 'mine_withdraw_quota_used_up' : undefined;
   const yuan = (amount: number) => `${toMoney(amount)}${t('price_unit')}`;
-  const day = (time: string) => time.replaceAll('-', '.');
+  const day = (time: string | null) => time?.replaceAll('-', '.') ?? '--';
   return (
     <View style={styles.row}>
       <View

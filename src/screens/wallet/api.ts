@@ -1,6 +1,6 @@
 import { get, post, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
-import type { Keyed } from '@/trade/payment/withKeys';
+import type { Keyed } from '@/core/helpers/withKeys';
 
 export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
 

@@ -236,7 +236,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  foot: { height: 64, gap: space.s, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center' },
+  // The close button stays where it is when the other one goes.
+  foot: { height: 112, gap: space.m, alignItems: 'center', justifyContent: 'flex-end' },
   close: {
     width: 40,
     height: 40,

@@ -11,18 +11,20 @@ import { VoucherCard } from './VoucherCard';
 interface CouponSelectModalProps {
   vouchers: readonly VoucherInfo[];
   chosen: VoucherInfo | undefined;
+  /** The cash desk is an overlay itself. */
+  isInScreen?: boolean;
   /** `undefined`: no voucher. */
   sureClick: (voucher: VoucherInfo | undefined) => void;
   closeClick: () => void;
 }
 
 /** Lets the user choose a voucher, or none. */
-export function CouponSelectModal({ vouchers, chosen, sureClick, closeClick }: CouponSelectModalProps) {
+export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, closeClick }: CouponSelectModalProps) {
   const t = useTexts();
   const { height } = useScreen();
   const [selected, setSelected] = useState(chosen);
   return (
-    <Sheet isInScreen label={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
+    <Sheet isInScreen={isInScreen} label={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
       <SheetHeader title={t('sy_canusecoupon')} onClose={closeClick} />
       <ScrollView
         style={{ flex: 1 }}

@@ -93,7 +93,6 @@ export default function CreateBountyFurnaceView() {
     ) : (
       <LoadingView />
     );
-  const { Materials, Results } = formula.data;
 
   const form = (
     <View style={styles.form}>
@@ -163,8 +162,8 @@ export default function CreateBountyFurnaceView() {
       <View style={{ flex: 1 }}>
         <FurnaceSectionList
           type={2}
-          materials={Materials}
-          outcomes={Results}
+          materials={formula.data.Materials ?? []}
+          outcomes={formula.data.Results ?? []}
           detailsInfoData={formula.data}
           ListFooterComponent={form}
         />

@@ -73,10 +73,13 @@ export default function BountryFurnaceAddMetDetailView() {
   const addAll = useAction(async () => {
     const { SteamId } = account;
     void check(SteamId);
-    const found = (await callApi(matchMaterials, { SteamId, SJNum })) ?? [];
+    const answer = (await callApi(matchMaterials, { SteamId, SJNum })) ?? [];
     if (chosen.current !== SteamId) return;
+    const found = answer.flatMap(({ MatId, MatchMaterial }) =>
+      MatchMaterial ? [[MatId, MatchMaterial] as const] : [],
+    );
     if (!found.length) ToastUtil.showText(t('bounty_none_match'));
-    setPlaced((now) => found.reduce((all, { MatId, MatchMaterial }) => place(all, MatId, MatchMaterial), now));
+    setPlaced((now) => found.reduce((all, [slotId, item]) => place(all, slotId, item), now));
   });
   const choose = (next: SteamAccount | undefined) => {
     picker.current?.hideModal();

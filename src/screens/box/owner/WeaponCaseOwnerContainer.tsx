@@ -94,9 +94,9 @@ function OwnerHeader({ owner }: { owner: CaseOwnerInfo }) {
   const t = useTexts();
   const { OpenCount, GoldenCount, GoldenRate } = owner;
   const figures: [value: string, title: TextKey, colour: string][] = [
-    [OpenCount === undefined ? '--' : String(OpenCount), 'box_sum_opened', '#9CCBFF'],
-    [GoldenCount === undefined ? '--' : String(GoldenCount), 'box_sum_gold', '#9CCBFF'],
-    [GoldenRate === undefined ? '--' : `${toMoney(GoldenRate * 100, 1)}%`, 'box_gold_rate', '#FFC93C'],
+    [String(OpenCount ?? '--'), 'box_sum_opened', '#9CCBFF'],
+    [String(GoldenCount ?? '--'), 'box_sum_gold', '#9CCBFF'],
+    [typeof GoldenRate === 'number' ? `${toMoney(GoldenRate * 100, 1)}%` : '--', 'box_gold_rate', '#FFC93C'],
   ];
   return (
     <View style={[styles.header, art]}>

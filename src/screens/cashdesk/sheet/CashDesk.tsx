@@ -130,6 +130,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
       </Sheet>
       {picksVoucher && (
         <CouponSelectModal
+          isInScreen
           vouchers={sheet.vouchers}
           chosen={sheet.voucher}
           closeClick={() => setPicksVoucher(false)}

@@ -39,7 +39,7 @@ const open = async (furnace: Furnace) => {
 test('an order whose seller is late can be cancelled once its time is over', async () => {
   const furnace = own('100');
   const record = furnaceRecord(furnace, visit);
-  const [slot, ...others] = record.HLMaterials;
+  const [slot, ...others] = record.HLMaterials!;
   const buying = { ...slot!, State: SlotState.adding, OrderNum: 'B77', IsSelf: true, CancelOrderSeconds: 2.2 };
   service.before('Furnace/FurnaceDetail', () => reply({ ...record, HLMaterials: [buying, ...others] }));
   service.before('Order/CancelOrder', () => reply(true));
@@ -80,4 +80,13 @@ test('without its change records a furnace shows all the same', async () => {
   await open(own('200'));
   expect(screen.getByText('一键汰换')).toBeTruthy();
   expect(screen.queryByText('暂无添加记录')).toBeNull();
+});
+
+test('a furnace shows without the lists that the server leaves out', async () => {
+  const furnace = own('100');
+  const record = furnaceRecord(furnace, visit);
+  service.before('Furnace/FurnaceDetail', () => reply({ ...record, HLMaterials: null, HLResult: null }));
+  await open(furnace);
+  expect(screen.getByText('拼炉中')).toBeTruthy();
+  expect(screen.getByText('暂无产物信息')).toBeTruthy();
 });

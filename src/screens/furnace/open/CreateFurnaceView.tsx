@@ -206,8 +206,8 @@ export default function CreateFurnaceView() {
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>
         <FurnaceSectionList
-          materials={HLMaterials}
-          outcomes={HLResult}
+          materials={HLMaterials ?? []}
+          outcomes={HLResult ?? []}
           detailsInfoData={formula.data}
           ListFooterComponent={form}
         />

@@ -209,7 +209,6 @@ function RequestForm({ item, request }: RequestFormProps) {
     // The prices may have failed to load, or not be there yet for other conditions.
     const [balance, bounds] = await unlessLeft(Promise.all([askFund(), info ?? callApi(getPurchasePriceInfo, priced)]));
     if (!bounds) throw emptyResponse();
-    void fund.refresh();
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 
@@ -239,7 +238,6 @@ function RequestForm({ item, request }: RequestFormProps) {
   const [awaitsMoney, setAwaitsMoney] = useState(false);
   const resume = useAction(async (body: RequestBody) => {
     const balance = await askFund();
-    void fund.refresh();
     if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
     setAwaitsMoney(true);
     return ToastUtil.showLongText(t('fund_still_short'));

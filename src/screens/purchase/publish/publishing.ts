@@ -5,6 +5,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -21,10 +22,11 @@ const PURPOSE = 102;
 export const checkReceiver = (account: SteamAccount | undefined): Promise<unknown> =>
   unlessLeft(getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], account?.SteamId ? [account.SteamId] : undefined));
 
-/** What is in the fund now. */
+/** What is in the fund now; the screens that show it follow. */
 export async function askFund(): Promise<number> {
   const fund = await callApi(getPurchaseFund);
   if (!fund) throw emptyResponse();
+  editResponse(getPurchaseFund, undefined, () => fund);
   return fund.Remaining;
 }
 

@@ -36,22 +36,32 @@ interface RequestRowProps {
   note?: ReactNode;
   /** It is about the price alone, without state and counts. Its buttons work while rows are selected. */
   isPricing?: boolean;
+  /** What the item's page shows first. */
+  opens?: 'buy' | 'qg';
 }
 
-/** Opens the item's page with what others offer for it. `Id` is the request's own: the page would take it for the item's. */
-export const openItem = (request: OwnRequest): void =>
+/** Opens the item's page, on its listings or its purchase requests. `Id` is the request's own: the page would take it for the item's. */
+const openItem = (request: OwnRequest, type: 'buy' | 'qg'): void =>
   Router.push('/SKUNew', {
     goodsInfo: {
       PreGoodsId: request.PresettingGoodsId,
       GoodsName: request.GoodsName,
       GoodsImg: request.Icon,
     },
-    type: 'qg',
+    type,
     from: 'qg',
   });
 
 /** A purchase request of the user, in every list that shows them. */
-export function RequestRow({ request, buttons, selecting, band, note, isPricing = false }: RequestRowProps) {
+export function RequestRow({
+  request,
+  buttons,
+  selecting,
+  band,
+  note,
+  isPricing = false,
+  opens = 'qg',
+}: RequestRowProps) {
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
@@ -109,7 +119,7 @@ export function RequestRow({ request, buttons, selecting, band, note, isPricing 
         {press ? (
           picture
         ) : (
-          <Touchable label={request.GoodsName} hitSlop={0} onPress={() => openItem(request)}>
+          <Touchable label={request.GoodsName} hitSlop={0} onPress={() => openItem(request, opens)}>
             {picture}
           </Touchable>
         )}
