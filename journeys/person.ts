@@ -116,6 +116,7 @@ export class Person {
 
   /** What still grows into its place looks cut off to Playwright, which then scrolls the page below it. */
   private async comeToRest(target: Locator): Promise<void> {
+    await target.waitFor();
     let last = '';
     const isAtRest = async () => {
       const before = last;
