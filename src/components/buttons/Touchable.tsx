@@ -46,7 +46,7 @@ export function Touchable({
     if (Date.now() < openAgainAt.current) return;
     HandleSingleTap(
       () => {
-        openAgainAt.current = Date.now() + throttleTime;
+        if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;
         onPress?.(event);
       },
       Math.min(throttleTime, GUARD),
