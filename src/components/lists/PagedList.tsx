@@ -1,5 +1,7 @@
 import {
   use,
+  useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
@@ -88,6 +90,7 @@ export function PagedList<Row>({
   const sizes = useRef({ window: 0, content: 0 });
   const scroll = useRef<Scroll>({ at: 0, hasRequested: false });
   const frame = use(Framing);
+  const held = useRef(0);
 
   // Only a pull shows the spinner at the top: it would push the rows down on any other refresh.
   const [isPulled, setPulled] = useState(false);
@@ -104,16 +107,23 @@ export function PagedList<Row>({
   useLayoutEffect(() => {
     if (list.isChanging || shown.current === list.key) return;
     shown.current = list.key;
+    held.current = 0;
     inner.current?.scrollToOffset({ offset: startOf(frame), animated: false });
   }, [list.isChanging, list.key, frame]);
 
-  // Rows that don't fill the window can't be scrolled, so the next page is requested at once.
+  // Whoever sees the end of the rows gets the next page, also without a scroll: the rows may not fill the window.
   const fill = () => {
-    const { window, content: all } = sizes.current;
-    // In a tabbed page the content is at least as high as the window, so the end of the rows counts.
-    const content = frame && inner.current && list.rows.length ? inner.current.endOfRows() : all;
-    if (window && content && content <= window && !list.moreFailed) list.loadMore();
+    const { window, content } = sizes.current;
+    const end = inner.current && list.rows.length ? inner.current.endOfRows() : content;
+    if (window && end && end <= window && !list.moreFailed) list.loadMore();
   };
+  // A new line of rows changes the content's size, which is reported. A response without one tells nothing by itself: a reload has taken the
+  // place of the request for the next page, or a page has brought nothing that shows.
+  const answered = useEffectEvent(() => {
+    if (list.rows.length < held.current + columns) fill();
+    held.current = list.rows.length;
+  });
+  useEffect(() => answered(), [list.answeredAt]);
 
   const footer: FooterState = list.moreFailed
     ? 'failed'

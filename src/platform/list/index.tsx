@@ -16,7 +16,11 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     scrollToOffset: (to) => list.current?.scrollToOffset(to),
     scrollToIndex: (to) => void list.current?.scrollToIndex(to),
     endOfRows: () =>
-      list.current ? list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height : 0,
+      list.current
+        ? list.current.getFirstItemOffset() +
+          list.current.getChildContainerDimensions().height -
+          list.current.getAbsoluteLastScrollOffset()
+        : 0,
   }));
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);

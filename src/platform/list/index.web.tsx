@@ -64,8 +64,7 @@ export function List<Row>(props: ListProps<Row>) {
       const top = scrollerOf(grid.current).scrollTop - scrolledInto(grid.current);
       view.current?.scrollTo({ y: top + places.current.topOf(index), animated });
     },
-    endOfRows: () =>
-      grid.current ? scrollerOf(grid.current).scrollTop - scrolledInto(grid.current) + grid.current.offsetHeight : 0,
+    endOfRows: () => (grid.current ? grid.current.offsetHeight - scrolledInto(grid.current) : 0),
   }));
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (

@@ -5,7 +5,7 @@ export interface ListHandle {
   scrollToOffset: (to: { offset: number; animated: boolean }) => void;
   /** Scrolls until a row stands at the top. */
   scrollToIndex: (to: { index: number; animated: boolean }) => void;
-  /** The end of the last row, from the top of the scrolled content. */
+  /** The end of the last row, from the top of the window. */
   endOfRows: () => number;
 }
 
