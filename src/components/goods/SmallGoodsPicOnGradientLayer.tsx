@@ -62,7 +62,14 @@ export function SmallGoodsPicOnGradientLayer({
             backgroundColor: CommonTransparentBlack_70,
           }}
         >
-          <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
+          <AppText
+            adjustsFontSizeToFit
+            size="tiny"
+            colour={CommonF67027}
+            bold
+            numberOfLines={1}
+            style={[tabularNums, { lineHeight: 15 }]}
+          >
             {RMB}
             {price}
           </AppText>

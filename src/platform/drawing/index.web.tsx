@@ -1,4 +1,4 @@
-import { use, type Context, type CSSProperties } from 'react';
+import { use, useLayoutEffect, useRef, type Context, type CSSProperties } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import type { BoxProps } from './types';
 
@@ -48,6 +48,9 @@ const kinds = {
   inner: [],
 };
 
+/** No text shrinks further than this. Longer ones end with an ellipsis. */
+const SMALLEST = 0.6;
+
 const MOST_LOOKS = 2000;
 const looks = new Map<string, { className: string; style?: CSSProperties }>();
 
@@ -79,8 +82,38 @@ const onEnter = (onPress: TextProps['onPress']) =>
       key === 'Enter' && target === currentTarget && currentTarget.click(),
   };
 
+/** Texts that have changed. They are measured together, so that the page is laid out once for all of them. */
+const changed = new Set<HTMLElement>();
+
+function fitAll(): void {
+  const texts = [...changed];
+  changed.clear();
+  for (const text of texts) text.style.removeProperty('zoom');
+  const shares = texts.map((text) => text.clientWidth / text.scrollWidth);
+  texts.forEach((text, place) => {
+    if (shares[place]! < 1) text.style.setProperty('zoom', String(Math.max(SMALLEST, shares[place]!)));
+  });
+}
+
+function fit(text: HTMLElement): void {
+  if (!changed.size) queueMicrotask(fitAll);
+  changed.add(text);
+}
+
+/** Shrinks a line that is too long, as phones do by themselves. */
+function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
+  const box = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => fit(box.current!.firstElementChild as HTMLElement));
+  return (
+    <div ref={box} style={{ display: 'contents' }}>
+      <LightText {...props} />
+    </div>
+  );
+}
+
 export function LightText(props: TextProps) {
   const isInner = use(InText);
+  if (props.adjustsFontSizeToFit && !isInner) return <FittingText {...props} />;
   const { style, numberOfLines = 0, children } = props;
   if (Object.keys(props).some((name) => !handled.has(name)) || (isInner && numberOfLines))
     return <Text {...props} {...onEnter(props.onPress)} />;
