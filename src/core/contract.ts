@@ -9,6 +9,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   /** Controller and action, without the leading "/Api/". */
   readonly path: string;
   readonly service: Service;
+  /** It changes what these calls return, or anything: once it has ended, they are sent again (`core/net/renewal.ts`). */
+  readonly changes?: 'anything' | readonly Call[];
   /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
@@ -24,6 +26,15 @@ export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<
   path,
   service,
 });
+
+/**
+ * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. What is tapped often and changes
+ * little names what it changes: `change(get<…>('Goods/AddCollection'), getCollections)`.
+ */
+export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+  ...only: readonly Call<never, unknown>[]
+): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? (only as readonly Call[]) : 'anything' });
 
 /** The parameters of a call without any. */
 export type Nothing = Record<string, never> | null | undefined | void;

@@ -12,6 +12,7 @@ import { stored } from '@/core/store';
 import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
+import { renewSoon } from '@/core/net/renewal';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
@@ -67,7 +68,10 @@ export function App() {
           colors: { ...DefaultTheme.colors, background: colours.BackGroundColor, border: 'transparent' },
         }}
         onReady={onReady}
-        onStateChange={Router.onStateChange}
+        onStateChange={() => {
+          Router.onStateChange();
+          renewSoon();
+        }}
       >
         <XNavigator />
       </NavigationContainer>

@@ -4,7 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { Gestures } from '@/platform/gestures';
 import { Keyboard } from '@/platform/keyboard';
 import { Boundary } from '@/components/states/Boundary';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { App } from '@/shell/App';
 
 /** A browser reports its insets after the first render, if it has any. */

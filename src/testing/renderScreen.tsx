@@ -7,7 +7,7 @@ import { LayerHost } from '@/components/overlays/Layer';
 import { Toasts } from '@/components/overlays/Toasts';
 import * as tap from '@/core/helpers/tap';
 import { navigationRef, ThisRoute } from '@/core/navigation/router';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 

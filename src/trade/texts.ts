@@ -281,7 +281,6 @@ export const tradeTexts = {
   no_package_fits: ['没有符合条件的打包商品', 'No package fits your choices'],
 
   mine_go_to_verify: ['去验证', 'Verify'],
-  may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
   action_not_taken: ['操作未成功，请稍后重试', 'That didn’t work. Please try again later.'],
 
   // an order before it is paid, its vouchers, and the warning of fraud

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
@@ -76,12 +76,15 @@ export const getBargainMessages = post<
   Page<BargainingMessage>
 >('CounterOfferApplication/BargainingMsgRecord');
 /** `BusinessNo`: the listing's number from the buyer, the conversation's from the seller. */
-export const sendBargainMessage = post<
-  { Type: BargainSide; MsgTemplateId: string; BusinessNo?: string },
-  { SendFlag: boolean }
->('CounterOfferApplication/SendBargainingMsg');
-export const nameBargainPrice = post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
-  'CounterOfferApplication/SetBargainingPrice',
+export const sendBargainMessage = change(
+  post<{ Type: BargainSide; MsgTemplateId: string; BusinessNo?: string }, { SendFlag: boolean }>(
+    'CounterOfferApplication/SendBargainingMsg',
+  ),
+);
+export const nameBargainPrice = change(
+  post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
+    'CounterOfferApplication/SetBargainingPrice',
+  ),
 );
 export const getBargainTemplates = post<
   { type: BargainSide; PageIndex: number; PageSize: number },

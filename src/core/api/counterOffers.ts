@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 import type { OfferStatus, OrderClaim, Seconds } from './orders';
 
@@ -125,13 +125,13 @@ export const getCounterOfferStates = get<
 export const getLowestOffer = get<{ goodsNum: string }, { MinPrice: number }>(
   'CounterOfferApplication/GetMinsellingPrice',
 );
-export const setReservePrice = post<{ GoodsNum: string; Amount: string }, boolean>(
-  'CounterOfferApplication/SetReservePrice',
+export const setReservePrice = change(
+  post<{ GoodsNum: string; Amount: string }, boolean>('CounterOfferApplication/SetReservePrice'),
 );
-export const agreeCounterOffer = get<{ id: string }, unknown>('CounterOfferApplication/AgreeCounterOffer');
+export const agreeCounterOffer = change(get<{ id: string }, unknown>('CounterOfferApplication/AgreeCounterOffer'));
 /** `isRefuse`: nobody may make another one for this item. */
-export const refuseCounterOffer = get<{ id: string; isRefuse: boolean }, unknown>(
-  'CounterOfferApplication/RefuseCounterOffer',
+export const refuseCounterOffer = change(
+  get<{ id: string; isRefuse: boolean }, unknown>('CounterOfferApplication/RefuseCounterOffer'),
 );
 /** Spelled so. */
 export const cancelCounterOffer = get<{ id: string }, unknown>('CounterOfferApplication/CanceMyCounterOffer');

@@ -1,7 +1,7 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. */
-export const addFavourite = get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite');
+export const addFavourite = change(get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'));
 
 /** By the numbers of the listings, or of the favourites. */
-export const removeFavourites = post<string[], unknown>('Customer/RemoveFavoriteNew');
+export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'));

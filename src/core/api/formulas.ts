@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** Where a material comes from. */
@@ -175,7 +175,7 @@ interface FormulaKey {
 export const getFormula = get<FormulaKey, TradeUpFormula | null>('ReplaceSimulation/FormulaDetail');
 
 /** Asks for a review; once passed, the formula stands in the square. */
-export const publishFormula = get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare');
+export const publishFormula = change(get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare'));
 
 interface SavedSimulation {
   GameId: string;
@@ -188,7 +188,9 @@ interface SavedSimulation {
   IsEditWearInfo: boolean;
   EditWearInfo?: { MatId: string; Wear: string; IsSameMatAllEdit: boolean };
 }
-export const saveSimulation = post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult');
+export const saveSimulation = change(
+  post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult'),
+);
 
 /**
  * The server looks for the trade-ups that the user has made in the game; with a furnace, for the one that was made of its materials.

@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
 /** An item type's variants with their prices, and its collections. */
@@ -104,5 +104,5 @@ export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>(
 );
 
 /** Favourite item types. Both return whether it was done. */
-export const addCollection = get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection');
-export const removeCollections = post<string[], boolean>('Customer/RemoveCollections');
+export const addCollection = change(get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'));
+export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'));

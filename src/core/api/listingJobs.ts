@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
@@ -21,12 +21,12 @@ export interface ListingJobResult {
 export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
 
 /** Listings on sale are identified by their inventory numbers, those for rent by their own. */
-export const takeOffSale = post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
-  'UserStock/DelistingGoodsV2',
+export const takeOffSale = change(
+  post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2'),
 );
 /** Listings of items in their cool-down, by their own numbers. */
-export const takePreSalesOff = post<string[], boolean>('SteamUserProfile/LargeDelistingGoods');
-export const takeTransfersOff = post<string[], boolean>('Rent/RentTransferDelisting');
+export const takePreSalesOff = change(post<string[], boolean>('SteamUserProfile/LargeDelistingGoods'));
+export const takeTransfersOff = change(post<string[], boolean>('Rent/RentTransferDelisting'));
 
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {

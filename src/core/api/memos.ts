@@ -1,7 +1,8 @@
-import { get } from '@/core/contract';
+import { change, get } from '@/core/contract';
 
 /** The user's own note on an item, and what they have paid for it. The first field is spelled so. */
-export const saveMemo = get<
-  { streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean },
-  boolean
->('SteamUserProfile/UpdateBasePriceOrMemo');
+export const saveMemo = change(
+  get<{ streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean }, boolean>(
+    'SteamUserProfile/UpdateBasePriceOrMemo',
+  ),
+);

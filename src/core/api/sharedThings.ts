@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 import type { GoodsListing, SKUInfo } from '@/core/api/market';
 import type { SellerInfo } from '@/core/api/sellers';
 import type { CodeType } from '@/core/api/sharing';
@@ -62,4 +62,4 @@ export interface TeamShareInfo {
   IsSPBTeam?: boolean;
 }
 export const getTeamInvitation = get<{ shareCode: string }, TeamShareInfo>('User/GetSPBShareInfo');
-export const joinTeam = post<{ shareCode: string }, unknown>('SPBTeam/JoinTeamByCode');
+export const joinTeam = change(post<{ shareCode: string }, unknown>('SPBTeam/JoinTeamByCode'));

@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 
 /**
  * The kind of a share code: 0 a listing or package, 1 an item type, 2 a seller's shop, 3 a team, 4 an inventory item,
@@ -19,7 +19,7 @@ export const checkSubsidy = post<
 >('Expert/QueryExpertGoodsSubsidy');
 
 /** Joins the programme whose members get the subsidy. */
-export const activateSpb = post<Nothing, unknown>('SPBUser/ActivateSpb');
+export const activateSpb = change(post<Nothing, unknown>('SPBUser/ActivateSpb'));
 
 export const saveShareRecord = post<{ PnCode: string }, unknown>('Setting/SaveShareRecords');
 

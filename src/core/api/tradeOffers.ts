@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 
 /** Steam wants the owner of the account to confirm the offer. Sending and accepting spell it differently. */
 export interface OfferAnswer {
@@ -8,10 +8,10 @@ export interface OfferAnswer {
   NeedEmailConfirmation?: boolean;
 }
 
-export const sendOrderOffer = post<{ OrderId: string }, OfferAnswer>('Order/SendOffer');
-export const sendRentOffer = post<{ OrderId: string }, OfferAnswer>('Rent/SendOffer');
-export const acceptOrderOffer = get<{ orderId: string }, OfferAnswer>('Order/AcceptOffer');
-export const acceptRentOffer = get<{ orderId: string }, OfferAnswer>('Rent/AcceptOffer');
+export const sendOrderOffer = change(post<{ OrderId: string }, OfferAnswer>('Order/SendOffer'));
+export const sendRentOffer = change(post<{ OrderId: string }, OfferAnswer>('Rent/SendOffer'));
+export const acceptOrderOffer = change(get<{ orderId: string }, OfferAnswer>('Order/AcceptOffer'));
+export const acceptRentOffer = change(get<{ orderId: string }, OfferAnswer>('Rent/AcceptOffer'));
 
 /** Paid orders whose trade offer the buyer sends. `TradeType`: 1 bought, 5 rented, 9 and 10 for a furnace. */
 export const getOrdersToSend = get<Nothing, { OrderId: string; TradeType: number | string }[]>(

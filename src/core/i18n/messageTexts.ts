@@ -5,6 +5,7 @@ export const messageTexts = {
   net_late: ['网络请求超时', 'The request timed out'],
   net_unreadable: ['网络请求解析有错误', 'The answer could not be read'],
   net_lost: ['网络连接不可用，请检查网络', 'No connection. Please check your network.'],
+  may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
   try_again: ['重试', 'Try again'],
   refused: ['操作失败，请稍后重试', 'That didn’t work. Please try again later.'],
   load_failed: ['加载失败', 'Could not load'],

@@ -19,6 +19,8 @@ export interface Outgoing {
   quiet?: boolean;
   /** Sent by a list or page that shows its failure in place. */
   isQuery?: boolean;
+  /** It changes something: without a response, nobody knows whether it has. */
+  isChange?: boolean;
   /** Replaces the signed-in user's token; "" sends it as a guest. Its response stays valid when the user changes meanwhile. */
   token?: string;
   /** It is repeated with a renewed token, which isn't renewed again. */
@@ -136,7 +138,7 @@ const messages: Record<string, TextKey> = {
 function unreached(outgoing: Outgoing, failure: string): Ending {
   if (!outgoing.quiet) {
     ToastUtil.hideLoading();
-    const message = messages[failure];
+    const message = outgoing.isChange && failure !== 'ignored' ? 'may_have_gone_through' : messages[failure];
     // Of many failing queries only the first shows a toast: each shows its failure in place, too.
     if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
     connection.isLossSaid ||= failure === 'lost';

@@ -1,4 +1,5 @@
 import { isSuccess, send } from './FetchManager';
+import { renew } from './renewal';
 import { addressOf } from '@/core/settings';
 import type { ApiResponse, Call, Nothing } from '@/core/contract';
 
@@ -62,8 +63,10 @@ export async function callApi<Sent, Read>(
     method: call.method === 'GET' ? 'get' : 'postjson',
     address: `${addressOf[call.service]}/Api/${call.path}`,
     parameters: sent,
+    isChange: !!call.changes,
     ...options,
   });
+  if (call.changes) renew(call.changes);
   if (isSuccess(envelope)) return envelope.StatusData.ResultData as Read;
   throw new Failure(envelope, isShown || options?.quiet === true, isCancelled);
 }

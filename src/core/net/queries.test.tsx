@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { queryClient, useAction, usePagedList } from './queries';
+import { queryClient } from './queryClient';
+import { useAction, usePagedList } from './queries';
 import { Failure } from './callApi';
 import { post, type Page } from '@/core/contract';
 import { stored } from '@/core/store';

@@ -1,39 +1,23 @@
 import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import {
-  QueryClient,
   useInfiniteQuery,
   useQuery,
   useQueryClient,
   type InfiniteData,
   type InfiniteQueryObserverResult,
+  type QueryFunctionContext,
   type QueryKey,
 } from '@tanstack/react-query';
 import { callApi, emptyResponse, Failure, type CallOptions } from './callApi';
 import { noResponse } from './FetchManager';
+import { queryClient } from './queryClient';
+import { isRenewed, useQueryMeta } from './renewal';
 import { report } from '@/core/report';
 import { stored, useStored } from '@/core/store';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
-
-/**
- * Responses are cached for as long as a screen shows them: a screen that is opened again fetches again.
- * Nothing refetches or retries by itself.
- */
-export const queryClient = new QueryClient({
-  defaultOptions: {
-    queries: {
-      retry: false,
-      networkMode: 'always',
-      refetchOnWindowFocus: false,
-      refetchOnReconnect: false,
-      staleTime: Infinity,
-      gcTime: 1000,
-    },
-    mutations: { retry: false, networkMode: 'always' },
-  },
-});
 
 /** The key includes user and language, so a login, switch or sign-out refetches. */
 const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
@@ -99,8 +83,9 @@ export function useApiQuery<Sent, Read>(
   const query = useQuery({
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
-    queryFn: ({ signal }) => getRecord(call, sent, { signal, quiet }, empty),
+    queryFn: ({ signal, queryKey }) => getRecord(call, sent, { signal, quiet: quiet || isRenewed(queryKey) }, empty),
     enabled: when,
+    meta: useQueryMeta(),
     // Never another user's data.
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });
@@ -264,13 +249,13 @@ function pagedQuery<Sent, Row, Read>(
     totalOf,
     query: {
       queryKey,
-      queryFn: async ({ pageParam, signal }: { pageParam: number; signal: AbortSignal }) => {
+      queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const before = queryClient.getQueryData<Edits<Row>>(editsKey);
         const page =
           (await callApi(
             call as Call<unknown, Read>,
             { ...conditions, ...paging(Math.abs(pageParam), size) },
-            { signal, quiet, isQuery: true },
+            { signal, quiet: quiet || isRenewed(key), isQuery: true },
           )) ?? (null as Read);
         const whole = page && options.complete ? await options.complete(page, signal) : page;
         // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
@@ -314,6 +299,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const query = useInfiniteQuery({
     ...paged,
     enabled: options.when ?? true,
+    meta: useQueryMeta(),
     // A further page on its way comes in the middle of scrolling. Only after a failure does it change anything on the screen.
     notifyOnChangeProps: () =>
       client.getQueryState(queryKey)?.status === 'error' ? [...rendered, 'isFetching'] : rendered,

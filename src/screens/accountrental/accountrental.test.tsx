@@ -6,7 +6,7 @@ import { rentalRecord } from '@service/trade/accountRentalsRecord';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { RentalState } from './api';

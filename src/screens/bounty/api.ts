@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
@@ -27,11 +27,11 @@ export const findBountyOrders = get<Search & { SJOrderRecordType: number }, Page
 );
 export const cancelBounty = get<{ sjNum: string }, boolean>('SJReplace/CancelSJ');
 /** The employer has uncovered the result. */
-export const markBountySeen = get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked');
-export const confirmBounty = get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm');
+export const markBountySeen = change(get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked'));
+export const confirmBounty = change(get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm'));
 
 export const getBounty = get<{ SJId: string; GameId: string }, BountyDetail | null>('SJReplace/SJReplaceHallDetail');
-export const inviteWorker = post<{ HandyManId: string; SJNum: string }, unknown>('SJReplace/SJInvitation');
+export const inviteWorker = change(post<{ HandyManId: string; SJNum: string }, unknown>('SJReplace/SJInvitation'));
 
 export const getReceiveInfo = post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo');
 /** Whether the account has every material. */

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -181,8 +181,8 @@ export interface TradeLinkOwner {
 export const checkTradeLink = post<{ TradeLink: string }, TradeLinkOwner>('OpenBox/TradeLinkAnalysis');
 
 /** `Type` 1: to one of the user's accounts, 2: to a trade link. */
-export const retrieveItems = post<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>(
-  'OpenBox/BoxResultRetrieve',
+export const retrieveItems = change(
+  post<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>('OpenBox/BoxResultRetrieve'),
 );
 
 export const CaseOrderState = { cancelled: -1, unpaid: 0, opening: 1, completed: 9 } as const;
@@ -238,7 +238,7 @@ export interface BoxMasterInfo {
   SellCount?: number;
 }
 export const getBoxMaster = get<Nothing, BoxMasterInfo>('OpenBox/GetBoxMasterInfo');
-export const applyAsBoxMaster = post<Nothing, boolean>('OpenBox/BoxMasterApply');
+export const applyAsBoxMaster = change(post<Nothing, boolean>('OpenBox/BoxMasterApply'));
 
 export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
 
@@ -260,7 +260,7 @@ export interface BondTransferResult {
   ErrorType?: number;
 }
 /** Moves the whole deposit to the wallet. */
-export const withdrawBoxBond = post<Nothing, BondTransferResult>('OpenBox/TransferBalance');
+export const withdrawBoxBond = change(post<Nothing, BondTransferResult>('OpenBox/TransferBalance'));
 
 /** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
 export interface OwnerCaseSet {
@@ -283,7 +283,7 @@ type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
 export const getSetsOnSale = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QuerySellingBoxList');
 export const getCasesInStock = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QueryWaitSellingBoxList');
 /** Takes the sets with these numbers off sale. */
-export const delistSets = post<string[], boolean>('OpenBox/DeletingBoxGoods');
+export const delistSets = change(post<string[], boolean>('OpenBox/DeletingBoxGoods'));
 
 export const getPublishable = post<
   { SteamId: string; BoxHashName: string },
@@ -297,7 +297,7 @@ export interface CasePublishing {
   /** 0 new sets, 1 more cases for sets on sale. The server spells it like this. */
   BoxPublsihType: 0 | 1;
 }
-export const publishCases = post<CasePublishing, unknown>('OpenBox/PublishBoxGoods');
+export const publishCases = change(post<CasePublishing, unknown>('OpenBox/PublishBoxGoods'));
 
 /** Items that one buyer has retrieved together: one trade offer. */
 export interface DeliveryInvoice {

@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { PayState } from '@/core/api/payments';
 import type {
@@ -96,7 +96,7 @@ type AccountRentalPayInfo = {
 };
 
 const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
-  post<Sent & PaymentFields, PaymentAnswer>(path);
+  change(post<Sent & PaymentFields, PaymentAnswer>(path));
 
 export const payCalls = {
   toRecharge: pay<{ Money: string; RechargeType: number; OrderType: '3' | '4' }>('UserFundManage/UserRecharge'),

@@ -1,5 +1,5 @@
 import type { ChatVisitInfo } from '@/core/api/chat';
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** What the chat's hub sends and receives. */
 export interface ChatMessage {
@@ -64,9 +64,11 @@ export const getBusinessTypes = get<{ appid: string }, ChatBusinessType[]>(
 );
 
 /** Asks for an agent. The hub reports the queue, and who takes over. */
-export const transferPeople = get<{ userId: string; dialogId?: string; business?: string }, unknown>(
-  'TransferCustomerService/TransferPeople',
-  'chat',
+export const transferPeople = change(
+  get<{ userId: string; dialogId?: string; business?: string }, unknown>(
+    'TransferCustomerService/TransferPeople',
+    'chat',
+  ),
 );
 
 export const removePaidui = get<{ AppId: string; DialogId: string; UserId: string }, unknown>(

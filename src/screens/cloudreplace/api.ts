@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -88,11 +88,11 @@ export const getCloudList = get<Nothing, CloudReplaceFormula[] | null>('YunRepla
 export const getImportable = get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList');
 /** How many formulas can still be added. */
 export const getCloudRoom = get<Nothing, { LeftAddFormulaCount: number }>('YunReplace/CreatePreYunReplaceStatistics');
-export const addToCloud = post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList');
-export const removeFromCloud = post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace');
+export const addToCloud = change(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
+export const removeFromCloud = change(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
 /** Its materials go back. */
-export const endCloudReplace = post<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>(
-  'YunReplace/UserEndYunReplace',
+export const endCloudReplace = change(
+  post<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>('YunReplace/UserEndYunReplace'),
 );
 
 export enum ReplaceFilter {

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 
 /** A listing among the favourites. */
@@ -47,4 +47,4 @@ interface PageRequest {
 
 export const getFavourites = get<PageRequest, Page<FavoriteGoods>>('Customer/GetFavoritePagesList');
 export const getCollections = get<PageRequest, Page<CollectedSKU>>('Customer/GetUserCollections');
-export const deleteCollections = post<string[], unknown>('Customer/RemoveCollectionsNew');
+export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'));

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';

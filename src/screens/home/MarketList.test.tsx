@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { emit } from '@/core/events';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
 import type { Keyed } from '@/core/helpers/withKeys';
 
@@ -24,12 +24,12 @@ export interface IntegrityForm {
 }
 
 /** `Flag` 2: the contract has to be signed; 9: the application is complete. */
-export const applyForIntegrity = post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>(
-  'IntegrityPay/IntegrityEnableApply',
+export const applyForIntegrity = change(
+  post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>('IntegrityPay/IntegrityEnableApply'),
 );
 export const getIntegrityContract = get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig');
 /** The signature is a picture, as text. */
-export const signIntegrity = post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign');
+export const signIntegrity = change(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign'));
 
 /** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {
@@ -69,8 +69,8 @@ export const getTransferable = get<Nothing, { WithdrawalMoney: number }>('Integr
 export const getSettlementTransferConfig = get<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
   'Config/QueryWaitMoneyCashOutConfig',
 );
-export const transferSettlement = post<{ DealType: 2; Money: string }, boolean>(
-  'IntegrityPay/WaitMoneyTransferBalance',
+export const transferSettlement = change(
+  post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance'),
 );
 
 /** The penalty for one Steam account whose sales were withdrawn. Yuan. */

@@ -6,7 +6,7 @@ import { luckyOf } from '@service/trade/luckyFurnaces';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { LuckyResultModal, type LuckyResultHandle } from './LuckyResultModal';

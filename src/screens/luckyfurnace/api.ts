@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -85,7 +85,7 @@ export const getMyLuckyFurnaces = get<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
 >('LuckyFurnace/MyLuckyFurnaceList');
-export const takeBack = post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd');
+export const takeBack = change(post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd'));
 
 /** Something that could go into a lucky furnace: an own item, or a listing. */
 export interface LuckyMaterial {
@@ -136,8 +136,8 @@ export const getPriceLimit = get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: P
   'LuckyFurnace/GetLuckyAddMatLimitTipType',
 );
 /** Without a furnace, the item opens a new one. */
-export const supplyLucky = post<{ LuckyFurnaceId: string; StockId: string }, boolean>(
-  'LuckyFurnace/LuckyPurchaseSupply',
+export const supplyLucky = change(
+  post<{ LuckyFurnaceId: string; StockId: string }, boolean>('LuckyFurnace/LuckyPurchaseSupply'),
 );
 
 export interface ReelEntry {
@@ -160,7 +160,7 @@ export const getWinningResults = post<
   { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
 >('LuckyFurnace/UserClickWinningNewResults');
 /** The user has opened the result. */
-export const claimResult = post<{ LuckyId: string }, unknown>('LuckyFurnace/UserClickWinning');
+export const claimResult = change(post<{ LuckyId: string }, unknown>('LuckyFurnace/UserClickWinning'));
 
 /** What the user has won. */
 export interface LuckyProduct {
@@ -205,10 +205,10 @@ export const findAnotherFurnace = get<
   { LuckyRealId: string },
   { IsShowCreate: boolean; LuckyFurnaceInfo: AnotherFurnace | null } | null
 >('LuckyFurnace/LuckyAnotherFurnace');
-export const joinWithProduct = post<{ LuckyId: string; RealId: string }, boolean>(
-  'LuckyFurnace/LuckyProdectSecondReplace',
+export const joinWithProduct = change(
+  post<{ LuckyId: string; RealId: string }, boolean>('LuckyFurnace/LuckyProdectSecondReplace'),
 );
-export const openWithProduct = post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace');
+export const openWithProduct = change(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace'));
 
 /** Somebody has won something. The item page finds both by their `GoodsId`. */
 export interface LuckyNews {

@@ -1,4 +1,4 @@
-import { get, type Page } from '@/core/contract';
+import { change, get, type Page } from '@/core/contract';
 import type { MessageKind } from '@/core/events';
 
 /** A message of the platform. Which fields it has depends on its kind, and on whether it comes in a list. */
@@ -23,4 +23,4 @@ export const findMessages = get<{ pageIndex: number; pageSize: number; msgType: 
 export const getMessage = get<{ id: string }, CentreMessage>('Customer/MessageDetails');
 
 /** Marks all messages of a kind as read. Spelled so. */
-export const markAsRead = get<{ enumMsgType: MessageKind }, unknown>('Customer/UpdatUnReadMessage');
+export const markAsRead = change(get<{ enumMsgType: MessageKind }, unknown>('Customer/UpdatUnReadMessage'));

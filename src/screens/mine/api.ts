@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 /** Signs out on the server, which invalidates the tokens. */
 export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
@@ -6,7 +6,7 @@ export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: st
 );
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
-export const switchBasePrices = get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice');
+export const switchBasePrices = change(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
 
 /** The user's number, for his own shop. */
 export const getOwnId = get<Nothing, { UserID: string }>('User/GetUserInfo');
@@ -59,7 +59,9 @@ export interface QuietHoursSetting {
 }
 
 export const getQuietHours = get<Nothing, QuietHoursSetting>('PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
-export const setQuietHours = post<QuietHoursSetting, boolean>('PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen');
+export const setQuietHours = change(
+  post<QuietHoursSetting, boolean>('PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen'),
+);
 
 /** Whether the user follows the platform's official account on WeChat. */
 export const isFollowingOnWechat = get<Nothing, boolean>('User/IsBind');
@@ -85,21 +87,21 @@ export interface NotifyConfigCategory {
 }
 
 export const getChannels = get<Nothing, NotifyConfigCategory[]>('NotifyConfig/GetFontNotifyConfigList');
-export const setChannels = post<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>(
-  'NotifyConfig/UpdateUserNotifyConfig',
+export const setChannels = change(
+  post<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>('NotifyConfig/UpdateUserNotifyConfig'),
 );
 
 /** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
-export const switchBargaining = get<Nothing, boolean>('Customer/SetUserIsBuyerBargain');
-export const switchTradeCard = get<Nothing, boolean>('Customer/SetIsTradeMsgInfo');
-export const switchTokenConfirm = get<Nothing, boolean>('Customer/SetIsTokenConfirmShow');
+export const switchBargaining = change(get<Nothing, boolean>('Customer/SetUserIsBuyerBargain'));
+export const switchTradeCard = change(get<Nothing, boolean>('Customer/SetIsTradeMsgInfo'));
+export const switchTokenConfirm = change(get<Nothing, boolean>('Customer/SetIsTokenConfirmShow'));
 
 /** Whether the user may change something now: "1" is the name. */
 export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
   'customer/GetCanModifyTime',
 );
-export const modifyUserName = get<{ userName: string }, unknown>('User/ModifyUserName');
-export const modifyHeadAvatar = get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar');
+export const modifyUserName = change(get<{ userName: string }, unknown>('User/ModifyUserName'));
+export const modifyHeadAvatar = change(get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar'));
 
 export interface SteamFriend {
   FriendAvatar: string;
@@ -120,7 +122,9 @@ export interface InviteInfo {
   CodeEnable: boolean;
 }
 export const getInviteInfo = get<Nothing, InviteInfo>('UserInviteInfo/GetUserInviteInfo');
-export const fillInInvitationCode = get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode');
+export const fillInInvitationCode = change(
+  get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode'),
+);
 
 export interface InviteRecord {
   InvitedPersonUserName: string;
@@ -134,7 +138,7 @@ export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Pag
 );
 
 export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
-export const redeemCode = post<{ CDKNum: string }, boolean>('CDK/CDKExchange');
+export const redeemCode = change(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
 
 export interface CDKExchangeRecord {
   /** Yuan. */

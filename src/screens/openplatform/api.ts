@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -24,8 +24,8 @@ export interface OpenApplyState {
 export const getApplyState = get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus');
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
-export const applyToJoin = post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>(
-  'OpenPlatformApply/ApplyJoin',
+export const applyToJoin = change(
+  post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>('OpenPlatformApply/ApplyJoin'),
 );
 
 export const RelatedSetType = {
@@ -37,8 +37,8 @@ export const RelatedSetType = {
   signature: 6,
 } as const;
 
-export const setRelated = post<{ SetType: number; SetValue?: string | number }, OpenApplyState>(
-  'OpenPlatformApply/UserRelatedSet',
+export const setRelated = change(
+  post<{ SetType: number; SetValue?: string | number }, OpenApplyState>('OpenPlatformApply/UserRelatedSet'),
 );
 
 /** What the API may do for the user. */
@@ -51,10 +51,11 @@ export interface ApiPowers {
 /** Whether the powers may be set so. 90001: there is no key yet. 90002: something has to be done on the page in `ResultData` first. */
 export const canSetPowers = get<ApiPowers & { RequestSource: '1' }, unknown>('OpenPlatformApply/IsCanSetOpenApiPower');
 
-export const setPowers = post<
-  ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' },
-  OpenApplyState
->('OpenPlatformApply/UserOpenApiPowerSetNew');
+export const setPowers = change(
+  post<ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' }, OpenApplyState>(
+    'OpenPlatformApply/UserOpenApiPowerSetNew',
+  ),
+);
 
 export interface RsaSecretKeyPair {
   PublicKey: string;
@@ -70,7 +71,7 @@ export interface ServiceProviderInfo {
   ServiceProviderName: string;
 }
 export const getProviders = get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList');
-export const unbindProvider = get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization');
+export const unbindProvider = change(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization'));
 
 /** What the pages say besides, as HTML. */
 export const getApplyText = get<Nothing, { ActionText: string }>('Config/QueryOpenPlatformApplyConfig');

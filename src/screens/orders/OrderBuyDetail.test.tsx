@@ -9,7 +9,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { emit, listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderCounterOfferDetail from './counteroffer/OrderCounterOfferDetail';

@@ -1,11 +1,11 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { OrderRecord, Seconds } from '@/core/api/orders';
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
-export const reportReversal = post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer');
+export const reportReversal = change(post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer'));
 
 /** An item of a pre-sale that its buyer sells on. Money in yuan. */
 export interface ResellRecord {
@@ -40,7 +40,7 @@ export interface ResellRecord {
 }
 
 export const getResale = get<{ ID: string }, ResellRecord>('ReSellGoods/GetReSellDetail');
-export const endResale = post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf');
+export const endResale = change(post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf'));
 
 /** A resale in its list. */
 export interface ResaleRow extends Pick<
@@ -62,12 +62,12 @@ export interface ResaleQuery {
 export const getResales = get<ResaleQuery, Page<ResaleRow>>('ReSellGoods/GetReSellList');
 
 /** `Price`: what the user has paid. */
-export const publishResale = post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>(
-  'ReSellGoods/ReSellPublish',
+export const publishResale = change(
+  post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>('ReSellGoods/ReSellPublish'),
 );
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
-export const editResale = post<{ GoodNum: string; Price: string; Remark: string }, boolean>(
-  'ReSellGoods/ReSellEditPrice',
+export const editResale = change(
+  post<{ GoodNum: string; Price: string; Remark: string }, boolean>('ReSellGoods/ReSellEditPrice'),
 );
 export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
   'SteamGoods/BatchQueryAssetsInfo',
@@ -77,7 +77,9 @@ export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, {
 export const getReceivers = get<{ OrderId: string }, { SteamId: string; NickName: string; Avatar: string }[]>(
   'SteamUser/QueryBuyerNormalSteamAccountList',
 );
-export const changeReceiver = post<{ SteamId: string; OrderId: string }, boolean>('Order/PreSaleBuyerUpdateSteamId');
+export const changeReceiver = change(
+  post<{ SteamId: string; OrderId: string }, boolean>('Order/PreSaleBuyerUpdateSteamId'),
+);
 
 /** What was bought of an item on one day. */
 export interface OrderStatistic {
@@ -121,7 +123,8 @@ export interface ResolvedOffer {
   NeedEmailConfirmation?: boolean;
 }
 /** Sends and accepts the offers of all these orders. */
-export const resolveOffers = post<
-  string[],
-  { acceptOfferResults?: ResolvedOffer[] | null; sendOfferResults?: ResolvedOffer[] | null }
->('Order/ResolveOffer');
+export const resolveOffers = change(
+  post<string[], { acceptOfferResults?: ResolvedOffer[] | null; sendOfferResults?: ResolvedOffer[] | null }>(
+    'Order/ResolveOffer',
+  ),
+);

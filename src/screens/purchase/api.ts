@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
@@ -52,7 +52,7 @@ export interface OwnRequest extends Requirements {
 
 /** Whether the platform buys for the user at all. */
 export const getPurchaseState = get<Nothing, boolean>('Purchase/GetPurchaseState');
-export const switchPurchases = get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew');
+export const switchPurchases = change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew'));
 
 export interface OwnRequestQuery {
   State: number;
@@ -72,10 +72,12 @@ export interface OwnRequestQuery {
 export const getOwnRequests = post<OwnRequestQuery, Page<OwnRequest>>('Purchase/GetPurchasePageListNew');
 
 // By the ids of requests. `false`: it wasn't done.
-export const pauseRequests = post<string[], boolean>('Purchase/PurchasePause');
-export const openRequests = post<string[], boolean>('Purchase/PurchaseOpen');
-export const stopRequests = post<string[], boolean>('Purchase/BatchPurchaseStop');
-export const changeCounts = post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount');
+export const pauseRequests = change(post<string[], boolean>('Purchase/PurchasePause'));
+export const openRequests = change(post<string[], boolean>('Purchase/PurchaseOpen'));
+export const stopRequests = change(post<string[], boolean>('Purchase/BatchPurchaseStop'));
+export const changeCounts = change(
+  post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount'),
+);
 
 /** What the user asks for already, and whether there may be more. */
 export interface PublishCheck {
@@ -134,14 +136,14 @@ export interface Published {
   /** Opens the payment app to sign the agreement; empty when there is nothing to sign. */
   ActionParam: string;
 }
-export const publishRequest = post<RequestBody, Published>('Purchase/PurchasePublishNew');
-export const editRequest = post<RequestBody, Published>('Purchase/PurchaseEditNew');
+export const publishRequest = change(post<RequestBody, Published>('Purchase/PurchasePublishNew'));
+export const editRequest = change(post<RequestBody, Published>('Purchase/PurchaseEditNew'));
 
 /** 0 not signed, 1 under way, 2 signed. */
 export const getSignStates = post<{ PurchaseIds: string[] }, { SignState: number }[]>('Purchase/GetPurchaseSignStatus');
 
 export const getPricingList = post<{ GameId: string }, OwnRequest[]>('Purchase/GetPurchaseOneClickPricingListNew');
-export const priceAtOnce = post<string[], { MarkID: string }>('Purchase/PurchaseOneClickPricing');
+export const priceAtOnce = change(post<string[], { MarkID: string }>('Purchase/PurchaseOneClickPricing'));
 export interface PricingProgress {
   Total: number;
   SuccessCount: number;
@@ -193,13 +195,15 @@ export const preConfirmBox = post<
   },
   { BoxPurchaseGoodsList: BoxPurchaseGoods[] | null }
 >('Purchase/BoxPurchasePublishPreConfirm');
-export const publishBox = post<
-  {
-    PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
-    PurchaseCount: string;
-    WearMin: WearText;
-    WearMax: WearText;
-    SteamID?: string;
-  },
-  unknown
->('Purchase/BoxPurchasePublish');
+export const publishBox = change(
+  post<
+    {
+      PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
+      PurchaseCount: string;
+      WearMin: WearText;
+      WearMax: WearText;
+      SteamID?: string;
+    },
+    unknown
+  >('Purchase/BoxPurchasePublish'),
+);

@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 
 // renting
 
@@ -31,8 +31,8 @@ export interface RentOrderRequest {
 }
 
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
-export const createRentOrders = post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>(
-  'Rent/CreateOrders',
+export const createRentOrders = change(
+  post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders'),
 );
 
 // the contract of a lease on credit
@@ -40,10 +40,11 @@ export const createRentOrders = post<RentOrderRequest, { Orders: { OrderId: stri
 export const getRentContract = get<Nothing, { ContractUrl: string }>('Config/QueryRentBrokerageContractConfig');
 
 /** `SendOfferRole` 2: the owner sends the Steam offer. Both times in seconds. */
-export const signRentContract = post<
-  { OrderId: string; Sign: string },
-  { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }
->('Rent/SignRentBrokerageContract');
+export const signRentContract = change(
+  post<{ OrderId: string; Sign: string }, { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }>(
+    'Rent/SignRentBrokerageContract',
+  ),
+);
 
 // the rent-free zone
 
@@ -70,7 +71,9 @@ export interface RentFreeDepositUserDetail {
 }
 
 export const getDepositFreeQuota = get<Nothing, RentFreeDepositUserDetail>('CreditAuth/QueryRentFreeDepositUserDetail');
-export const openDepositFreeQuota = post<Nothing, RentFreeDepositUserDetail>('CreditAuth/ApplyRentFreeDepositUser');
+export const openDepositFreeQuota = change(
+  post<Nothing, RentFreeDepositUserDetail>('CreditAuth/ApplyRentFreeDepositUser'),
+);
 
 // leases that are sold with their item
 
@@ -120,12 +123,13 @@ export interface TransferTerms {
   Description: string;
 }
 
-export const publishTransfers = post<
-  { Assets: ({ OrderNum: string } & TransferTerms)[] },
-  { GoodsNum: string }[] | null
->('Rent/PublishRentTransferGoods');
-export const changeTransfers = post<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>(
-  'Rent/SetRentTransferPrice',
+export const publishTransfers = change(
+  post<{ Assets: ({ OrderNum: string } & TransferTerms)[] }, { GoodsNum: string }[] | null>(
+    'Rent/PublishRentTransferGoods',
+  ),
+);
+export const changeTransfers = change(
+  post<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>('Rent/SetRentTransferPrice'),
 );
 
 // what an owner allows
@@ -145,8 +149,8 @@ export interface SubletSettings {
 }
 
 export const getSubletSettings = post<string[], SubletSettings[]>('Rent/QuerySelfRentGoodsDetail');
-export const saveSubletSettings = post<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>(
-  'SteamUserProfile/EditSubletParams',
+export const saveSubletSettings = change(
+  post<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>('SteamUserProfile/EditSubletParams'),
 );
 
 /** Whether the platform accepts the Steam offers that bring let items back. */
@@ -155,4 +159,4 @@ export interface AddedServices {
 }
 
 export const getAddedServices = get<Nothing, AddedServices>('User/GetAddedServiceTypeByUserID');
-export const updateAddedServices = post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID');
+export const updateAddedServices = change(post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID'));

@@ -7,7 +7,7 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderRentDetail from './OrderRentDetail';

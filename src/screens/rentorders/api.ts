@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
 export const getBuyOutAmount = get<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>(
@@ -6,17 +6,17 @@ export const getBuyOutAmount = get<{ orderId: string }, { PayAmount: number | st
 );
 
 /** A buy-out that costs nothing. Others go through the cash desk. */
-export const buyOutForFree = post<{ OrderIds: string[] }, unknown>('Rent/Buyout');
+export const buyOutForFree = change(post<{ OrderIds: string[] }, unknown>('Rent/Buyout'));
 
 /** Whether Steam lets an item go now. `asserId` is spelled so. */
 export const getIsTradable = get<{ gameId: string; asserId: string }, { Tradable: boolean }>(
   'SteamGoods/QueryAssetTradableTime',
 );
 
-export const returnItem = post<{ OrderId: string }, unknown>('Rent/Revert');
+export const returnItem = change(post<{ OrderId: string }, unknown>('Rent/Revert'));
 
 /** Why a return is withdrawn: 1 to buy the item, 2 to renew the lease. */
-export const withdrawReturn = post<{ OrderId: string; Purpose: 1 | 2 }, unknown>('Rent/CancelRevertOffer');
+export const withdrawReturn = change(post<{ OrderId: string; Purpose: 1 | 2 }, unknown>('Rent/CancelRevertOffer'));
 
 export const cancelRentOrder = post<{ OrderId: string }, unknown>('Rent/CancelOrder');
 

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 // the phone number
 
@@ -6,10 +6,12 @@ import { get, post, type Nothing, type Page } from '@/core/contract';
 export const checkOwnPhone = get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>(
   'User/ChangeBindVerify',
 );
-export const changePhone = post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>(
-  'User/SubmitChangeBind',
+export const changePhone = change(
+  post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind'),
 );
-export const bindFirstPhone = post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind');
+export const bindFirstPhone = change(
+  post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind'),
+);
 
 // leaving the platform
 
@@ -41,8 +43,10 @@ export interface RealNameCardType {
 
 export const getCardTypes = get<Nothing, RealNameCardType[]>('userCenter/UserCardCertApply/GetCardTypeList');
 /** A link to the payment app, where it goes on. 6001: the face has to be checked first. */
-export const certify = get<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
-  'userCenter/UserCardCertApply/AppRealNameAuthentication',
+export const certify = change(
+  get<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
+    'userCenter/UserCardCertApply/AppRealNameAuthentication',
+  ),
 );
 
 export const getCountries = get<Nothing, { GlobalCountries: string[] }>('Config/GetAllGlobalCountriesConfig');
@@ -61,8 +65,8 @@ export interface ForeignForm {
 }
 
 /** Prepares the payment that proves who somebody is. */
-export const certifyForeigner = post<ForeignForm, { ActionParam: string; OrderId: string }>(
-  'userCenter/UserCardCertApply/UserRealNameRecharge',
+export const certifyForeigner = change(
+  post<ForeignForm, { ActionParam: string; OrderId: string }>('userCenter/UserCardCertApply/UserRealNameRecharge'),
 );
 
 // students
@@ -83,10 +87,11 @@ export const getStudentCertificate = get<Nothing, StudentCertRecord>('StudentCer
 export const getStudentRecords = get<{ PageIndex: number; PageSize: number }, Page<StudentCertRecord>>(
   'StudentCertification/ApplyRecord',
 );
-export const certifyStudent = get<
-  { verifyCode: string; certifyId: string; latitude: number; longitude: number },
-  unknown
->('StudentCertification/Apply');
+export const certifyStudent = change(
+  get<{ verifyCode: string; certifyId: string; latitude: number; longitude: number }, unknown>(
+    'StudentCertification/Apply',
+  ),
+);
 
 /** A school whose students get no higher limit. */
 export interface SchoolRow {

@@ -5,7 +5,7 @@ import { toDeliver } from '@service/trade/orders';
 import { rentsToDeliver, whoseRentTurn } from '@service/trade/rentOrders';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AwaitingDelivery } from './AwaitingDelivery';

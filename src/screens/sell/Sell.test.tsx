@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { stored } from '@/core/store';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { TestScreen } from '@/testing/renderScreen';
 import Sell, { type SellTabParams } from './Sell';
 

@@ -1,5 +1,5 @@
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { PackageGoods, PackageQuery } from '@/trade/packages/api';
 import type { ShelfPreference } from '@/core/api/shelving';
 
@@ -151,8 +151,10 @@ export interface ShopInfo {
   AutoOffLineTime: string;
 }
 export const getShop = get<void, ShopInfo>('Shop/ShopManage');
-export const setShopOnline = get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline');
-export const setShopClosingTime = get<{ isAutoOffLine: boolean; time: string }, boolean>('Shop/UpdateShopAutoOffLine');
-export const setShopName = get<{ ShopName: string }, boolean>('Shop/UpdateShopName');
+export const setShopOnline = change(get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline'));
+export const setShopClosingTime = change(
+  get<{ isAutoOffLine: boolean; time: string }, boolean>('Shop/UpdateShopAutoOffLine'),
+);
+export const setShopName = change(get<{ ShopName: string }, boolean>('Shop/UpdateShopName'));
 
-export const saveShelfPreference = post<ShelfPreference, boolean>('User/SaveUserSetting');
+export const saveShelfPreference = change(post<ShelfPreference, boolean>('User/SaveUserSetting'));

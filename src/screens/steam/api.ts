@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
 // Steam's own pages, and what their cookies are for.
@@ -49,19 +49,21 @@ type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'Invento
 
 export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
 /** Makes the inventory public, and sets trade link and API key. */
-export const oneKeySet = post<{ steamId: string }, Settings>('User/OneKeySetNew');
+export const oneKeySet = change(post<{ steamId: string }, Settings>('User/OneKeySetNew'));
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
 export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number | string | null }>(
   'User/CheckSteamEscrow',
 );
 export const updateApiKey = get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey');
-export const updateTradeLink = get<{ tradeLink: string; steamID: string }, unknown>('Customer/UpdateTradeLink');
+export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>('Customer/UpdateTradeLink'));
 
 /** Why accounts can't be unbound now; empty when they can. */
-export const batchTransaction = post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction');
+export const batchTransaction = change(
+  post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction'),
+);
 /** The cookies prove that the account is one's own. */
-export const unbindSteam = post<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>(
-  'User/UnBindSteam',
+export const unbindSteam = change(
+  post<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>('User/UnBindSteam'),
 );
 
 /** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
@@ -98,18 +100,18 @@ export const refreshTradeState = post<{ IsUpdateAvaAndNickName: true; SteamId: s
 );
 export const getSteamAccount = get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount');
 /** Hides an account, or shows a hidden one: never send it twice. */
-export const setSteamIdIsHide = post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide');
+export const setSteamIdIsHide = change(post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide'));
 
 export const getGroupList = get<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
   'SteamGroup/QuerySteamGroupList',
 );
 /** From the group `ExGroupId` into `GroupId`. */
-export const addSteamIdToGroup = post<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>(
-  'SteamGroup/AddSteamIdToGroup',
+export const addSteamIdToGroup = change(
+  post<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>('SteamGroup/AddSteamIdToGroup'),
 );
 /** Puts a group below another; `UpGroupId` 0 puts it first. */
-export const moveGroup = post<{ GroupId: string; UpGroupId: string | 0 }, unknown>(
-  'SteamGroup/MoveSteamIdGroupLocation',
+export const moveGroup = change(
+  post<{ GroupId: string; UpGroupId: string | 0 }, unknown>('SteamGroup/MoveSteamIdGroupLocation'),
 );
 
 // The relay: the platform passes these requests on to Steam.

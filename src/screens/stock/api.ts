@@ -1,4 +1,4 @@
-import { post } from '@/core/contract';
+import { change, post } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { StockItem, StockOwner } from '@/core/api/stock';
 
@@ -35,11 +35,13 @@ export const queryMissingBasePrices = post<
   { TotalCount: number; ResultList: StockItem[] | null }
 >('SteamUserProfile/QueryBasePriceIsNullStock');
 
-export const saveBasePrices = post<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>(
-  'SteamUserProfile/BatchUpdateBasePrice',
+export const saveBasePrices = change(
+  post<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>('SteamUserProfile/BatchUpdateBasePrice'),
 );
 
 /** One price for several identical items. The second field is spelled so. */
-export const saveBasePriceOfAll = post<{ AssetIds: string[]; StreamGameID: string; BasePrice: string }, unknown>(
-  'SteamUserProfile/BatchUpdateBasePriceOrMemo',
+export const saveBasePriceOfAll = change(
+  post<{ AssetIds: string[]; StreamGameID: string; BasePrice: string }, unknown>(
+    'SteamUserProfile/BatchUpdateBasePriceOrMemo',
+  ),
 );

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -92,7 +92,7 @@ export const getIncomeSources = get<Nothing, IncomeRecordSource[]>('SPBIncome/Ge
 export const checkInventoryForSettlement = get<Nothing, { Token: string; SpbBalance: number | string }>(
   'SPBIncome/SteamInventoryCheck',
 );
-export const settleIncome = get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance');
+export const settleIncome = change(get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance'));
 
 // teams
 
@@ -115,9 +115,9 @@ export const getMemberPictures = get<Nothing, string[]>('SPBTeam/GetTeamUserHead
 
 /** Refuses with 1 or 1002 and the reason. */
 export const canCreateTeam = get<Nothing, unknown>('SPBTeam/IsCanCreateTeam');
-export const createTeam = post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam');
-export const enterTeam = post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam');
-export const closeTeam = get<Nothing, boolean>('SPBTeam/CloseTeam');
+export const createTeam = change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam'));
+export const enterTeam = change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam'));
+export const closeTeam = change(get<Nothing, boolean>('SPBTeam/CloseTeam'));
 
 /** Percent. */
 export interface TeamRate {
@@ -146,6 +146,6 @@ export const getMostPopular = get<{ TeamId: string; isLogin?: 'true' }, TeamMemb
 export const getTeamLimit = get<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
   'SPBTeam/TeamLimitInfo',
 );
-export const exchangeVouchers = post<{ RecipientUserId: string; ExchangeCount: number }, unknown>(
-  'UserVoucher/WithdrawalVoucherExchange',
+export const exchangeVouchers = change(
+  post<{ RecipientUserId: string; ExchangeCount: number }, unknown>('UserVoucher/WithdrawalVoucherExchange'),
 );

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type {
   CloudReplaceDetail,
   RealTradeUpResult,
@@ -74,10 +74,10 @@ export interface CustomItemType {
 export const findCustomItemTypes = post<MaterialConditions & { GameId: string } & Paging, Page<CustomItemType>>(
   'ReplaceSimulation/CustomList',
 );
-export const addCustomItem = post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>(
-  'ReplaceSimulation/CustomQueryAndAdd',
+export const addCustomItem = change(
+  post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>('ReplaceSimulation/CustomQueryAndAdd'),
 );
-export const deleteCustomItem = post<{ CustomID: string }, boolean>('ReplaceSimulation/CustomDelete');
+export const deleteCustomItem = change(post<{ CustomID: string }, boolean>('ReplaceSimulation/CustomDelete'));
 
 export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
   'ReplaceSimulation/StartSimulation',

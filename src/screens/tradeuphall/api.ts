@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
@@ -42,14 +42,14 @@ export const getCollectedFormulas = get<
 /** What is done with a formula; all of them return whether it was done. */
 type Done<Key extends string = 'formulaID'> = Record<Key, string>;
 
-export const deleteFormula = get<Done, boolean>('ReplaceSimulation/MyFormulaDelete');
+export const deleteFormula = change(get<Done, boolean>('ReplaceSimulation/MyFormulaDelete'));
 export const cancelPublishing = get<Done, boolean>('ReplaceSimulation/CancelPublishing');
 /** Switches between public and private: sent twice, nothing has changed. */
-export const switchVisibility = get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen');
-export const collectFormula = get<Done, boolean>('ReplaceSimulation/AddMyCollection');
-export const uncollectFormula = get<Done, boolean>('ReplaceSimulation/RemoveMyCollection');
-export const copyFormula = get<{ FormulaID: string; FormulaDescribe: string }, boolean>(
-  'ReplaceSimulation/MyFormulaAddFromSquare',
+export const switchVisibility = change(get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen'));
+export const collectFormula = change(get<Done, boolean>('ReplaceSimulation/AddMyCollection'));
+export const uncollectFormula = change(get<Done, boolean>('ReplaceSimulation/RemoveMyCollection'));
+export const copyFormula = change(
+  get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare'),
 );
 
 /** A real trade-up that somebody has made with a formula. */

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 import type { Keyed } from '@/core/helpers/withKeys';
 
@@ -40,12 +40,14 @@ export interface TransferConfig {
 export const getTransferInConfig = get<Nothing, TransferConfig>('Config/QueryMoneyToQGBalanceConfig');
 export const getTransferOutConfig = get<Nothing, TransferConfig>('Config/QueryQGBalanceToMoneyConfig');
 /** 1: from the balance into the purchase fund, 2: back. */
-export const transferMoney = post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut');
+export const transferMoney = change(
+  post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut'),
+);
 
 /** Whether a recharge of the purchase fund can be taken back. */
 export const hasRefundableRecharge = get<Nothing, boolean>('UserFundManage/ExistRechargeRefund');
-export const refundRecharge = get<{ serialNum: string; refundMoney: string }, unknown>(
-  'UserFundManage/PurchaseRechargeRefund',
+export const refundRecharge = change(
+  get<{ serialNum: string; refundMoney: string }, unknown>('UserFundManage/PurchaseRechargeRefund'),
 );
 
 interface RecordQuery<Type extends number> {
@@ -133,7 +135,7 @@ export interface CashOut {
   UsedQuota?: string;
 }
 
-export const withdraw = post<CashOut, boolean>('UserFundManage/UserCashOut');
+export const withdraw = change(post<CashOut, boolean>('UserFundManage/UserCashOut'));
 
 /** A voucher for purchases and rents. */
 export interface CashCoupon extends Keyed {

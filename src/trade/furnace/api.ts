@@ -1,4 +1,4 @@
-import { get } from '@/core/contract';
+import { change, get } from '@/core/contract';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
 /** Furnaces exist in CS2 only, whatever game is selected. */
@@ -20,5 +20,5 @@ export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher:
 export const checkFurnace = get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck');
 
 /** The user has uncovered a result. */
-export const markFurnaceSeen = get<{ furnaceId: string }, boolean>('Furnace/UserResultChecked');
-export const markCloudResultSeen = get<{ yunReplaceId: string }, boolean>('YunReplace/UserResultChecked');
+export const markFurnaceSeen = change(get<{ furnaceId: string }, boolean>('Furnace/UserResultChecked'));
+export const markCloudResultSeen = change(get<{ yunReplaceId: string }, boolean>('YunReplace/UserResultChecked'));

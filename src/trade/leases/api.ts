@@ -1,11 +1,13 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** Pays rent orders. The cash desk sends it, too. */
-export const payRentOrders = post<
-  { DepositsType: LeaseSecurity | number; OrderIds: string[]; PayType: number; PayScene: 4; ReturnUrl: '' },
-  { OrderId?: string; ActionParam?: string }
->('Rent/PayOrders');
+export const payRentOrders = change(
+  post<
+    { DepositsType: LeaseSecurity | number; OrderIds: string[]; PayType: number; PayScene: 4; ReturnUrl: '' },
+    { OrderId?: string; ActionParam?: string }
+  >('Rent/PayOrders'),
+);
 
 /** Whether the renter still has to sign the contract, and for how many seconds that is possible. */
 export const getContractState = get<

@@ -1,4 +1,4 @@
-import { get, type Nothing } from '@/core/contract';
+import { change, get, type Nothing } from '@/core/contract';
 
 /** Without configs, nothing can be paid in instalments. */
 export interface InstalmentConfig {
@@ -30,4 +30,4 @@ export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: num
 );
 
 /** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
-export const banUser = get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser');
+export const banUser = change(get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser'));

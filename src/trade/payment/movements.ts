@@ -1,9 +1,10 @@
 import { renewFunds } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
-import { callApi, Failure, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { callApi, shownFailure, type CallArguments } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
+import { isUnanswered } from '@/trade/actions/job';
 
 /** Says so, and ends the action, when the server answers `false`: it hasn't done what the user wants. */
 export function needDone(answer: unknown): void {
@@ -18,20 +19,18 @@ export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArg
 }
 
 /**
- * Awaits a request that moves money, and reloads what shows it. Without a response nobody knows whether the money has moved:
- * `look` opens the place where it would show, so that the user doesn't send it again.
+ * For the `catch` of a request that changes something. Without a response nobody knows whether it has: the client has said so, and the
+ * screens load again. `look` leaves the form, so that nobody sends it twice.
  */
+export const ifUnanswered =
+  (look: () => void) =>
+  (error: unknown): never => {
+    if (isUnanswered(error)) look();
+    throw error;
+  };
+
+/** Awaits a request that moves money. `look` opens the place where it would show. */
 export async function moveFunds(request: Promise<unknown>, look: () => void): Promise<void> {
   const subject = getSubjectInFront();
-  try {
-    await request;
-    renewFunds();
-  } catch (error) {
-    if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
-    ToastUtil.hideAllTips();
-    ToastUtil.showLongText(t('may_have_gone_through'));
-    renewFunds();
-    if (getSubjectInFront() === subject) look();
-    throw shownFailure();
-  }
+  await request.catch(ifUnanswered(() => void (getSubjectInFront() === subject && look()))).finally(renewFunds);
 }

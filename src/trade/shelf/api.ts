@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { change, get, post, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
 import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './requests';
 
@@ -51,8 +51,8 @@ export interface OneClickPriceConfig {
   SupportSpecial?: boolean;
 }
 export const getOneClickRule = get<Nothing, OneClickPriceConfig>('Customer/GetUserOneClickPriceConfigInfo');
-export const saveOneClickRule = post<Required<OneClickPriceConfig>, boolean>(
-  'Customer/UpdateUserOneClickPriceConfigInfo',
+export const saveOneClickRule = change(
+  post<Required<OneClickPriceConfig>, boolean>('Customer/UpdateUserOneClickPriceConfigInfo'),
 );
 
 /** The same rule as pricing reads it. */
@@ -111,8 +111,12 @@ export const getPreSaleConfig = get<
   }
 >('Config/QueryPreSaleConfig');
 
-export const publishGoods = post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/PublishGoodsV2');
-export const setGoodsPrices = post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/SetGoodsPriceV2');
+export const publishGoods = change(
+  post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/PublishGoodsV2'),
+);
+export const setGoodsPrices = change(
+  post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/SetGoodsPriceV2'),
+);
 
 /** Puts items up for rent from the pre-sale screen, or changes their rents. A job of the older kind: see `flowOf`. */
 export interface RentPublishing {
@@ -130,10 +134,12 @@ export interface PublishGoodsResult {
   GoodsNum: string;
   TradeType: number;
 }
-export const publishRents = post<RentPublishing, PublishGoodsResult[] | false | null>('SteamUserProfile/PublishGoods');
+export const publishRents = change(
+  post<RentPublishing, PublishGoodsResult[] | false | null>('SteamUserProfile/PublishGoods'),
+);
 
 /** Takes listings off sale, so that their items can be supplied to somebody. */
-export const delistForSupply = post<readonly string[], boolean>('SteamUserProfile/DelistingGoods');
+export const delistForSupply = change(post<readonly string[], boolean>('SteamUserProfile/DelistingGoods'));
 
 /** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
 export type PreSalePublishing = {
@@ -146,6 +152,8 @@ export type PreSalePublishing = {
   /** 8: the purchase fund pays. */
   PayType?: number | string;
 };
-export const publishPreSales = post<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
-  'SteamUserProfile/PublishPreGoodsAndPay',
+export const publishPreSales = change(
+  post<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
+    'SteamUserProfile/PublishPreGoodsAndPay',
+  ),
 );

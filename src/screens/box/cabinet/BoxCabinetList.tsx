@@ -56,7 +56,6 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: Box
     selection.set(noSelection);
     return list.refresh(options);
   };
-  useEvent('RefreshBoxCabinetDataNotice', () => void startAgain({ quiet: true }));
   useEffect(() => selection.set(noSelection), [selection, key]);
   // Items that came out of other cases meanwhile don't end a selection.
   useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);

@@ -1,3 +1,4 @@
+import { emit } from '@/core/events';
 import { useRef, useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
@@ -10,16 +11,14 @@ import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
 import { useStored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { needDone } from '@/trade/payment/movements';
+import { ifUnanswered, needDone } from '@/trade/payment/movements';
 import { checkTradeLink, retrieveItems, type TradeLinkOwner } from '../api';
 import { boxGradient } from '../colours';
 import { RefreshButton } from '../widgets/RefreshButton';
@@ -55,23 +54,16 @@ export default function RetrieveStyleView() {
     }
   };
 
+  const close = () => Router.close(key);
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
-    try {
-      needDone(await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) }));
-    } catch (error) {
-      if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
-      // Without a response nobody knows whether the items are on their way: the cabinet tells.
-      ToastUtil.hideAllTips();
-      ToastUtil.showLongText(t('may_have_gone_through'));
-      emit('RefreshBoxCabinetDataNotice');
-      throw shownFailure();
-    }
+    await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) })
+      .then(needDone)
+      .catch(ifUnanswered(close));
     emit('RefreshBoxCabinetDataNotice');
-    Router.close(key);
+    close();
   });
 
-  const close = () => Router.close(key);
   const toggle = (list: typeof openList) => setOpenList(openList === list ? undefined : list);
   const wayNames = { [ways.account]: t('retrieve_method_account'), [ways.link]: t('retrieve_method_trade_link') };
 

@@ -18,7 +18,6 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useEvent } from '@/core/events';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -70,7 +69,6 @@ export default function WeaponCaseDetail() {
     setPulled(true);
     void refresh().finally(() => setPulled(false));
   };
-  useEvent('BuyCaseSuccessNoti', () => void refresh());
 
   const buy = useAction(async (buyCount: number) => {
     if (!canBuy(buyCount, set)) return ToastUtil.showText(t('box_stock_too_small'));

@@ -7,7 +7,6 @@ import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -29,7 +28,6 @@ export default function BoxHall() {
   const [sort, setSort] = useState(0);
   const [isScrolled, setScrolled] = useState(false);
   const list = usePagedList(getCaseHall, { SearchValue: '', SortValue: sort + 1 }, { idOf: idOfSet });
-  useEvent('BuyCaseSuccessNoti', () => void list.refresh({ quiet: true }));
   const header = statusBarHeight + topBarHeight;
 
   return (

@@ -3,7 +3,6 @@ import Search from 'lucide-react-native/icons/search';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { AppText } from '@/components/text/AppText';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -19,7 +18,6 @@ export default function BoxHallSearchList() {
   const t = useTexts();
   const { statusBarHeight } = useScreen();
   const list = usePagedList(getCaseHall, { SearchValue: searchContent }, { idOf: idOfSet });
-  useEvent('BuyCaseSuccessNoti', () => void list.refresh({ quiet: true }));
   return (
     <View style={{ flex: 1 }}>
       <CommonNavigationHeader backgroundColor={colours.ItemBackGroundColor} onGoBack={() => Router.pop()} />

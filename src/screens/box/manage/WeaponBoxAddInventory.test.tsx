@@ -4,7 +4,7 @@ import { makeToken } from '@service/core/tokens';
 import { caseOwnerPhone } from '@service/trade/caseOwnersDemo';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import WeaponBoxAddInventory from './WeaponBoxAddInventory';

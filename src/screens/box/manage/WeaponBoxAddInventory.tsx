@@ -14,16 +14,15 @@ import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { needDone } from '@/trade/payment/movements';
+import { ifUnanswered, needDone } from '@/trade/payment/movements';
 import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
 import { boxGradient } from '../colours';
-import { reloadSets } from '../reload';
 import { CasePicture } from '../widgets/CasePicture';
 import { useTurning } from '../widgets/useTurning';
 import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
@@ -49,18 +48,10 @@ export default function WeaponBoxAddInventory() {
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
-    try {
-      needDone(await callApi(publishCases, request));
-    } catch (error) {
-      // Without a response, nobody knows whether the cases are on sale: the lists tell.
-      if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) throw error;
-      ToastUtil.hideAllTips();
-      ToastUtil.showLongText(t('may_have_gone_through'));
-    }
-    Router.close(key);
-    emit('PublishBoxGoodsSuccessNoti');
-    emit('BoxRefreshIntegrityInfo');
-    reloadSets();
+    const close = () => Router.close(key);
+    await callApi(publishCases, request).then(needDone).catch(ifUnanswered(close));
+    close();
+    return emit('PublishBoxGoodsSuccessNoti');
   });
 
   return (

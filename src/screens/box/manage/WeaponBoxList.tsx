@@ -1,8 +1,8 @@
+import { emit } from '@/core/events';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { SteamAccount } from '@/core/api/steam';
-import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction, usePagedList } from '@/core/net/queries';
@@ -13,7 +13,6 @@ import { SelectBar } from '@/trade/selection/SelectBar';
 import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import { delistSets, getCasesInStock, getSetsOnSale, type OwnerCaseSet } from '../api';
-import { reloadSets } from '../reload';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { isAll } from './accounts';
@@ -44,8 +43,6 @@ export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBox
     selection.set(noSelection);
     return list.refresh(options);
   };
-  useEvent('PublishBoxGoodsSuccessNoti', () => void startAgain({ quiet: true }));
-  useEvent('DeletingBoxGoodsNotice', () => void startAgain({ quiet: true }));
   useEffect(() => selection.set(noSelection), [selection, key]);
   useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
 
@@ -106,8 +103,6 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
       selected().flatMap(({ GoodsNum }) => GoodsNum ?? []),
     );
     emit('DeletingBoxGoodsNotice');
-    emit('BoxRefreshIntegrityInfo');
-    reloadSets();
   });
   const publish = () => {
     if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));

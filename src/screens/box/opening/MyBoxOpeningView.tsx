@@ -15,7 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
 import { boxGradient } from '../colours';
-import { reloadOpened } from '../reload';
+import { renew } from '@/core/net/renewal';
 import type { BoxOpeningParams } from '../routes';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
@@ -79,10 +79,8 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   }, []);
   usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status) && !isRefused);
 
-  useEffect(() => {
-    if (isFinished) reloadOpened();
-  }, [isFinished]);
-  useEffect(() => reloadOpened, []);
+  // What was opened is in the lists below by now.
+  useEffect(() => () => renew(), []);
 
   const refresh = () => {
     if (Date.now() < mayRefreshAt.current) {

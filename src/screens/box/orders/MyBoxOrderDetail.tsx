@@ -11,11 +11,9 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -53,8 +51,6 @@ export default function MyBoxOrderDetail() {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isFarDown, setFarDown] = useState(false);
   useHeader({ title: order ? boxOrderState(order.Status, t) : '' });
-  useEvent('BoxOrderPaySuccessNoti', () => void query.refresh());
-  useOnReturn(() => void query.refresh());
 
   // The queue moves on, and the cases open one by one.
   usePoll(

@@ -1,5 +1,5 @@
 import { PagedList } from '@/components/lists/PagedList';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
@@ -7,7 +7,6 @@ import { withArrival } from '../arrival';
 import { CaseOrderRow } from './CaseOrderRow';
 
 const idOf = ({ OrderNum }: BoxOrderRecord): string => OrderNum;
-const ended = () => emit('LastCountRefreshNoti');
 
 interface MyBoxOrderListProps {
   /** `OrderType`. */
@@ -18,17 +17,13 @@ interface MyBoxOrderListProps {
 /** Orders of one kind, as their buyer or the cases' owner sees them. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
   const list = usePagedList(getCaseOrders, { RoleType: roleType, OrderType: type }, { idOf, complete: withArrival });
-  const reload = () => void (roleType === CaseRole.buyer && list.refresh({ quiet: true }));
-  useEvent('BoxOrderPaySuccessNoti', reload);
-  useEvent('BuyCaseSuccessNoti', reload);
-  useEvent('LastCountRefreshNoti', reload);
 
   const renderRow = (item: BoxOrderRecord) => (
     <CaseOrderRow
       item={item}
       roleType={roleType}
       onPress={() => Router.navigate('/MyBoxOrderDetail', { orderId: item.OrderNum, roleType })}
-      timerClose={ended}
+      timerClose={() => emit('LastCountRefreshNoti')}
     />
   );
   return (

@@ -1,6 +1,7 @@
 import { PayType } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
+import { awaitMoney } from '@/core/net/renewal';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
@@ -242,6 +243,7 @@ export class Payment {
   zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
     const { confirmedBy, asksUser, place } = this.business;
     const isReported = result.resultStatus === '9000';
+    awaitMoney();
     this.made = made;
     this.check(this.shown.isSheet);
     if (isReported && !confirmedBy) return this.succeed(true);

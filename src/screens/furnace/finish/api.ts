@@ -1,13 +1,15 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
-export const publishFurnace = post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic');
+export const publishFurnace = change(post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic'));
 
 /** The user agrees with what has come out. */
-export const confirmResult = post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm');
+export const confirmResult = change(post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm'));
 
 /** The server trades up in the game. `Flag`: see `TradeUpFlag`. */
-export const tradeUpFurnace = post<{ FurnaceId: string }, { Flag: number; succMsg?: string }>('Furnace/OneKeyReplace');
+export const tradeUpFurnace = change(
+  post<{ FurnaceId: string }, { Flag: number; succMsg?: string }>('Furnace/OneKeyReplace'),
+);
 
 /** A trade-up that the user has made in the game on the last day. */
 export interface RecentTradeUp {

@@ -6,7 +6,7 @@ import { demoPhone } from '@service/world';
 import { OrderState, type OrderListQuery } from '@/core/api/orders';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { queryClient } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderBuyListController from './OrderBuyListController';

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 import type { Numeric, ProductInfo, ProductState } from '@/trade/furnace/products/records';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
@@ -37,8 +37,8 @@ export const getProductPrices = post<
   { goodsPriceInfos?: readonly ({ Price?: Numeric | null } | null)[] | null } | null
 >('YunReplace/YTHResultOneClickPrice');
 
-export const withdrawProducts = post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>(
-  'YunReplace/WithDrawResult',
+export const withdrawProducts = change(
+  post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>('YunReplace/WithDrawResult'),
 );
 
 export enum RecordType {

@@ -1,5 +1,5 @@
 import type { AssetPreview } from '@/core/api/market';
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 export interface TeamBaseInfo {
   TeamName: string;
@@ -77,11 +77,13 @@ export interface QuickReply {
 }
 export const getQuickReplies = get<Nothing, QuickReply[]>('SPBQreply/LikeListGetList');
 /** `InteractionsType`: 1 a quick reply by its id, 2 an emoji. */
-export const addReaction = post<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
-  'SPBTeamMessage/InteractiveMessagesAdd',
+export const addReaction = change(
+  post<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
+    'SPBTeamMessage/InteractiveMessagesAdd',
+  ),
 );
 
-export const takeLuckBag = post<{ TeamGiftID: string }, unknown>('SPBTeamMessage/TakeLuckBag');
+export const takeLuckBag = change(post<{ TeamGiftID: string }, unknown>('SPBTeamMessage/TakeLuckBag'));
 
 export interface LuckyMember {
   UserHead: string;
@@ -121,7 +123,8 @@ export interface GiftConfig {
 export const getGifts = get<{ type: 1 | 2 }, GiftConfig[]>('SPBGiftQConfig/GetGiftConfigList');
 export const getGiftRules = get<Nothing, { GiftConfigText: string }>('Config/GetGiftRuleConfig');
 
-export const sendLuckBug = post<
-  { GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string },
-  unknown
->('SPBTeamMessage/SendLuckBug');
+export const sendLuckBug = change(
+  post<{ GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string }, unknown>(
+    'SPBTeamMessage/SendLuckBug',
+  ),
+);
