@@ -16,6 +16,7 @@ import {
   onOrder,
   ordersOf,
   sellerOf,
+  takeFor,
   tellBoth as tellOfOrder,
   whoseTurn,
   type Order,
@@ -225,6 +226,7 @@ export function endCounterOffer(
 export function agree(world: World, offer: CounterOffer): void {
   const { order } = offer;
   if (offer.stage !== 'waiting') return;
+  takeFor(world, order.listing, order);
   offer.stage = 'agreed';
   if (order.listing.trade === 'presale')
     order.preSale = { deposit: 0, fee: 0, rest: order.price, isRestPaid: true, isFull: true };

@@ -78,7 +78,10 @@ export interface Order {
 export const ordersOf = (world: World): Map<string, Order> =>
   world.part('orders', () => {
     const orders = demoOrders(world);
-    for (const order of orders) limitTime(world, order);
+    for (const order of orders) {
+      if (isUnderWay(order) || order.state === OrderState.preSale) world.take(order.listing, order);
+      limitTime(world, order);
+    }
     return new Map(orders.map((order) => [order.num, order]));
   });
 
@@ -217,8 +220,13 @@ export function draftOrder(
   };
 }
 
+/** Refuses an item that somebody else has got meanwhile. */
+export const takeFor = (world: World, listing: Listing, order: object): void =>
+  void (world.take(listing, order) || refuse(300201, ['该饰品已被他人购买', 'Somebody else has got this item']));
+
 /** Takes the listing off the market. It comes back when the order isn't paid in time. */
 export function placeOrder(world: World, order: Order): void {
+  takeFor(world, order.listing, order);
   ordersOf(world).set(order.num, order);
   world.withdraw(order.listing, 'ordered');
   moveOrder(world, order, OrderState.unpaid);

@@ -16,6 +16,7 @@ import {
   orderFor,
   ordersOf,
   sellerOf,
+  takeFor,
   whoseTurn,
   type Order,
 } from './orders';
@@ -45,6 +46,7 @@ function waitForCoolDown(world: World, order: Order): void {
 }
 
 export function payOrder(world: World, order: Order): void {
+  takeFor(world, order.listing, order);
   world.withdraw(order.listing, 'sold');
   if (order.preSale) waitForCoolDown(world, order);
   else moveOrder(world, order, OrderState.toSend);
@@ -84,6 +86,7 @@ export function cancelOrder(
     if (fault) moveMoney(world, fault === 'buyer' ? sellerOf(order) : order.buyer, deposit, compensation);
   } else return;
   Object.assign(order, { reason, fault });
+  world.release(order.listing, order);
   moveOrder(world, order, OrderState.cancelled);
 }
 

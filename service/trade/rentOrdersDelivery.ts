@@ -70,8 +70,10 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
     moveMoney(world, order.renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') });
   } else refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.reason = reason;
-  if (order.listing) world.restore(order.listing);
-  else if (!order.source) order.from.inventory.add(order.asset);
+  if (order.listing) {
+    world.release(order.listing, order);
+    world.restore(order.listing);
+  } else if (!order.source) order.from.inventory.add(order.asset);
   // The lease that it was let from goes on.
   if (order.source) order.source.sublet = undefined;
   moveRentOrder(world, order, LeaseState.cancelled);
@@ -202,6 +204,7 @@ export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
   order.from.inventory.add(order.asset);
   order.asset.account = order.from;
+  order.asset.holder = undefined;
   order.asset.tradableAt = Date.now() + 7 * day;
   hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   settle(world, order);
@@ -312,6 +315,7 @@ export function transferLease(
   if (asset.rent) world.withdraw(asset.rent, 'sold');
   asset.account.inventory.delete(asset);
   asset.account = next.from;
+  asset.holder = next;
   moveRentOrder(world, order, LeaseState.transferred);
   order.endedAt = Date.now();
   rentOrdersOf(world).set(next.num, next);

@@ -37,6 +37,8 @@ export interface Asset {
   boughtFor?: number;
   /** Tradable on Steam from this time on; 0: always, `never`: not at all. */
   tradableAt: number;
+  /** What has taken it: an order, a lease or a game. One at a time; `World.take` alone sets it. */
+  holder?: object;
   /** Its live listings. An item can be on sale and for rent at once. */
   sale?: Listing;
   rent?: Listing;

@@ -4,7 +4,7 @@ import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
 import { markFavourites } from './favourites';
 import { randomFrom } from './random';
-import { isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
+import { isFree, isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
 import {
   fillInventory,
   offerOwn,
@@ -18,7 +18,7 @@ import {
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
 export type { SteamAccount, User } from './people';
-export { isOnMarket, itemsOf } from './shelves';
+export { isFree, isOnMarket, itemsOf } from './shelves';
 export type { Lease, Listing, Offers, Trade } from './shelves';
 
 export const demoPhone = demoAccount('13800138000', [
@@ -140,6 +140,30 @@ export class World {
     return listing;
   }
 
+  /**
+   * Takes a listing's items for an order or a lease: the only way to get them, and only one gets them. Whatever else they are offered for
+   * leaves the market until then. Returns false when somebody was faster.
+   */
+  take(listing: Listing, holder: object): boolean {
+    const items = itemsOf(listing);
+    const isHeld = items.every((item) => item.holder === holder);
+    if (!isHeld && !isFree(listing)) return false;
+    this.hold(items, holder);
+    return true;
+  }
+
+  /** It was called off: its items are with whoever has offered them again. */
+  release(listing: Listing, holder: object): void {
+    const items = itemsOf(listing);
+    if (items.every((item) => item.holder === holder)) this.hold(items, listing.by);
+  }
+
+  private hold(items: readonly Asset[], holder: object | undefined): void {
+    for (const item of items) item.holder = holder;
+    for (const offer of new Set(items.flatMap(({ sale, rent, pack }) => [sale, rent, pack])))
+      if (offer) this.shelves[isOnMarket(offer) ? 'add' : 'remove'](offer);
+  }
+
   /** Takes a listing out of the lists: sold, off sale, or `ordered` until it is paid for. */
   withdraw(listing: Listing, state: Exclude<Listing['state'], 'live'>): void {
     listing.state = state;
@@ -192,7 +216,14 @@ export class World {
     for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) this.withdraw(listing, 'sold');
     asset.account.inventory.delete(asset);
     // The notes are those of the one who had it.
-    Object.assign(asset, { account: to, tradableAt, memo: undefined, basePrice: undefined, boughtFor: undefined });
+    Object.assign(asset, {
+      account: to,
+      holder: undefined,
+      tradableAt,
+      memo: undefined,
+      basePrice: undefined,
+      boughtFor: undefined,
+    });
     to.inventory.add(asset);
   }
 

@@ -63,6 +63,8 @@ export interface Listing {
   secret: boolean;
   rent?: RentTerms;
   lease?: Lease;
+  /** The order or lease that has the item and offers it on. Without it, the owner does. */
+  by?: object;
   /** A buyer sells the item on before it is delivered: what they have paid, and the account that gets it. */
   resale?: { paid: number; account: SteamAccount };
   /** Only what is `live` stands in the lists. `ordered` waits for its payment, `changed` has a successor at the asset. */
@@ -72,9 +74,12 @@ export interface Listing {
 /** The items that change hands with a listing. */
 export const itemsOf = ({ asset, items }: Listing): readonly Asset[] => items ?? [asset];
 
+/** Nobody has taken its items since they were offered. */
+export const isFree = (listing: Listing): boolean => itemsOf(listing).every(({ holder }) => holder === listing.by);
+
 /** Whether buyers find it in lists. */
-export const isOnMarket = ({ state, secret, seller }: Listing): boolean =>
-  state === 'live' && !secret && seller.shop.online;
+export const isOnMarket = (listing: Listing): boolean =>
+  listing.state === 'live' && !listing.secret && listing.seller.shop.online && isFree(listing);
 
 export interface Offers {
   count: number;

@@ -78,6 +78,7 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
     note: Remark,
     bargain: false,
     secret: false,
+    by: order,
     resale: { paid: order.price, account: order.receiver ?? user.accounts[0]! },
   });
   order.resale = { num: listing.num, price, note: Remark, isSold: false };

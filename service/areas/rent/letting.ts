@@ -135,6 +135,7 @@ serveSignedIn(publishTransfers, ({ Assets }, visit) => {
       listedAt: Date.now(),
       bargain: false,
       secret: false,
+      by: order,
       lease: leaseOf(order),
     }).num,
   }));
