@@ -50,11 +50,17 @@ export function Button({
           alignItems: 'center',
           justifyContent: 'center',
           paddingHorizontal: height < 36 ? space.m : space.l,
-          borderRadius: corner.s,
+          borderRadius: corner.m,
           overflow: 'hidden',
           opacity: isDisabled ? 0.5 : 1,
         },
-        isMain ? gradient(gradientString) : { borderWidth: 1, borderColor: colours.borderColor },
+        isMain
+          ? gradient(gradientString)
+          : {
+              borderWidth: 1,
+              borderColor: colours.SubLightGrayTitleColor,
+              backgroundColor: colours.ItemBackGroundColor,
+            },
         style,
       ]}
     >

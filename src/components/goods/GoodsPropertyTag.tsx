@@ -28,7 +28,7 @@ export function GoodsPropertyTag({ game, extraStyle, ...source }: GoodsPropertyT
           height: 15,
           flexDirection: 'row',
           overflow: 'hidden',
-          backgroundColor: 'rgba(28, 31, 43, 0.76)',
+          backgroundColor: 'rgba(28, 31, 43, 0.92)',
           borderBottomRightRadius: 6,
           pointerEvents: 'none',
         },

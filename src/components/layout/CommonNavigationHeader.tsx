@@ -69,7 +69,7 @@ export function CommonNavigationHeader({
         style={{
           position: 'absolute',
           top: statusBarHeight,
-          right: 15,
+          right: 2,
           height: topBarHeight,
           justifyContent: 'center',
         }}

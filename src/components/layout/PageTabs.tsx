@@ -83,7 +83,7 @@ export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageT
                   alignItems: 'center',
                   justifyContent: 'center',
                   borderRadius: 8,
-                  backgroundColor: '#EB4B4B',
+                  backgroundColor: '#FF3636',
                 }}
               >
                 <AppText size={9} colour={CommonWhite} style={tabularNums}>

@@ -21,7 +21,7 @@ import {
   CommonLoadingEmptyView,
   CommonLoginEmptyView,
   FailedView,
-  LoadingView,
+  RowsLoading,
   type FooterState,
 } from '@/components/states/placeholders';
 import { loadNearEnd, type Scroll } from './loadNearEnd';
@@ -136,7 +136,7 @@ export function PagedList<Row>({
   const instead = list.failure ? (
     <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
   ) : list.isLoading ? (
-    (loading ?? <LoadingView />)
+    (loading ?? <RowsLoading />)
   ) : list.needsLogin && onLogin && !list.rows.length ? (
     <CommonLoginEmptyView clickLogin={onLogin} />
   ) : (

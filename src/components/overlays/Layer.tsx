@@ -12,6 +12,7 @@ import {
 import {
   Animated,
   Easing,
+  Platform,
   Pressable,
   StyleSheet,
   View,
@@ -33,6 +34,7 @@ interface OpenLayer {
   id: string;
   content: ReactNode;
   isShown: boolean;
+  isLeaving?: boolean;
 }
 
 /** Dialogs, sheets and menus over the screens, the last one on top. Toasts lie above them. */
@@ -64,19 +66,22 @@ export function LayerHost() {
     () => layers,
     () => layers,
   );
-  return all.map(({ id, content, isShown }) => (
+  return all.map(({ id, content, isShown, isLeaving }) => (
     <Boundary key={id} isLayer>
       <IsShown value={isShown}>
-        <ShownLayer>{content}</ShownLayer>
+        <ShownLayer isLeaving={isLeaving}>{content}</ShownLayer>
       </IsShown>
     </Boundary>
   ));
 }
 
-function ShownLayer({ children }: { children: ReactNode }) {
+function ShownLayer({ children, isLeaving }: { children: ReactNode; isLeaving?: boolean }) {
   const isShown = use(IsShown);
   return (
-    <View ref={useModalFocus(isShown)} style={[styles.layer, !isShown && styles.hidden]}>
+    <View
+      ref={useModalFocus(isShown, true)}
+      style={[styles.layer, !isShown && !isLeaving && styles.hidden, isLeaving && styles.leaving]}
+    >
       {children}
     </View>
   );
@@ -106,10 +111,20 @@ export function Layer({ children }: { children: ReactNode }) {
   }, [id, children, route, colours, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
-    () => () => update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each))),
+    () => () =>
+      update(
+        layers.map((each) => (each.id === id ? { ...each, isShown: false, isLeaving: Platform.OS === 'web' } : each)),
+      ),
     [id],
   );
-  useEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
+  useEffect(
+    () => () => {
+      const remove = () => update(layers.filter((each) => each.id !== id));
+      if (Platform.OS === 'web') setTimeout(remove, 140);
+      else remove();
+    },
+    [id],
+  );
   return null;
 }
 
@@ -363,4 +378,10 @@ export function Floating({ onClose, children, style, label, role = 'menu' }: Ove
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 100 },
   hidden: { display: 'none' },
+  leaving: {
+    pointerEvents: 'none',
+    opacity: 0,
+    transitionProperty: 'opacity',
+    transitionDuration: '130ms',
+  } as ViewStyle,
 });

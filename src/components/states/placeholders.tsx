@@ -11,6 +11,7 @@ import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { Bone, Skeleton } from './Skeleton';
 
 interface PlaceholderProps {
   icon: typeof Inbox;
@@ -179,3 +180,17 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
     </View>
   );
 }
+
+const rows = [64, 82, 56, 74, 68, 80, 60];
+
+/** In place of a list's rows until they are there. */
+export const RowsLoading = () => (
+  <Skeleton style={{ padding: space.l, gap: 28 }}>
+    {rows.map((width) => (
+      <View key={width} style={{ gap: 10 }}>
+        <Bone width="34%" height={10} />
+        <Bone width={`${width}%`} height={14} />
+      </View>
+    ))}
+  </Skeleton>
+);

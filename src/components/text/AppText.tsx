@@ -25,12 +25,14 @@ export interface AppTextProps extends TextProps {
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
+  // The lightest tone is unreadable in small type.
+  const shade = tone === 'light' && fontSize <= size.small ? 'sub' : tone;
   return (
     <LightText
       {...fontLimit}
       {...others}
       style={[
-        { fontSize, color: colour ?? colours[tones[tone]], fontWeight: bold ? '600' : '400', textAlign: align },
+        { fontSize, color: colour ?? colours[tones[shade]], fontWeight: bold ? '600' : '400', textAlign: align },
         style,
       ]}
     />

@@ -50,7 +50,7 @@ const isFree = (focused: Element | null): boolean => !focused || focused === doc
  * For the outermost element of what lies over the page. While it is open, the focus stays inside and the rest of the page is inert;
  * afterwards the focus returns to where it was.
  */
-export function useModalFocus(isOpen = true): RefObject<HTMLElement | null> {
+export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLElement | null> {
   const modal = useRef<HTMLElement>(null);
   const opener = useRef<HTMLElement>(undefined);
   useLayoutEffect(() => {
@@ -61,10 +61,13 @@ export function useModalFocus(isOpen = true): RefObject<HTMLElement | null> {
     const before = isFree(focused) || element.contains(focused) ? lastFocused : focused;
     // A modal that was covered for a while keeps its opener.
     if (before) opener.current = before;
+    if (fades) element.inert = false;
     modals.set(element, opener);
     enter(update());
     return () => {
       modals.delete(element);
+      // React would give the focus back to what is still visible.
+      if (fades) element.inert = true;
       const top = update();
       // What was opened from here and is still open returns to where this one came from.
       for (const other of modals.values()) if (element.contains(other.current ?? null)) other.current = opener.current;
@@ -72,7 +75,7 @@ export function useModalFocus(isOpen = true): RefObject<HTMLElement | null> {
       if (isFree(activeElement) || element.contains(activeElement)) opener.current?.focus({ preventScroll: true });
       enter(top);
     };
-  }, [isOpen]);
+  }, [isOpen, fades]);
   return modal;
 }
 

@@ -186,15 +186,7 @@ function Headers() {
       <GradientView colors={['#2B3566', '#4B6CF3']}>
         <CommonNavigationHeader
           title="CommonNavigationHeader"
-          rightButton={
-            <ClickImageView
-              icon={Bell}
-              label="Bell"
-              tintColor="#FFFFFF"
-              onPress={() => undefined}
-              extraStyle={{ marginRight: -10 }}
-            />
-          }
+          rightButton={<ClickImageView icon={Bell} label="Bell" tintColor="#FFFFFF" onPress={() => undefined} />}
         />
       </GradientView>
       <GradientView colors={['#2B3566', '#4B6CF3']}>

@@ -81,7 +81,7 @@ function Buttons({ goods }: { goods: Goods }) {
 
   const icon = { size: 20, tintColor: CommonWhite } as const;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', marginRight: -9 }}>
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
       {!isItemHeader && (
         <ClickImageView
           icon={isMarked ? FilledHeart : Heart}

@@ -188,7 +188,7 @@ export default function SKUNew() {
               disabled={item.isTurning}
               onPress={() => setSharing(true)}
               style={[
-                { width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' },
+                { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
                 item.isTurning && { opacity: 0.4 },
               ]}
             >

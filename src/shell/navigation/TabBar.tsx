@@ -80,7 +80,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
                   paddingHorizontal: 4,
                   borderRadius: 8,
                   overflow: 'hidden',
-                  backgroundColor: '#EB4B4B',
+                  backgroundColor: '#FF3636',
                 }}
               >
                 {tabBarBadge}

@@ -79,7 +79,6 @@ export default function FurnaceInfnDetailView() {
               size={20}
               tintColor={colour}
               onPress={() => setMenuOpen(true)}
-              extraStyle={{ marginRight: -9 }}
             />
           )
         }

@@ -80,7 +80,7 @@ export default function FurnaceContainer() {
         titleColor={colours.MainTitleColor}
         onGoBack={() => Router.pop()}
         rightButton={
-          <View style={{ flexDirection: 'row', marginRight: -8 }}>
+          <View style={{ flexDirection: 'row' }}>
             <HeaderButton icon={UsersRound} title={t('furnace_group')} onPress={group.open} />
             <HeaderButton
               icon={CircleHelp}

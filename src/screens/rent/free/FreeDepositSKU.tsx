@@ -143,7 +143,7 @@ export default function FreeDepositSKU() {
             <Touchable
               label={t('share')}
               onPress={() => setSharing(true)}
-              style={{ width: 40, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' }}
+              style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
             >
               <Share2 size={20} color={CommonWhite} />
             </Touchable>
