@@ -1,6 +1,6 @@
 const { act, cleanup, configure } = require('@testing-library/react-native');
 const { notifyManager } = require('@tanstack/react-query');
-const { queryClient } = require('@/core/net/queries');
+const { queryClient } = require('@/core/net/queryClient');
 const { stored } = require('@/core/store');
 const { addTexts } = require('@/core/i18n/texts');
 const { ToastUtil } = require('@/core/ToastUtil');
