@@ -17,8 +17,11 @@ export function generateUserEqumentId(): string {
 export const generateUserEqumentOriginId = async (): Promise<string> =>
   (await getOwnDeviceId()) || generateUserEqumentId();
 
-/** The user agent of every request. A browser sends its own. */
+/** The user agent of every request. A browser sends its own. Android refuses headers with other characters than ASCII. */
 export const generateUserAgent = (): string | undefined =>
   Platform.OS === 'web'
     ? undefined
-    : `ZEL,${AppVersion},${Platform.OS === 'ios' ? 'iOS' : 'Android'},${getSystemVersion()},v${BuildVersion},${getDeviceModel()}`;
+    : `ZEL,${AppVersion},${Platform.OS === 'ios' ? 'iOS' : 'Android'},${getSystemVersion()},v${BuildVersion},${getDeviceModel()}`.replace(
+        /[^ -~]/g,
+        '',
+      );

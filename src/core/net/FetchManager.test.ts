@@ -41,12 +41,30 @@ test.each<[string, () => Promise<Response>, string]>([
   ['another status than 200', async () => new Response('oops', { status: 500 }), '网络请求有误，请稍后重试'],
   ['an empty body', async () => new Response(''), '网络请求有误，请稍后重试'],
   ['a body that is no JSON', async () => new Response('<html>'), '网络请求解析有错误'],
+  [
+    'a response that breaks off, as Android hands it over',
+    async () => new Response('{"StatusCode":0,"Stat'),
+    '网络连接不可用，请检查网络',
+  ],
   ['a lost network', () => Promise.reject(new TypeError('Failed to fetch')), '网络连接不可用，请检查网络'],
 ])('%s ends the request once, with the message shown', async (_name, ends, message) => {
   fetched.mockImplementation(ends);
   const failed = await callApi(deed, { id: 1 }).catch((error: Failure) => error);
   expect(failed).toMatchObject({ code: -1, shown: true });
   expect(shown.mock.calls).toEqual([[message]]);
+});
+
+test('a page that is left while its response arrives shows nothing, also where `text()` resolves after an abort', async () => {
+  let arrive = (_part: string) => undefined as void;
+  const text = jest.fn(() => new Promise<string>((resolve) => (arrive = resolve)));
+  fetched.mockResolvedValue({ status: 200, text } as never);
+  const left = new AbortController();
+  const asked = callApi(question, { id: 1 }, { signal: left.signal }).catch((error: Failure) => error);
+  while (!text.mock.calls.length) await Promise.resolve();
+  left.abort();
+  arrive('{"StatusCode":0,"Stat');
+  expect(await asked).toMatchObject({ cancelled: true });
+  expect(shown).not.toHaveBeenCalled();
 });
 
 test('a lost network is said once to lists, and always to somebody who does something', async () => {

@@ -109,6 +109,8 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
       ...(!isGet && { body: JSON.stringify(outgoing.parameters ?? null), credentials: 'include' }),
     });
     body = await response.text();
+    // On Android, aborting doesn't reject `text()`: it resolves with what has arrived so far.
+    if (late.signal.aborted) throw new Error('aborted');
   } catch (error) {
     // Phones throw the same error for everything; only our own signals tell the cause.
     if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
@@ -123,7 +125,8 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     const envelope = JSON.parse(body || 'null') as ApiResponse | null;
     return envelope?.StatusData ? { envelope } : { failure: 'failed', cause: 'empty answer' };
   } catch {
-    return { failure: 'unreadable', cause: 'no JSON' };
+    // Nor does a broken connection: the response is cut off.
+    return body.startsWith('{') ? { failure: 'lost', cause: 'cut off' } : { failure: 'unreadable', cause: 'no JSON' };
   }
 }
 
