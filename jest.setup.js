@@ -2,14 +2,13 @@
 jest.mock('react-native-nitro-modules', () => ({}));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
-jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
 jest.mock('expo-notifications', () => ({
   setNotificationHandler: () => undefined,
-  addNotificationResponseReceivedListener: () => undefined,
-  getLastNotificationResponse: () => null,
-  getDevicePushTokenAsync: async () => ({ data: 'token' }),
-  getPermissionsAsync: async () => ({ granted: true }),
-  requestPermissionsAsync: async () => ({ granted: true }),
+  addNotificationResponseReceivedListener: jest.fn(() => ({ remove: () => undefined })),
+  getLastNotificationResponse: jest.fn(() => null),
+  getDevicePushTokenAsync: jest.fn(async () => ({ type: 'ios', data: 'token' })),
+  getPermissionsAsync: async () => ({ granted: true, canAskAgain: true }),
+  requestPermissionsAsync: async () => ({ granted: true, canAskAgain: true }),
 }));
 jest.mock('react-native-webview', () => ({
   /** A page that has loaded. */

@@ -13,10 +13,7 @@ function deliver(custom: Custom | undefined): void {
 
 /** Registers for push notifications. Only tapped ones open something. */
 export function registerForNotices(): void {
-  addListener('register', ({ deviceToken, custom }) => {
-    if (deviceToken) stored.set('DeviceIDKey', deviceToken);
-    deliver(custom);
-  });
+  addListener('register', ({ deviceToken }) => stored.set('DeviceIDKey', deviceToken));
   addListener('remoteNotification', ({ clicked, custom }) => {
     if (clicked) deliver(custom);
   });
