@@ -41,16 +41,25 @@ const VIDEO = 200;
 interface ChatBubbleProps {
   avatar: string | null | undefined;
   isSender?: boolean;
+  /** A picture or video stands for itself, without a ground. */
+  isBare?: boolean;
   children: ReactNode;
 }
 
 /** What somebody has said, beside their picture. The user's own messages are on the right. */
-export function ChatBubble({ avatar, isSender = false, children }: ChatBubbleProps) {
+export function ChatBubble({ avatar, isSender = false, isBare = false, children }: ChatBubbleProps) {
   const colours = useColours();
   return (
     <View style={[styles.row, isSender && styles.own]}>
       <Avatar address={avatar} size={AVATAR} />
-      <View style={[styles.bubble, { backgroundColor: isSender ? OWN : colours.ItemBackGroundColor }]}>{children}</View>
+      <View
+        style={[
+          styles.content,
+          !isBare && [styles.bubble, { backgroundColor: isSender ? OWN : colours.ItemBackGroundColor }],
+        ]}
+      >
+        {children}
+      </View>
     </View>
   );
 }
@@ -66,8 +75,9 @@ export function ChatMessageText({ message, isSender, avatar }: ChatMessageTextPr
   const colours = useColours();
   const ownAvatar = useStored('USERINFO')?.UserHead;
   const colour = isSender ? OWN_TEXT : colours.MainTitleColor;
+  const isBare = message.ContentType !== 4 && !handleMsgContent(message).line.length;
   return (
-    <ChatBubble isSender={isSender} avatar={isSender ? ownAvatar : avatar}>
+    <ChatBubble isSender={isSender} isBare={isBare} avatar={isSender ? ownAvatar : avatar}>
       {message.ContentType === 4 ? (
         <RichText html={message.Content} colour={colour} />
       ) : (
@@ -155,11 +165,8 @@ function PieceView({ piece: { kind, text }, colour }: { piece: Piece; colour: st
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s, paddingRight: AVATAR + space.s },
   own: { flexDirection: 'row-reverse', paddingRight: 0, paddingLeft: AVATAR + space.s },
+  content: { flexShrink: 1, minHeight: AVATAR, justifyContent: 'center', gap: space.s },
   bubble: {
-    flexShrink: 1,
-    minHeight: AVATAR,
-    justifyContent: 'center',
-    gap: space.s,
     paddingVertical: space.s,
     paddingHorizontal: space.m,
     borderRadius: corner.l,

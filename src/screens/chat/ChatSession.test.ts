@@ -30,7 +30,7 @@ async function listen(port = 0): Promise<void> {
 async function open(): Promise<ChatSession> {
   const chat = new ChatSession({ leave, isInFront: () => true });
   close = chat.open();
-  await waitFor(() => expect(chat.getState()).toMatchObject({ isConnected: true, isLoaded: true }));
+  await waitFor(() => expect(chat.getState()).toMatchObject({ phase: 'connected', isLoaded: true }));
   return chat;
 }
 
@@ -63,7 +63,7 @@ test('a text that is sent while the connection is lost goes out once, and the ne
 
   const port = Number(new URL(mockAddress).port);
   await server.close();
-  await waitFor(() => expect(chat.getState().isConnected).toBe(false));
+  await waitFor(() => expect(chat.getState().phase).not.toBe('connected'));
   const sent = chat.sendText(' Is anybody\nthere? ');
   speakAsAgent(theirs(), 'Said meanwhile');
   expect(theirs().unread).toBe(1);
@@ -71,7 +71,7 @@ test('a text that is sent while the connection is lost goes out once, and the ne
   await sent;
   await waitFor(() => expect(textsOf(chat).slice(-2)).toEqual(['Said meanwhile', 'Is anybodythere?']));
   expect(theirs().unread).toBe(0);
-  expect(chat.getState()).toMatchObject({ isConnected: true, showTopRightBtn: true });
+  expect(chat.getState()).toMatchObject({ phase: 'connected', showTopRightBtn: true });
   expect(chat.getState().entries.length).toBeLessThanOrEqual(count + 1);
 }, 30_000);
 
@@ -79,11 +79,16 @@ test('a dialog that the service has ended begins anew with the next message', as
   const chat = await open();
   const first = theirs().dialogId;
   endDialog(theirs());
-  await waitFor(() => expect(chat.getState()).toMatchObject({ isOver: true, isConnected: false }));
+  await waitFor(() => expect(chat.getState()).toMatchObject({ phase: 'over' }));
+  // The first attempt fails.
+  service.before('UserMessage/UserFirstVisit', () => {
+    service.before('UserMessage/UserFirstVisit', undefined);
+    return reply(null, 500, 'no');
+  });
   await chat.sendText('One more thing');
   expect(theirs().dialogId).not.toBe(first);
   await waitFor(() => expect(textsOf(chat)).toContain('One more thing'));
-  expect(chat.getState().isOver).toBe(false);
+  expect(chat.getState().phase).toBe('connected');
 });
 
 test('without business types the user joins the queue at once; a refusal is said, and the chat ends whatever the rating answers', async () => {
@@ -93,8 +98,8 @@ test('without business types the user joins the queue at once; a refusal is said
   await chat.transfer();
   expect(service.seen.find(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
   await waitFor(() => expect(chat.getState().entries.at(-1)?.type).toBe('waitQueue'));
-  await chat.transferTo('1');
-  expect(chat.getState().refusal).toBeTruthy();
+  await chat.transferTo('1').catch(() => undefined);
+  expect(chat.getState()).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });
 
   await chat.end();
   expect(service.count('Appraise/DialogEndByUser')).toBe(1);

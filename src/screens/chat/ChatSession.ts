@@ -20,23 +20,22 @@ import {
   type ChatAgentInfo,
   type ChatMessage,
 } from './api';
+import { ChatConnection, type ChatPhase } from './ChatConnection';
 import { Channel, choiceOf, DialogEvent, entryOf, isShownLater, joined, messagesIn, Sender } from './chatRecords';
 import type { ChatEntry } from './chatRecords';
 import { additionOf } from './content';
-import { chatTime, RobotChatHelper } from './RobotChatHelper';
+import { chatTime, type RobotChatHelper } from './RobotChatHelper';
 
 export interface ChatState {
   /** The oldest first. */
   entries: readonly ChatEntry[];
   /** Pictures of robot and agents, by sender. */
   avatars: Readonly<Record<string, string>>;
-  isConnected: boolean;
+  phase: ChatPhase;
   /** The newest messages have come. */
   isLoaded: boolean;
   /** There may be messages before the first one. */
   hasOlder: boolean;
-  /** The dialog has ended. The next message begins another. */
-  isOver: boolean;
   /** An agent serves the dialog: messages go to people, and the user can end it. */
   isService: boolean;
   /** The user may ask for an agent. */
@@ -52,8 +51,6 @@ interface Options {
   isInFront: () => boolean;
 }
 
-/** The waits before each attempt to connect, in milliseconds. The last one repeats. */
-const waits = [0, 1000, 2000, 5000, 10_000];
 const MOMENT = 1000;
 
 /** Sends what the user wants done. Only a response of `false` is a refusal: most of these calls return nothing. */
@@ -70,34 +67,31 @@ async function carryOut<Sent>(call: Call<Sent, unknown>, ...sent: CallArguments<
 export class ChatSession {
   private state: ChatState;
   private readonly listeners = new Set<() => void>();
-  private helper?: RobotChatHelper;
-  /** Failed attempts to connect, one after the other. */
-  private failures = 0;
-  private isConnecting = false;
-  private timer?: ReturnType<typeof setTimeout>;
-  private isClosed = false;
-  /** The next page of messages is the newest, and takes the place of the list. */
-  private awaitsNewest = true;
-  /** Where the history goes on. */
+  private readonly leave: () => void;
+  private readonly connection: ChatConnection;
+  /** Where the history goes on. Without it the next page is the newest, and takes the place of the list. */
   private oldest?: ChatMessage;
-  /** The user has asked for the dialog's end. */
-  private isEnding = false;
-  private isLeaving = false;
-  /** What waits for the connection. */
-  private readonly waiting = new Set<{ go: () => void; drop: (reason: Failure) => void }>();
 
-  constructor(private readonly options: Options) {
+  constructor({ leave, isInFront }: Options) {
+    this.leave = leave;
     const robot = stored.get('RobotAvatarKEY');
+    const agent = stored.get('RobotChatInfoKey');
     this.state = {
       entries: [],
       avatars: robot ? { [robot.SenderId]: robot.Avatar } : {},
-      isConnected: false,
+      phase: 'lost',
       isLoaded: false,
       hasOlder: true,
-      isOver: false,
-      isService: false,
+      // Until the hub says who serves the dialog.
+      isService: !!agent && additionOf({ AdditionContent: agent }).ServiceType === 2,
       showTopRightBtn: false,
     };
+    this.connection = new ChatConnection({
+      message: (record) => this.receive(record),
+      onPhase: (phase) => this.enter(phase),
+      onBarred: leave,
+      isInFront,
+    });
   }
 
   getState = (): ChatState => this.state;
@@ -112,13 +106,21 @@ export class ChatSession {
     this.listeners.forEach((listener) => listener());
   }
 
+  private enter(phase: ChatPhase): void {
+    if (phase === 'connecting') this.oldest = undefined;
+    this.change({ phase });
+    if (phase !== 'connected') return;
+    this.offerAgent();
+    this.markRead();
+  }
+
   /** Starts the chat. Returns how to close it. */
   open(): () => void {
     const state = AppState.addEventListener('change', (now) => {
       // A dialog that has ended meanwhile begins anew.
-      if (now === 'active') this.connectAgain(true);
+      if (now === 'active') void this.connection.connect();
     });
-    void this.connect();
+    void this.connection.connect();
     return () => {
       state.remove();
       this.close();
@@ -126,11 +128,7 @@ export class ChatSession {
   }
 
   private close(): void {
-    this.isClosed = true;
-    clearTimeout(this.timer);
-    this.helper?.stop();
-    for (const { drop } of this.waiting) drop(shownFailure());
-    this.waiting.clear();
+    this.connection.close();
     const user = stored.get('USERINFO');
     if (!user) return;
     const DialogId = stored.get('RobotChatParamsKey')?.DialogId ?? '';
@@ -139,114 +137,38 @@ export class ChatSession {
     );
   }
 
-  /** For a screen that is in front again: connects at once if the connection is lost. */
-  connectAgain = (isAfterEnd = false): void => {
-    if (this.state.isConnected || this.isConnecting || (this.state.isOver && !isAfterEnd)) return;
-    this.failures = 0;
-    void this.connect();
-  };
-
-  /** `isRestart`: the user has ended the last dialog. */
-  private async connect(isRestart = false): Promise<void> {
-    if (this.isClosed || this.isConnecting) return;
-    clearTimeout(this.timer);
-    this.isConnecting = true;
-    this.helper?.stop();
-    const helper = new RobotChatHelper({
-      message: (record) => this.receive(record),
-      connectresult: (result) => {
-        if (result?.Status === 2) this.forgetDialog();
-      },
-      closeChat: () => {
-        this.change({ isConnected: false });
-        this.retry();
-      },
-    });
-    this.helper = helper;
-    this.awaitsNewest = true;
-    const result = await helper.start(this.failures > 0);
-    this.isConnecting = false;
-    if (this.isClosed || this.helper !== helper) return;
-    if (result === 'barred') return this.options.leave();
-    // It can be lost again by now.
-    if (result === 'failed' || helper.getConnectState() !== 'Connected') {
-      this.failures++;
-      return this.retry(isRestart);
-    }
-    this.failures = 0;
-    this.isEnding = false;
-    this.change({ isConnected: true, isOver: false, ...this.whoServes(isRestart) });
-    helper.sendMarkMessageReadMessage();
-    for (const { go } of this.waiting) go();
-    this.waiting.clear();
-  }
-
-  private retry(isRestart = false): void {
-    clearTimeout(this.timer);
-    if (this.isClosed || this.state.isOver) return;
-    this.timer = setTimeout(
-      () => {
-        if (this.options.isInFront() && AppState.currentState !== 'background') void this.connect(isRestart);
-      },
-      waits[Math.min(this.failures, waits.length - 1)],
-    );
-  }
-
-  /** The service has lost the dialog: another one begins. */
-  private forgetDialog(): void {
-    this.helper?.stop();
-    const visit = stored.get('RobotChatParamsKey');
-    if (visit) stored.set('RobotChatParamsKey', { ...visit, DialogId: undefined });
-    this.change({ isConnected: false });
-    this.retry();
-  }
-
-  /** What is known before the hub says who serves the dialog. */
-  private whoServes(isRestart: boolean): Partial<ChatState> {
-    if (isRestart) return { showTopRightBtn: true };
-    const agent = stored.get('RobotChatInfoKey');
-    if (!agent) return {};
-    const isService = additionOf({ AdditionContent: agent }).ServiceType === 2;
-    return { isService, showTopRightBtn: !isService && !!stored.get('RobotUserSendMessageKey') };
-  }
-
-  /** Resolves once there is a connection. After the end of a dialog this begins another. */
-  private async connected(): Promise<RobotChatHelper> {
-    if (!this.state.isConnected) {
-      const isUp = new Promise<void>((go, drop) => this.waiting.add({ go, drop }));
-      this.connectAgain(true);
-      await isUp;
-    }
-    return this.helper!;
-  }
+  connectAgain = (): void => this.connection.connectAgain();
 
   /** The hub sends each message back, and only then it shows. */
   private async deliver(send: (helper: RobotChatHelper, toRobot: boolean) => Promise<void>): Promise<void> {
-    const helper = await this.connected();
+    const helper = await this.connection.connected();
     try {
       await send(helper, !this.state.isService);
     } catch {
-      if (!this.isClosed) ToastUtil.showText(t('chat_may_be_unsent'));
+      if (this.state.phase !== 'closed') ToastUtil.showText(t('chat_may_be_unsent'));
       throw shownFailure();
     }
   }
 
-  /** Whoever has asked the robot may ask for an agent next. */
+  /** Whoever has asked the robot may ask for an agent. */
   private offerAgent(): void {
-    if (this.state.isService) return;
-    stored.set('RobotUserSendMessageKey', '1');
-    this.change({ showTopRightBtn: true });
+    this.change({ showTopRightBtn: !this.state.isService && !!stored.get('RobotUserSendMessageKey') });
+  }
+
+  private hasAsked(): void {
+    if (!this.state.isService) stored.set('RobotUserSendMessageKey', '1');
+    this.offerAgent();
   }
 
   sendText = async (typed: string): Promise<void> => {
     const text = clearBr(typed.trim());
     await this.deliver((helper, toRobot) => helper.sendNormalMessage(text, toRobot));
-    this.offerAgent();
+    this.hasAsked();
   };
 
   askRobot = async (question: string): Promise<void> => {
     await this.deliver((helper) => helper.sendNormalMessage(question, true));
-    this.offerAgent();
+    this.hasAsked();
   };
 
   /** Uploads a picture or video and sends it. */
@@ -258,8 +180,7 @@ export class ChatSession {
     try {
       if (isVideo) showWait();
       const address = isVideo ? await uploadVideo([file]) : (await uploadImage([file]))[0]!;
-      if (this.isClosed) return;
-      if (!this.state.isConnected) showWait();
+      if (this.state.phase !== 'connected') showWait();
       await this.deliver((helper, toRobot) =>
         isVideo
           ? helper.sendVideoMessage(address, toRobot)
@@ -268,25 +189,33 @@ export class ChatSession {
     } finally {
       ToastUtil.hideLoading();
     }
-    if (!isVideo) this.offerAgent();
+    if (!isVideo) this.hasAsked();
   };
 
-  markRead = (): void => this.helper?.sendMarkMessageReadMessage();
+  markRead = (): void => this.connection.now()?.sendMarkMessageReadMessage();
 
   /** Asks for an agent: at once, or after the choice of a business type. */
-  transfer = async (): Promise<void> => {
-    this.change({ showTopRightBtn: false });
-    try {
+  transfer = (): Promise<void> =>
+    this.askForAgent(async () => {
       const types = await callApi(getBusinessTypes, { appid: RobotChatAppID });
       if (types?.length) this.append(choiceOf(types, chatTime()));
-      else await this.transferTo();
+      else await this.joinQueue();
+    });
+
+  transferTo = (business: string): Promise<void> => this.askForAgent(() => this.joinQueue(business));
+
+  /** The offer of an agent is hidden meanwhile, and comes back after a failure. */
+  private async askForAgent(ask: () => Promise<void>): Promise<void> {
+    this.change({ showTopRightBtn: false });
+    try {
+      await ask();
     } catch (error) {
       this.change({ showTopRightBtn: !this.state.isService });
       throw error;
     }
-  };
+  }
 
-  transferTo = async (business?: string): Promise<void> => {
+  private async joinQueue(business?: string): Promise<void> {
     const visit = stored.get('RobotChatParamsKey');
     if (!visit) return;
     try {
@@ -294,8 +223,9 @@ export class ChatSession {
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.message) throw error;
       this.change({ refusal: error.message });
+      throw shownFailure();
     }
-  };
+  }
 
   closeRefusal = (): void => this.change({ refusal: undefined });
 
@@ -313,20 +243,25 @@ export class ChatSession {
   end = async (): Promise<void> => {
     const visit = stored.get('RobotChatParamsKey');
     if (!visit) return;
-    this.isEnding = true;
     await this.rate();
-    await carryOut(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
+    try {
+      await carryOut(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
+    } catch (error) {
+      // The hub may have reported the end all the same.
+      if (this.state.phase === 'over') void this.connection.connect();
+      throw error;
+    }
     ToastUtil.hideAllTips();
-    this.isLeaving = true;
-    // The end of the dialog, which the hub reports first, would begin another.
-    clearTimeout(this.timer);
-    setTimeout(this.options.leave, MOMENT);
+    setTimeout(this.leave, MOMENT);
   };
 
   /** Requests the messages before the first one. */
   loadOlder = async (): Promise<void> => {
-    if (this.oldest?.SerialNumber && this.state.isConnected)
-      await this.helper?.getMoreHistoryMessages(this.oldest.DialogId, this.oldest.SerialNumber).catch(() => undefined);
+    if (this.oldest?.SerialNumber)
+      await this.connection
+        .now()
+        ?.getMoreHistoryMessages(this.oldest.DialogId, this.oldest.SerialNumber)
+        .catch(() => undefined);
   };
 
   private append(entry: ChatEntry): void {
@@ -336,7 +271,7 @@ export class ChatSession {
   private receive(record: ChatMessage): void {
     const { AppType, DialogType, SenderType, SerialNumber, SenderId } = record;
     if (AppType === Channel.people && SenderType === Sender.agent)
-      this.helper?.sendMarkMessageReadMessage(SerialNumber, SenderId);
+      this.connection.now()?.sendMarkMessageReadMessage(SerialNumber, SenderId);
     const messages = messagesIn(record);
     if (messages) return this.receiveList(messages);
     if (AppType === Channel.events) return this.receiveEvent(record);
@@ -353,8 +288,7 @@ export class ChatSession {
       if (messages[0]!.Content) this.change({ entries: joined(entries, news) });
       return;
     }
-    const isNewest = this.awaitsNewest;
-    this.awaitsNewest = false;
+    const isNewest = !this.oldest;
     if (messages.length) this.oldest = messages[0];
     const hasNone = !messages.length;
     this.change({
@@ -419,10 +353,7 @@ export class ChatSession {
         () => undefined,
       );
     }
-    const helper = this.helper;
-    const stop = () => helper?.stop();
-    helper?.sendDialogOver().then(stop, stop);
-    this.change({ isService: false, isConnected: false, isOver: true });
-    if (this.isEnding && !this.isLeaving) this.timer = setTimeout(() => void this.connect(true), MOMENT);
+    this.change({ isService: false });
+    this.connection.end();
   }
 }

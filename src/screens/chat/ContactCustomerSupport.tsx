@@ -71,8 +71,8 @@ function Chat() {
     return <ChatMessageText message={message} isSender={message.SenderType === Sender.user} avatar={avatar} />;
   };
 
-  const { entries, isConnected, isLoaded, isOver } = state;
-  const isConnecting = !isConnected && !isOver;
+  const { entries, phase, isLoaded } = state;
+  const isConnecting = phase === 'lost' || phase === 'connecting';
   return (
     <AvoidKeyboard offset={statusBarHeight + topBarHeight} style={styles.page}>
       {entries.length ? (
@@ -96,7 +96,7 @@ function Chat() {
       <ChatInput
         isService={state.isService}
         showTopRightBtn={state.showTopRightBtn}
-        isConnected={isConnected}
+        isConnected={phase === 'connected'}
         send={chat.sendText}
         selectMedia={chat.selectMedia}
         transferOrEndChat={(isEnd) => (isEnd ? chat.end() : chat.transfer())}

@@ -1,0 +1,116 @@
+import { AppState } from 'react-native';
+import { shownFailure, type Failure } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import type { ChatMessage } from './api';
+import { RobotChatHelper } from './RobotChatHelper';
+
+/** `lost` is followed by another attempt, `over` (the dialog has ended) only by the user's next message. */
+export type ChatPhase = 'lost' | 'connecting' | 'connected' | 'over' | 'closed';
+
+interface Options {
+  message: (record: ChatMessage) => void;
+  onPhase: (phase: ChatPhase) => void;
+  /** The user may not use the chat. */
+  onBarred: () => void;
+  /** Without it nothing connects by itself. */
+  isInFront: () => boolean;
+}
+
+/** The waits before each attempt to connect, in milliseconds. The last one repeats. */
+const waits = [0, 1000, 2000, 5000, 10_000];
+
+/** Keeps the chat connected. Each attempt has a helper of its own, and only the present one counts. */
+export class ChatConnection {
+  private phase: ChatPhase = 'lost';
+  private helper?: RobotChatHelper;
+  /** Failed attempts, one after the other. */
+  private failures = 0;
+  private timer?: ReturnType<typeof setTimeout>;
+  /** What waits for the connection. */
+  private readonly waiting = new Set<{ go: (helper: RobotChatHelper) => void; drop: (reason: Failure) => void }>();
+
+  constructor(private readonly options: Options) {}
+
+  private enter(phase: ChatPhase, helper?: RobotChatHelper): void {
+    clearTimeout(this.timer);
+    this.phase = phase;
+    this.helper = helper;
+    this.options.onPhase(phase);
+  }
+
+  /** For a user who is back: connects at once if the connection is lost. */
+  connectAgain(): void {
+    if (this.phase !== 'lost') return;
+    this.failures = 0;
+    void this.connect();
+  }
+
+  /** After the end of a dialog this begins another. */
+  async connect(): Promise<void> {
+    if (this.phase !== 'lost' && this.phase !== 'over') return;
+    const helper = new RobotChatHelper({
+      message: this.options.message,
+      connectresult: (result) => {
+        if (result?.Status !== 2) return;
+        // The service has lost the dialog: another one begins.
+        const visit = stored.get('RobotChatParamsKey');
+        if (visit) stored.set('RobotChatParamsKey', { ...visit, DialogId: undefined });
+        this.lose(helper);
+      },
+      closeChat: () => this.lose(helper),
+    });
+    this.enter('connecting', helper);
+    const result = await helper.start(this.failures > 0);
+    if (this.helper !== helper) return;
+    if (result === 'barred') return this.options.onBarred();
+    if (result === 'failed') {
+      this.failures++;
+      return this.lose(helper);
+    }
+    this.failures = 0;
+    this.enter('connected', helper);
+    for (const { go } of this.waiting) go(helper);
+    this.waiting.clear();
+  }
+
+  private lose(helper: RobotChatHelper): void {
+    if (this.helper !== helper) return;
+    helper.stop();
+    this.enter('lost');
+    this.timer = setTimeout(
+      () => {
+        if (this.options.isInFront() && AppState.currentState !== 'background') void this.connect();
+      },
+      waits[Math.min(this.failures, waits.length - 1)],
+    );
+  }
+
+  /** Resolves once there is a connection. */
+  connected(): Promise<RobotChatHelper> {
+    if (this.phase === 'connected') return Promise.resolve(this.helper!);
+    if (this.phase === 'closed') return Promise.reject(shownFailure());
+    return new Promise((go, drop) => {
+      this.waiting.add({ go, drop });
+      void this.connect();
+    });
+  }
+
+  /** The connection, if there is one by now. */
+  now = (): RobotChatHelper | undefined => this.helper;
+
+  /** The service has ended the dialog. */
+  end(): void {
+    const { helper } = this;
+    const stop = () => helper?.stop();
+    helper?.sendDialogOver().then(stop, stop);
+    this.enter('over');
+    if (this.waiting.size) void this.connect();
+  }
+
+  close(): void {
+    this.helper?.stop();
+    this.enter('closed');
+    for (const { drop } of this.waiting) drop(shownFailure());
+    this.waiting.clear();
+  }
+}
