@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { countSelected, noSelection, type Selection } from './selection';
+import { countSelected, noSelection, selectedItems, type Selection } from './selection';
 
 /** A list's selected rows. */
 export interface SelectionStore {
@@ -36,6 +36,10 @@ export const useSelectedItems = ({ listen, get }: SelectionStore, row: string): 
     () => get().get(row),
     () => get().get(row),
   );
+
+/** The ids of all selected items, for rendering. Handlers read `selection.get()`. */
+export const useSelectedIds = ({ listen, get }: SelectionStore): readonly string[] =>
+  selectedItems(useSyncExternalStore(listen, get, get));
 
 /** How many items are selected in all. */
 export const useSelectedCount = ({ listen, get }: SelectionStore): number =>

@@ -10,7 +10,7 @@ import { usePagedList } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
-import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { useSelectedIds, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
 import { withArrival } from '../arrival';
@@ -88,11 +88,11 @@ interface SelectedProps {
 
 /** Speaks with the bar over the tab bar. A component of its own, so that a tap doesn't render the list again. */
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
-  const count = useSelectedCount(selection);
+  const ids = useSelectedIds(selection);
   useEffect(() => {
-    const selectData = selectedItems(selection.get()).flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
+    const selectData = ids.flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
     emit('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : { selectData: 0, totalNum: '0' });
-  }, [selection, rows, total, count, isInFront]);
+  }, [ids, rows, total, isInFront]);
   useEvent('BoxCabinetSelectNoti', (command) => {
     if (command === '0') selection.set(selectAll(rows, idOf, undefined, Infinity));
     if (command === '1') selection.set(noSelection);

@@ -10,8 +10,8 @@ import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { carryOut } from '@/trade/payment/movements';
 import { SelectBar } from '@/trade/selection/SelectBar';
-import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
-import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
+import { useSelectedIds, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import { delistSets, getCasesInStock, getSetsOnSale, type OwnerCaseSet } from '../api';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
@@ -94,25 +94,25 @@ interface CaseSelectionBarProps {
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();
-  const count = useSelectedCount(selection);
-  const selected = () => selectedItems(selection.get()).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
+  const ids = new Set(useSelectedIds(selection));
+  const selected = rows.filter((row) => ids.has(idOf(row)));
 
   const delist = useAction(async () => {
     await carryOut(
       delistSets,
-      selected().flatMap(({ GoodsNum }) => GoodsNum ?? []),
+      selected.flatMap(({ GoodsNum }) => GoodsNum ?? []),
     );
     emit('DeletingBoxGoodsNotice');
   });
   const publish = () => {
     if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));
-    else Router.push('/WeaponBoxAddInventory', { type, dataSource: selected(), SteamId: steamInfo.SteamId });
+    else Router.push('/WeaponBoxAddInventory', { type, dataSource: selected, SteamId: steamInfo.SteamId });
   };
-  if (!count) return null;
+  if (!selected.length) return null;
   return (
     <SelectBar
       floatsCount={isNarrow && type === 0}
-      count={casesIn(selected(), type)}
+      count={casesIn(selected, type)}
       total={casesIn(rows, type)}
       onSelectAll={() => selection.set(selectAll(rows, idOf, undefined, Infinity))}
       onClear={() => selection.set(noSelection)}

@@ -53,8 +53,8 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const isJustPaid = Number(status) === CaseOrderState.unpaid;
   const isReview = Number(status) === CaseOrderState.completed;
   const isFinished = !!opening && isOver(opening, shown);
-  // The server won't answer differently. What is only a lost connection may be back by the next poll.
-  const isRefused = Number(failure?.code) > 0;
+  // The server won't answer differently. A lost connection may be back by the next poll, and what has begun is played to its end.
+  const isRefused = !opening && Number(failure?.code) > 0;
 
   const waiting = nextResult(opening?.Animation?.Results, shown);
   if (waiting && waiting.ID !== playing?.ID) setPlaying(waiting);

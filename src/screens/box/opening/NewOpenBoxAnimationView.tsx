@@ -86,7 +86,12 @@ function OneCase({ animation, result, shown, goodType, width, height, isSkipped,
   return (
     <View style={[{ width, height, overflow: 'hidden' }, grounds[isCapsule ? 'capsule' : 'case']]}>
       {(phase === 'intro' || phase === 'pause') && (
-        <Intro address={animation.BoxImg} duration={isCapsule ? TIMES.capsuleIntro : TIMES.caseIntro} height={height} />
+        <Intro
+          address={animation.BoxImg}
+          duration={isCapsule ? TIMES.capsuleIntro : TIMES.caseIntro}
+          height={height}
+          staysOpen={isSkipped}
+        />
       )}
       {reel.length > 0 && (phase === 'reel' || (phase === 'intro' && !isSkipped)) && (
         <Reel cells={reel} width={width} height={height} isOn={phase === 'reel'} />
@@ -96,8 +101,16 @@ function OneCase({ animation, result, shown, goodType, width, height, isSkipped,
   );
 }
 
+interface IntroProps {
+  address: string;
+  duration: number;
+  height: number;
+  /** No reel takes the place of the open case. */
+  staysOpen: boolean;
+}
+
 /** The case trembles, glows, and bursts open. */
-function Intro({ address, duration, height }: { address: string; duration: number; height: number }) {
+function Intro({ address, duration, height, staysOpen }: IntroProps) {
   const [time] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
     Animated.timing(time, { toValue: 1, duration, easing: Easing.linear, ...nativeDriver }).start();
@@ -118,9 +131,14 @@ function Intro({ address, duration, height }: { address: string; duration: numbe
       />
       <Animated.View
         style={{
-          opacity: time.interpolate({ inputRange: [0, 0.08, 0.92, 1], outputRange: [0, 1, 1, 0] }),
+          opacity: time.interpolate({ inputRange: [0, 0.08, 0.92, 1], outputRange: [0, 1, 1, staysOpen ? 1 : 0] }),
           transform: [
-            { scale: time.interpolate({ inputRange: [0, 0.12, 0.88, 1], outputRange: [0.6, 1, 1.08, 1.7] }) },
+            {
+              scale: time.interpolate({
+                inputRange: [0, 0.12, 0.88, 1],
+                outputRange: [0.6, 1, 1.08, staysOpen ? 1.2 : 1.7],
+              }),
+            },
             {
               rotate: time.interpolate({
                 inputRange: shakes,

@@ -1,0 +1,27 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { caseOwnerPhone } from '@service/trade/caseOwnersDemo';
+import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
+import { renderScreen } from '@/testing/renderScreen';
+import { allAccounts } from './accounts';
+import { WeaponBoxList } from './WeaponBoxList';
+
+const service = testService();
+const owner = service.world.userByPhone(caseOwnerPhone);
+
+test('the bar counts what is selected now, and takes no more than that off sale', async () => {
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', owner.id) });
+  renderScreen(<WeaponBoxList type={0} steamInfo={allAccounts} isHidden={false} onScroll={() => undefined} />);
+  const sets = await screen.findAllByRole('checkbox');
+  const total = () => parseInt(String(screen.getByText(/^\d+\/\d+$/).props.children));
+  fireEvent.press(sets[0]!);
+  const one = total();
+  fireEvent.press(sets[1]!);
+  expect(total()).toBeGreaterThan(one);
+  fireEvent.press(sets[1]!);
+  expect(total()).toBe(one);
+  fireEvent.press(screen.getByRole('button', { name: t('os_off_shelf') }));
+  await waitFor(() => expect(service.seen.find(({ path }) => path.endsWith('DeletingBoxGoods'))?.sent).toHaveLength(1));
+});

@@ -1,0 +1,42 @@
+import { act, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { t } from '@/core/i18n/texts';
+import { renderScreen } from '@/testing/renderScreen';
+import { CaseOrderState } from '../api';
+import MyBoxOpeningView from './MyBoxOpeningView';
+
+const service = testService();
+const path = 'OpenBox/CreateOrderAfterAnimation';
+const opened = (...names: string[]) =>
+  reply({
+    Status: 200,
+    Animation: {
+      BoxImg: '',
+      BoxName: 'A case',
+      TotalCount: 2,
+      ResultCount: names.length,
+      ImgItems: [],
+      Results: names.map((name) => ({ ID: name, Status: 100, SPName: name })),
+    },
+  });
+/** In steps: effects only run between them. */
+async function wait(seconds: number) {
+  for (; seconds > 0; seconds--) await act(() => jest.advanceTimersByTimeAsync(1000));
+}
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }));
+afterEach(() => jest.useRealTimers());
+
+test('a refused poll leaves a running opening alone, and the next one goes on', async () => {
+  service.before(path, () => opened('First item'));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.opening } });
+  await wait(8);
+  service.before(path, () => reply(null, 500, 'Busy'));
+  await wait(4);
+  expect(screen.queryByText('Busy')).toBeNull();
+  expect(screen.getAllByText('First item').length).toBeGreaterThan(0);
+  service.before(path, () => opened('First item', 'Second item'));
+  await wait(12);
+  expect(screen.getAllByText('Second item').length).toBeGreaterThan(0);
+  expect(screen.getByText(t('box_open_over'))).toBeOnTheScreen();
+});
