@@ -56,3 +56,21 @@ test('the back button and the keyboard reach what is in front, and nothing below
   await page.goForward();
   await expect(page).toHaveURL(/\/SKUNew$/);
 });
+
+test('closing something never leads out of the app, however slow the browser is', async ({ page }) => {
+  await page.addInitScript(() => {
+    // As in older browsers, where steps are relative: sent twice, they go too far.
+    Reflect.deleteProperty(window, 'navigation');
+    const go = history.go.bind(history);
+    history.go = (by) => void setTimeout(go, 400, by);
+  });
+  const person = new Person(page);
+  await page.goto('about:blank');
+  await person.open();
+  await person.tap(page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }));
+  await expect(page).toHaveURL(/\/SKUNew$/);
+  await person.tap('返回');
+  await expect(page).toHaveURL(/:\d+\/$/);
+  await page.waitForTimeout(500);
+  await expect(person.sees('最新上架')).toBeVisible();
+});

@@ -15,8 +15,28 @@ export function onBackKey(handle: () => boolean): () => void {
 
 const isHandled = (): boolean => handlers.findLast((handle) => handle()) !== undefined;
 
-/** A traversal ends with a `popstate` event, unless its entry belonged to a frame that is gone. */
-const TRAVERSAL = 300;
+/**
+ * Goes to another of the app's entries, and resolves once it is there, however long that takes: a second step meanwhile would leave the site.
+ * The app's entries are counted alone, without those that frames have left behind.
+ */
+async function travel(by: number): Promise<void> {
+  if ('navigation' in window) {
+    const { currentEntry } = navigation;
+    const target = navigation.entries()[currentEntry!.index + by];
+    // Fails when the user goes elsewhere meanwhile.
+    if (target) await navigation.traverseTo(target.key).committed?.catch(() => undefined);
+  } else {
+    // Older browsers tell nothing when they have only gone back in a frame: then the user's next step ends the wait.
+    await new Promise((resolve) => {
+      addEventListener('popstate', resolve, { once: true });
+      history.go(by);
+    });
+  }
+  // Chromium's tab would go on showing the title of the entry that was left.
+  const { title } = document;
+  document.title = '';
+  document.title = title;
+}
 
 /**
  * Keeps one history entry for each step that the app can go back, so that the back button never leaves the site too early.
@@ -31,25 +51,17 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
   let ahead: ((() => void) | undefined)[] = [];
   /** How many entries the user has gone back that the app hasn't: something refused to close. */
   let refused = 0;
-  let onArrival: (() => void) | undefined;
+  let isTravelling = false;
   let isSyncing = false;
   let isStale = false;
 
-  const travel = (by: number) =>
-    new Promise<void>((resolve) => {
-      const arrive = () => {
-        clearTimeout(timer);
-        onArrival = undefined;
-        // Chromium's tab would go on showing the title of the entry that was left.
-        const { title } = document;
-        document.title = '';
-        document.title = title;
-        resolve();
-      };
-      const timer = setTimeout(arrive, TRAVERSAL);
-      onArrival = arrive;
-      history.go(by);
-    });
+  /** The event of such a step may come late. It is the app's own, not the user's "back". */
+  async function go(by: number): Promise<void> {
+    isTravelling = true;
+    await travel(by);
+    isTravelling = false;
+    entry = getEntry() ?? entry;
+  }
 
   /** Brings the history to the app's depth. Answers whether there may be more to do. */
   async function step(): Promise<boolean> {
@@ -60,14 +72,14 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
       const by = Math.min(missing, refused);
       refused = 0;
       ahead.length -= by;
-      await travel(by);
+      await go(by);
       return true;
     }
     for (let count = 0; count < missing; count++) history.pushState({ entry: ++entry }, '', getAddress());
     if (missing > 0) ahead = [];
     if (missing >= 0) return false;
     ahead.push(...new Array<undefined>(-missing));
-    await travel(missing);
+    await go(missing);
     return true;
   }
 
@@ -89,7 +101,7 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
   addEventListener('popstate', () => {
     const moved = (getEntry() ?? entry) - entry;
     entry += moved;
-    if (onArrival) return onArrival();
+    if (isTravelling || !moved) return;
     for (let count = moved; count < 0; count++) ahead.push(isHandled() ? undefined : goBack());
     for (let count = moved; count > 0; count--) ahead.pop()?.();
     refused = Math.max(-moved, 0);
