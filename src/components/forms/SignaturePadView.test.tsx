@@ -1,7 +1,9 @@
+import { ScrollView } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { SignaturePage } from './SignaturePage';
 import { SignaturePadView } from './SignaturePadView';
 
 jest.mock('@/platform/orientation', () => ({ lockLandscape: jest.fn(), lockPortrait: jest.fn() }));
@@ -27,8 +29,9 @@ const sign = () => {
 };
 const finish = (data: string) => act(() => mockRendered.shift()!(data));
 
+beforeEach(() => stored.set('LanguageAutoKey', false));
+
 test('reports each drawing, and none that was cleared meanwhile; the full screen hands its drawing over', () => {
-  stored.set('LanguageAutoKey', false);
   const [changed, saved] = [jest.fn(), jest.fn()];
   renderScreen(<SignaturePadView currentSignature={changed} saveSignature={saved} />);
   sign();
@@ -50,4 +53,24 @@ test('reports each drawing, and none that was cleared meanwhile; the full screen
   expect(lockPortrait).toHaveBeenCalled();
   expect(screen.queryByText('退出全屏')).toBeNull();
   expect(changed).toHaveBeenLastCalledWith('data:image/png;base64,two');
+});
+
+test('the page stands still while a finger signs', () => {
+  renderScreen(
+    <SignaturePage
+      consent="同意"
+      contract={{ title: '合同', onOpen: jest.fn() }}
+      agreeFirst="请同意"
+      isBusy={false}
+      onSign={jest.fn()}
+    >
+      {null}
+    </SignaturePage>,
+  );
+  const scrolls = () => screen.UNSAFE_getByType(ScrollView).props.scrollEnabled as boolean;
+  const sheet = screen.getByLabelText('签名处');
+  fireEvent(sheet, 'responderGrant', touch(5));
+  expect(scrolls()).toBe(false);
+  fireEvent(sheet, 'responderRelease', touch(5));
+  expect(scrolls()).toBe(true);
 });

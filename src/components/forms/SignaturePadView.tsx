@@ -21,6 +21,8 @@ export interface SignaturePadHandle {
 interface SignaturePadProps {
   /** Called after each stroke with the drawing as a PNG data URL, without empty margins, and with `undefined` when it is cleared. */
   currentSignature?: (picture: string | undefined) => void;
+  /** Called when a finger begins to draw, and when it leaves the pad. */
+  onDrawing?: (isDrawing: boolean) => void;
   enterLandscape?: () => void;
   backToPortrait?: () => void;
   /** Called by the save button of the full screen, after the pad has left it. */
@@ -42,6 +44,7 @@ const ink = {
 /** A pad for a handwritten signature, in the page or in full screen, for which phones switch to landscape. */
 export function SignaturePadView({
   currentSignature,
+  onDrawing,
   enterLandscape,
   backToPortrait,
   saveSignature,
@@ -91,8 +94,12 @@ export function SignaturePadView({
       strokes={strokes}
       current={current}
       saved={strokes.length || current.length ? undefined : picture}
-      onDraw={setCurrent}
+      onDraw={(stroke) => {
+        setCurrent(stroke);
+        onDrawing?.(true);
+      }}
       onEnd={(stroke) => {
+        onDrawing?.(false);
         setStrokes((now) => [...now, stroke]);
         setCurrent([]);
       }}

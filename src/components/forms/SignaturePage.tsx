@@ -24,13 +24,19 @@ export function SignaturePage({ children, consent, contract, agreeFirst, isBusy,
   const t = useTexts();
   const [signature, setSignature] = useState<string>();
   const [hasAgreed, setAgreed] = useState(false);
+  const [isDrawing, setDrawing] = useState(false);
   const save = (picture: string) => (hasAgreed ? onSign(picture) : ToastUtil.showText(agreeFirst));
   return (
     // A finger that signs must not scroll.
-    <FormPage keyboardDismissMode="none" contentContainerStyle={{ padding: space.l, gap: space.m }}>
+    <FormPage
+      scrollEnabled={!isDrawing}
+      keyboardDismissMode="none"
+      contentContainerStyle={{ padding: space.l, gap: space.m }}
+    >
       {children}
       <SignaturePadView
         currentSignature={setSignature}
+        onDrawing={setDrawing}
         saveSignature={(picture) => {
           setSignature(picture);
           save(picture);

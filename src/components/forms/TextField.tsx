@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
+  Platform,
   StyleSheet,
   TextInput,
   View,
@@ -11,7 +12,7 @@ import {
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { readDecimalKey } from '@/core/helpers/typing';
+import { cutTo, readDecimalKey } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, fontLimit, size as sizes, space, tabularNums } from '@/core/theme/design';
@@ -42,6 +43,8 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   ref?: Ref<TextInput>;
 }
 
+const digitKeyboards = ['decimal-pad', 'number-pad', 'numeric', 'phone-pad'];
+
 /** The app's text field. Give every field a placeholder or a label. */
 export function TextField({
   value,
@@ -69,6 +72,18 @@ export function TextField({
   const isDecimal = input.keyboardType === 'decimal-pad' || input.inputMode === 'decimal';
   const isBox = kind === 'box';
 
+  // iOS counts the letters that Chinese is typed with, too. So the field itself has no limit there: it may show more until
+  // it loses focus, and its owner gets the text cut.
+  const cutsItself = Platform.OS === 'ios' && !!maxLength && !digitKeyboards.includes(input.keyboardType ?? '');
+  const [long, setLong] = useState('');
+  const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
+  const isTooLong = cutsItself && isFocused && shown.length > maxLength;
+  const type = (typed: string) => {
+    if (!cutsItself) return onChangeText(isDecimal ? readDecimalKey(value, typed) : typed);
+    setLong(typed);
+    onChangeText(cutTo(typed, maxLength));
+  };
+
   const clear = !hidesClear && !!value && input.editable !== false && (
     <Touchable
       kind="plain"
@@ -84,9 +99,14 @@ export function TextField({
       <CircleX size={17} color={colours.SubLightGrayTitleColor} />
     </Touchable>
   );
-  const count = showsCount && (
-    <AppText size="small" tone="light" style={[tabularNums, styles.count]}>
-      {value.length}/{maxLength}
+  const count = (showsCount || isTooLong) && (
+    <AppText
+      size="small"
+      tone="light"
+      colour={isTooLong ? colours.CustomerServiceInColor : undefined}
+      style={[tabularNums, styles.count]}
+    >
+      {shown.length}/{maxLength}
     </AppText>
   );
 
@@ -110,8 +130,9 @@ export function TextField({
         accessibilityLabel={label ?? input.placeholder}
         {...input}
         ref={field}
-        value={value}
-        onChangeText={(typed) => onChangeText(isDecimal ? readDecimalKey(value, typed) : typed)}
+        maxLength={cutsItself ? undefined : maxLength}
+        value={shown}
+        onChangeText={type}
         onFocus={(event) => {
           setFocused(true);
           input.onFocus?.(event);
@@ -129,7 +150,7 @@ export function TextField({
         ]}
       />
       {multiline ? (
-        (!hidesClear || showsCount) && (
+        (!hidesClear || count) && (
           <View style={styles.foot}>
             {count || <View />}
             {clear}

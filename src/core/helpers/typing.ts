@@ -3,6 +3,8 @@
 export const trim = (text: string): string => text.trim();
 export const trimAll = (text: string): string => text.replace(/\s/g, '');
 export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
+/** The first characters of a text. An emoji counts as two, and isn't cut in half. */
+export const cutTo = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
 

@@ -54,7 +54,7 @@ export default function SaveMyFillterSelectTip() {
         </AppText>
         <TextField
           value={typed}
-          onChangeText={(text) => setTyped(clearBr(text).slice(0, LONGEST))}
+          onChangeText={(text) => setTyped(clearBr(text))}
           placeholder={name}
           label={t('kc_fillter_style_name')}
           multiline
