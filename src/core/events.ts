@@ -272,7 +272,7 @@ export interface AppEvents {
   /** The number of a listing that its open pages reload. */
   BackToGoodsDetail: string;
   handleClipboard: void;
-  /** A submitted text with a share code or team code. It is handled like one on the clipboard, which browsers often don't let us read. */
+  /** A submitted text with a share code or team code. It is handled like one on the clipboard, which iOS and browsers often don't let us read. */
   handlePastedCode: string;
   // listings that are gone, by their numbers: every list removes them
   RemoveSellGoods: readonly string[];

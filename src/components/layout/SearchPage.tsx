@@ -6,6 +6,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { PasteButton } from '@/platform/clipboard';
 import { SearchField } from '@/components/forms/SearchField';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
@@ -26,6 +27,8 @@ interface SearchPageProps {
   children?: ReactNode;
   /** The text field, to focus it. */
   field?: Ref<TextInput>;
+  /** Called with what the user pastes by the button that iPhones show beside the field. */
+  onPaste?: (text: string) => void;
 }
 
 /** A search page: the field, and the search history below it. */
@@ -40,6 +43,7 @@ export function SearchPage({
   onClearHistory,
   children,
   field,
+  onPaste,
 }: SearchPageProps) {
   const colours = useColours();
   const t = useTexts();
@@ -64,6 +68,9 @@ export function SearchPage({
           onClear={onClear}
           style={{ flex: 1 }}
         />
+        {onPaste && (
+          <PasteButton colour={colours.MainTitleColor} background={colours.TagBackGroundColor} onPaste={onPaste} />
+        )}
       </View>
       {children ??
         (history.length > 0 && (

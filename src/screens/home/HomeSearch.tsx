@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Platform } from 'react-native';
 import { SearchPage } from '@/components/layout/SearchPage';
 import type { SKUInfo } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
@@ -63,18 +62,21 @@ export default function HomeSearch() {
     else answer(entry.GoodsName);
   };
 
+  const change = (next: string) => {
+    setText(next);
+    setTyping(true);
+  };
+
   return (
     <SearchPage
       field={field}
       text={text}
       placeholder={t('sy_input_key_pncode')}
-      onChange={(next) => {
-        setText(next);
-        setTyping(true);
-      }}
+      onChange={change}
+      onPaste={(pasted) => (readCommand(pasted) ? emit('handlePastedCode', pasted) : change(pasted))}
       onSearch={() => {
         const word = text.trim();
-        if (Platform.OS === 'web' && readCommand(word)) emit('handlePastedCode', word);
+        if (readCommand(word)) emit('handlePastedCode', word);
         else if (word) choose({ GoodsName: word, Business: 'KeyboardSearch' });
         else answer('');
       }}
