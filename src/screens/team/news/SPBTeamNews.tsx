@@ -29,7 +29,7 @@ import {
   type TeamMessage,
 } from './api';
 import { LuckBagJoinedModal, LuckBagLostModal, LuckBagWonModal, LuckMemberListModal } from './BagDialogs';
-import { bagStateOf, isAwaited, isWord, withDrawTime } from './bags';
+import { bagStateOf, isWord, withDrawTime } from './bags';
 import { GoodsCard, LuckBugItemView, type CardActions } from './cards';
 import { TeamReactionPicker, type ReactionTab } from './TeamReactionPicker';
 
@@ -77,7 +77,7 @@ export default function SPBTeamNews() {
     return message;
   };
 
-  // Each bag whose time has run out while the page is open is asked for until its result is there.
+  // Each bag that is being drawn is asked for until its result is there.
   const asked = useRef<Record<string, number>>({});
   const hasBags = rows.some(({ LuckBugInfo: bag }) => bag && String(bag.Status) === '1');
   usePoll(
@@ -85,7 +85,7 @@ export default function SPBTeamNews() {
       for (const row of rows) {
         const id = idOf(row);
         const times = asked.current[id] ?? 0;
-        if (!isAwaited(row.LuckBugInfo) || times >= RESULT.most) continue;
+        if (!row.LuckBugInfo || bagStateOf(row.LuckBugInfo) !== 'drawing' || times >= RESULT.most) continue;
         // One that fails keeps no other waiting, and doesn't count.
         const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true }).catch(() => undefined);
         if (!message) continue;

@@ -1,5 +1,5 @@
 import type { LuckBugInfo, TeamMessage } from './api';
-import { bagStateOf, isAwaited, withDrawTime } from './bags';
+import { bagStateOf, withDrawTime } from './bags';
 
 const now = 1_000_000;
 const bag = (more: Partial<LuckBugInfo>) =>
@@ -8,7 +8,6 @@ const bag = (more: Partial<LuckBugInfo>) =>
 test.each([
   ['won', { Status: '2', IsWin: true }],
   ['lost', { Status: 2 }],
-  ['drawing', { LotteryExpireHour: 0, LotteryOverTime: undefined }],
   ['drawing', { LotteryOverTime: 999, IsAttend: true }],
   ['joined', { IsAttend: true }],
   ['open', {}],
@@ -16,11 +15,12 @@ test.each([
   expect(bagStateOf(bag(more), now)).toBe(expected);
 });
 
-test('a draw that was due from the start isn’t waited for; one that runs out is', () => {
-  const load = (LotteryExpireHour: number) =>
-    withDrawTime({ LuckBugInfo: bag({ LotteryExpireHour, LotteryOverTime: undefined }) } as TeamMessage, now)
-      .LuckBugInfo;
-  expect(isAwaited(load(0), now + 5000)).toBe(false);
-  expect(isAwaited(load(4), now + 3000)).toBe(false);
-  expect(isAwaited(load(4), now + 5000)).toBe(true);
+test.each([
+  [0, 0],
+  [4, 5000],
+])('a bag that was loaded %i s before its draw is being drawn after that, until the result is there', (left, later) => {
+  const message = { LuckBugInfo: bag({ LotteryExpireHour: left, LotteryOverTime: undefined }) } as TeamMessage;
+  const loaded = withDrawTime(message, now).LuckBugInfo!;
+  expect(bagStateOf(loaded, now + later)).toBe('drawing');
+  expect(bagStateOf({ ...loaded, Status: 2 }, now + later)).toBe('lost');
 });

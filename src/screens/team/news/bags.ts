@@ -1,6 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { LuckBugInfo, TeamMessage } from './api';
 
+/** `drawing`: the time for taking part is over, and the result is on its way. */
 export type BagState = 'won' | 'lost' | 'drawing' | 'joined' | 'open';
 
 export const bagButtons: Record<BagState, TextKey> = {
@@ -11,25 +12,15 @@ export const bagButtons: Record<BagState, TextKey> = {
   open: 'spb_involved_now',
 };
 
-const isOpen = ({ Status }: Pick<LuckBugInfo, 'Status'>) => String(Status) === '1';
-
-/** The time for taking part is over, and the winners aren't known yet. */
-const isDue = ({ LotteryExpireHour, LotteryOverTime }: LuckBugInfo, now: number) =>
-  LotteryExpireHour === 0 || (LotteryOverTime !== undefined && LotteryOverTime <= now / 1000);
-
 export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
-  if (!isOpen(bag)) return bag.IsWin ? 'won' : 'lost';
-  if (isDue(bag, now)) return 'drawing';
+  if (String(bag.Status) !== '1') return bag.IsWin ? 'won' : 'lost';
+  if ((bag.LotteryOverTime ?? 0) <= now / 1000) return 'drawing';
   return bag.IsAttend ? 'joined' : 'open';
 }
 
-/** Whether its time has run out since it was loaded: its result will come soon. */
-export const isAwaited = (bag: LuckBugInfo | null | undefined, now = Date.now()): boolean =>
-  !!bag && isOpen(bag) && bag.LotteryOverTime !== undefined && bag.LotteryOverTime <= now / 1000;
-
 /** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
 export const withDrawTime = (message: TeamMessage, now = Date.now()): TeamMessage =>
-  message.LuckBugInfo && message.LuckBugInfo.LotteryExpireHour > 0
+  message.LuckBugInfo
     ? {
         ...message,
         LuckBugInfo: {

@@ -206,10 +206,10 @@ export function GoodsCard({
   );
 }
 
-const targetOf = ({ LotteryOverTime, LotteryExpireHour }: LuckBugInfo): Target =>
-  LotteryOverTime === undefined
-    ? undefined
-    : { inSeconds: LotteryExpireHour, since: (LotteryOverTime - LotteryExpireHour) * 1000 };
+const targetOf = ({ LotteryOverTime = 0, LotteryExpireHour }: LuckBugInfo): Target => ({
+  inSeconds: LotteryExpireHour,
+  since: (LotteryOverTime - LotteryExpireHour) * 1000,
+});
 
 /** A lucky bag: its prize, the time left, and a button that follows its state. */
 export function LuckBugItemView({
