@@ -84,7 +84,6 @@ export const tradeTexts = {
   sy_notinstallapp: ['未安装该应用，请使用复制链接', 'This app isn’t installed. Copy the link instead.'],
   v3d_copy_link_success: ['链接已复制', 'Link copied'],
   v3d_copy_message_success: ['已复制，快去粘贴给好友吧', 'Copied. Now paste it to a friend.'],
-  copy_failed: ['无法复制，请长按文字手动复制', 'Could not copy. Please select the text and copy it yourself.'],
   sy_copypncodeandshare: ['复制并分享', 'Copy'],
   sy_copyandopen: ['复制这段话，打开Tavrolin即可查看饰品 PN:', 'Copy this text and open Tavrolin to see the item. PN:'],
   sy_copyandopenprivate: [

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
 import { space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 
 interface FactRowProps {
   title: string;
@@ -18,7 +17,7 @@ interface FactRowProps {
 /** A label and its value, for a `RowGroup`. */
 export function FactRow({ title, value, canCopy, colour }: FactRowProps) {
   const t = useTexts();
-  const copy = async () => ToastUtil.showText(t((await copyText(value)) ? 'sy_copy_success' : 'copy_failed'));
+  const copy = () => copyAndTell(value);
   return (
     <View
       style={{

@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
 import { emit, useEvent } from '@/core/events';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { formatTime } from '@/core/helpers/time';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -15,10 +16,8 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
-import { copyText } from '@/platform/clipboard';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { rentAccountState } from '@/trade/orders/states';
@@ -145,7 +144,7 @@ function LoginTool({ link, prompt }: { link: string; prompt: string }) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const copy = async () => ToastUtil.showText(t((await copyText(link)) ? 'ra_down_link_copy_success' : 'copy_failed'));
+  const copy = () => copyAndTell(link, t('ra_down_link_copy_success'));
   return (
     <View style={[styles.card, styles.tool, { backgroundColor: colours.ItemBackGroundColor }]}>
       <AppText bold>{t('ra_login_klv_tip')}</AppText>

@@ -6,11 +6,10 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 
 export const faint = 'rgba(255, 255, 255, 0.6)';
 
@@ -24,7 +23,7 @@ interface BountyHeadProps {
 export function BountyHead({ number, badge, children }: BountyHeadProps) {
   const t = useTexts();
   const { insets } = useScreen();
-  const copy = async () => ToastUtil.showText(t((await copyText(number)) ? 'copy_replace_num_success' : 'copy_failed'));
+  const copy = () => copyAndTell(number, t('copy_replace_num_success'));
   return (
     <View
       style={[

@@ -14,6 +14,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
@@ -22,9 +23,7 @@ import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { formatSeconds } from '@/core/helpers/time';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
-import { copyText } from '@/platform/clipboard';
 import { WebFrame } from '@/platform/webview';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { noteOf } from '@/trade/listings/listing';
@@ -229,7 +228,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const { facts, factsFailure, listing, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
   const note = noteOf(listing);
-  const copy = async () => ToastUtil.showText(t((await copyText(name)) ? 'name_copied' : 'copy_failed'));
+  const copy = () => copyAndTell(name, t('name_copied'));
   return (
     <Card>
       <Wait goods={goods} />

@@ -1,9 +1,8 @@
 import { getPnCode, saveShareRecord } from '@/core/api/sharing';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { linkOf } from '@/trade/share/shareTexts';
 import type { Goods } from './useGoods';
 
@@ -18,7 +17,6 @@ export async function copyPrivateLink({ listing, code, game }: Goods): Promise<v
   if (!PnCode) return;
   // The clipboard check ignores one's own code.
   stored.set('UserShareCodeKey', PnCode);
-  const isCopied = await copyText(linkOf(stored.get('ShareUrlKey') ?? '', PnCode));
-  ToastUtil.showText(t(isCopied ? 'v3d_copy_link_success' : 'copy_failed'));
-  if (isCopied) await callApi(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);
+  if (await copyAndTell(linkOf(stored.get('ShareUrlKey') ?? '', PnCode), t('v3d_copy_link_success')))
+    await callApi(saveShareRecord, { PnCode }, { quiet: true }).catch(() => undefined);
 }

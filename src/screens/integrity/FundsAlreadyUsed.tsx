@@ -5,6 +5,7 @@ import { MonthFilter } from '@/components/forms/MonthFilter';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { toMoney } from '@/core/helpers/money';
 import { getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
@@ -12,8 +13,6 @@ import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { getUsedFunds, type UsedFundsRow } from './api';
 
 export interface FundsAlreadyUsedParams {
@@ -52,8 +51,7 @@ export default function FundsAlreadyUsed() {
 function Use({ row: { UseType, OrderNum, UseMoney, UseTime } }: { row: UsedFundsRow }) {
   const colours = useColours();
   const t = useTexts();
-  const copy = async () =>
-    ToastUtil.showText(t((await copyText(OrderNum)) ? 'order_number_copy_success' : 'copy_failed'));
+  const copy = () => copyAndTell(OrderNum, t('order_number_copy_success'));
   return (
     <View
       style={{

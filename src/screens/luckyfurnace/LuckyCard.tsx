@@ -8,11 +8,10 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { grades } from '@/trade/furnace/grades';
 import type { LuckyFurnaceSlot } from './api';
 import { CARD_WIDTH, COLUMN_HEIGHT, GAP, SLOT_HEIGHT, useSlotWidth } from './art';
@@ -178,7 +177,7 @@ interface LuckyCardProps {
 export function LuckyCard({ furnace, actions, outcome, note }: LuckyCardProps) {
   const t = useTexts();
   const { LuckyNum, Exterior, Quality, Rarity } = furnace;
-  const copy = async () => ToastUtil.showText(t((await copyText(LuckyNum)) ? 'sy_copy_success' : 'copy_failed'));
+  const copy = () => copyAndTell(LuckyNum);
   const slots = furnace.LuckyFurnaceItems ?? [];
   return (
     <Frame

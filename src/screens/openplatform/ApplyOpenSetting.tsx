@@ -11,15 +11,14 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { copyText } from '@/platform/clipboard';
 import { canSetPowers, getApplyState, getProviders, getSettingsText, RelatedSetType } from './api';
 import { changePowers, changeSetting, withTurned, type Power } from './powers';
 
@@ -91,9 +90,6 @@ export default function ApplyOpenSetting() {
     await changeSetting(RelatedSetType.newIdentity, '');
     close();
   });
-  const copy = async (value: string) => {
-    if (await copyText(value)) ToastUtil.showText(t('sy_copy_success'));
-  };
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!state) return <LoadingView />;
@@ -120,7 +116,7 @@ export default function ApplyOpenSetting() {
               <AppText tone="sub" numberOfLines={1} ellipsizeMode="clip" style={{ flex: 1 }}>
                 {isClear ? OpenApiKey : MASK}
               </AppText>
-              <Link title={t('v3d_copy')} onPress={() => void copy(OpenApiKey)} />
+              <Link title={t('v3d_copy')} onPress={() => void copyAndTell(OpenApiKey)} />
             </View>
           </View>
         </RowGroup>
@@ -146,7 +142,7 @@ export default function ApplyOpenSetting() {
               title={t('mine_steam_watch_document')}
               onPress={() => Router.push('/CommonWebView', { title: '', url: DocumentAddress })}
             />
-            <Link title={t('co_copy_link')} onPress={() => void copy(DocumentAddress)} />
+            <Link title={t('co_copy_link')} onPress={() => void copyAndTell(DocumentAddress)} />
           </Row>
         </RowGroup>
         <RowGroup title={t('open_api_powers')}>

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
+import { useBack } from '@/components/layout/useBack';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -13,27 +14,32 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { copyText } from '@/platform/clipboard';
 import { generateKeys, RelatedSetType, type RsaSecretKeyPair } from './api';
 import { changeSetting } from './powers';
 
-function PrivateKey({ value, copyTitle, copied }: { value: string; copyTitle: TextKey; copied: TextKey }) {
+interface PrivateKeyProps {
+  value: string;
+  copyTitle: TextKey;
+  copied: TextKey;
+  isMain: boolean;
+  onCopied: () => void;
+}
+
+function PrivateKey({ value, copyTitle, copied, isMain, onCopied }: PrivateKeyProps) {
   const colours = useColours();
   const t = useTexts();
   const copy = async () => {
-    if (await copyText(value)) ToastUtil.showText(t(copied));
+    if (await copyAndTell(value, t(copied))) onCopied();
   };
   if (!value) return null;
   return (
     <View
-      style={{ padding: space.m, gap: space.s, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}
+      style={{ padding: space.m, gap: space.m, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}
     >
       <AppText size="small" tone="sub" numberOfLines={5}>
         {value}
       </AppText>
-      <Touchable onPress={() => void copy()}>
-        <AppText tone="theme">{t(copyTitle)}</AppText>
-      </Touchable>
+      <Button title={t(copyTitle)} isMain={isMain} onPress={() => void copy()} />
     </View>
   );
 }
@@ -46,20 +52,28 @@ export default function ApplySuccessId() {
   const [typed, setTyped] = useState(publicKey);
   const [current, setCurrent] = useState(publicKey);
   const [pair, setPair] = useState<RsaSecretKeyPair>();
-  const [isAsking, setAsking] = useState(false);
+  const [isCopied, setCopied] = useState(false);
+  const [question, setQuestion] = useState<'generate' | 'leave'>();
+  const closeQuestion = () => setQuestion(undefined);
+  const leave = () => (pair && !isCopied ? setQuestion('leave') : Router.close(key));
+  useBack(leave);
 
   const save = useAction(async () => {
     await changeSetting(RelatedSetType.publicKey, typed);
-    Router.close(key);
+    setCurrent(typed);
+    leave();
   });
   const generate = useAction(async () => {
     const made = await callApi(generateKeys);
     if (!made) throw emptyResponse();
     setPair(made);
+    setCopied(false);
     setTyped(made.PublicKey);
-    setCurrent(made.PublicKey);
     await changeSetting(RelatedSetType.publicKey, made.PublicKey);
+    setCurrent(made.PublicKey);
   });
+  // What was generated is in use already.
+  const isSaved = !!pair && typed === current;
 
   return (
     <>
@@ -76,8 +90,28 @@ export default function ApplySuccessId() {
           autoCorrect={false}
           style={{ minHeight: 140 }}
         />
+        {pair && (
+          <>
+            <AppText tone="sub">{t('api_keys_shown_once')}</AppText>
+            <PrivateKey
+              value={pair.PKCS8PrivateKey}
+              copyTitle="api_cs8_copy"
+              copied="api_cs8_copy_success"
+              isMain={isSaved}
+              onCopied={() => setCopied(true)}
+            />
+            <PrivateKey
+              value={pair.PKCS1PrivateKey}
+              copyTitle="api_cs1_copy"
+              copied="api_cs1_copy_success"
+              isMain={false}
+              onCopied={() => setCopied(true)}
+            />
+          </>
+        )}
         <Button
           title={t('sy_save')}
+          isMain={!isSaved}
           isBusy={save.isBusy}
           onPress={() => (typed ? void save.run() : ToastUtil.showText(t('open_api_input_rsa_frist_tip')))}
         />
@@ -85,26 +119,30 @@ export default function ApplySuccessId() {
           title={t('api_create_buy_system')}
           isMain={false}
           isBusy={generate.isBusy}
-          onPress={() => setAsking(true)}
+          onPress={() => setQuestion('generate')}
         />
-        {pair && (
-          <>
-            <PrivateKey value={pair.PKCS8PrivateKey} copyTitle="api_cs8_copy" copied="api_cs8_copy_success" />
-            <PrivateKey value={pair.PKCS1PrivateKey} copyTitle="api_cs1_copy" copied="api_cs1_copy_success" />
-          </>
-        )}
       </FormPage>
       <CommonAlert
-        visible={isAsking}
+        visible={question === 'generate'}
         message={t(current ? 'api_create_save_tip' : 'api_create_use_tip')}
         cancel={t('cancel')}
         sure={t('sure')}
-        cancelClick={() => setAsking(false)}
-        closeClick={() => setAsking(false)}
+        cancelClick={closeQuestion}
+        closeClick={closeQuestion}
         sureClick={() => {
-          setAsking(false);
+          closeQuestion();
           void generate.run();
         }}
+      />
+      <CommonAlert
+        visible={question === 'leave'}
+        title={t('api_keys_not_copied')}
+        message={t('api_keys_shown_once')}
+        cancel={t('api_keys_leave')}
+        sure={t('api_keys_stay')}
+        cancelClick={() => Router.close(key)}
+        closeClick={closeQuestion}
+        sureClick={closeQuestion}
       />
     </>
   );

@@ -6,12 +6,12 @@ import { RowGroup, SwitchRow } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { copyText } from '@/platform/clipboard';
 import { getApplyState, RelatedSetType } from './api';
 import { changeSetting } from './powers';
 
@@ -38,9 +38,7 @@ export default function CallbackAddress() {
     done();
   });
   const callbackKey = state?.CallbackPublicKey ?? '';
-  const copy = async () => {
-    if (await copyText(callbackKey)) ToastUtil.showText(t('sy_copy_success'));
-  };
+  const copy = () => copyAndTell(callbackKey);
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!state) return <LoadingView />;

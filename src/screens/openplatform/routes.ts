@@ -17,6 +17,7 @@ export const openplatformRoutes = {
   '/ApplySuccessId': page<{ publicKey?: string }>(() => import('./ApplySuccessId'), {
     title: 'open_api_edit_rsa',
     login: true,
+    gestureEnabled: false,
   }),
   '/CallbackAddress': page(() => import('./CallbackAddress'), { title: 'open_api_receive_notice', login: true }),
   '/ApplyOpenServiceUnBind': page<UnBindParams>(() => import('./ApplyOpenServiceUnBind'), { login: true }),

@@ -64,6 +64,13 @@ export const openplatformTexts = {
     '将替换现有公钥，私钥只显示一次，请妥善保存',
     'This replaces your present key. The private key is shown only once: keep it safe.',
   ],
+  api_keys_shown_once: [
+    '私钥只显示这一次，离开后无法再查看，请复制并妥善保存',
+    'The private key is shown only now. Please copy it and keep it safe.',
+  ],
+  api_keys_not_copied: ['私钥尚未复制', 'The private key isn’t copied yet'],
+  api_keys_leave: ['仍要离开', 'Leave'],
+  api_keys_stay: ['返回复制', 'Stay'],
   api_cs8_copy: ['复制PKCS8私钥', 'Copy the PKCS#8 key'],
   api_cs1_copy: ['复制PKCS1私钥', 'Copy the PKCS#1 key'],
   api_cs8_copy_success: ['PKCS8私钥已复制', 'PKCS#8 key copied'],

@@ -3,7 +3,6 @@ import { View, type LayoutRectangle, type ScrollView, type TextStyle } from 'rea
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Crosshair from 'lucide-react-native/icons/crosshair';
 import Package from 'lucide-react-native/icons/package';
-import { copyText } from '@/platform/clipboard';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { gradient } from '@/components/layout/GradientView';
 import { legible } from '@/components/goods/labels';
@@ -14,13 +13,13 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import type { ReferencePrice, SameTypePrice } from '@/core/api/itemTypes';
 import type { SKUInfo } from '@/core/api/market';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
 import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import type { ItemRecord } from './item';
 import { isCurrent, selectedVariant } from './variants';
 
@@ -72,10 +71,7 @@ export function SKUDetailHeader(props: HeaderProps) {
       : item.TypeKey === 'CSGO_Tool_Keychain'
         ? item.KeychainInfo
         : null;
-  const copyName = async () => {
-    const isCopied = await copyText(item.GoodsName ?? '');
-    ToastUtil.showText(t(isCopied ? 'sy_copy_success' : 'copy_failed'));
-  };
+  const copyName = () => copyAndTell(item.GoodsName ?? '');
   const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
   return (
     <View

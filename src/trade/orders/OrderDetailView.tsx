@@ -4,12 +4,11 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 
 /** One labelled fact of an order. */
 export interface OrderDetailRow {
@@ -61,8 +60,7 @@ function Row({
   const t = useTexts();
   const { name, value, header, id, copyTip, clickType: link, clickValue, allClickType: whole } = row;
   const canCopy = !!value && (row.isCopy || name === `${t('order_num')}${t('colon')}`);
-  const copy = async () =>
-    ToastUtil.showText((await copyText(value!)) ? copyTip || t('v3d_copy_order_num_success') : t('copy_failed'));
+  const copy = () => copyAndTell(value!, copyTip || t('v3d_copy_order_num_success'));
   const text = !!value && (
     <AppText size={13} align="right" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
       {value}

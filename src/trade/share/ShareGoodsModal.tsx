@@ -10,6 +10,7 @@ import { Picture } from '@/components/images/Picture';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
@@ -19,7 +20,6 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
 import { parseNumber } from '@/core/helpers/money';
-import { copyText } from '@/platform/clipboard';
 import { shareTo, type ShareTarget } from '@/platform/share';
 import { recordShare, SharePNCodeModal } from './SharePNCodeModal';
 import { codeTextOf, descriptionOf, kindOf, linkOf, type Shared } from './shareTexts';
@@ -140,11 +140,7 @@ function ShareSheet({
       return;
     }
     if (channel === 'link') {
-      if (!(await copyText(link))) {
-        ToastUtil.showText(t('copy_failed'));
-        return;
-      }
-      ToastUtil.showBottomToast(t('v3d_copy_link_success'));
+      if (!(await copyAndTell(link, t('v3d_copy_link_success')))) return;
     } else {
       if (
         !(await shareTo(

@@ -3,14 +3,13 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { saveShareRecord } from '@/core/api/sharing';
-import { copyText } from '@/platform/clipboard';
 import { bareCode, messageOf, type ShareKind } from './shareTexts';
 
 interface SharePNCodeModalProps {
@@ -45,12 +44,8 @@ function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<
     messageOf(shareType, { title, pnCode, shareAddress: stored.get('ShareUrlKey') ?? '' }, t),
   );
   const copy = useAction(async () => {
-    if (!(await copyText(brand + message))) {
-      ToastUtil.showText(t('copy_failed'));
-      return;
-    }
+    if (!(await copyAndTell(brand + message, t('v3d_copy_message_success')))) return;
     recordShare(pnCode);
-    ToastUtil.showText(t('v3d_copy_message_success'));
     tapShare();
   });
   return (

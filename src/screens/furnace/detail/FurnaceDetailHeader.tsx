@@ -17,7 +17,7 @@ import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { FurnaceState, FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { isPrivate, isPublic } from '@/trade/furnace/rules';
-import { copy } from './copy';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { Label } from './widgets';
 
 interface FurnaceDetailHeaderProps {
@@ -90,7 +90,7 @@ function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
         onPress={() =>
           Router.push('/UserDiagnosisDetails', { userId: UserID, userName: UserNickName, userImg: UserProfile })
         }
-        onLongPress={() => void copy(UserNickName, 'sy_copy_nikename_success')}
+        onLongPress={() => void copyAndTell(UserNickName, t('sy_copy_nikename_success'))}
         style={[styles.line, { flexShrink: 1, minHeight: 30 }]}
       >
         <Avatar address={UserProfile} size={20} />
@@ -139,7 +139,7 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
         <View style={styles.number}>
           <Touchable
             label={`${t('copy')} ${furnace.FurnaceNum}`}
-            onPress={() => void copy(furnace.FurnaceNum, 'sy_copy_success')}
+            onPress={() => void copyAndTell(furnace.FurnaceNum)}
             style={[styles.line, { flex: 1, minHeight: 30 }]}
           >
             <AppText size="small" colour={faint} numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>

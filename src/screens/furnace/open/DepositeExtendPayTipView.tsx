@@ -4,12 +4,11 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 
 export interface DepositNoticeParams {
   FurnaceID: string;
@@ -26,10 +25,7 @@ export default function DepositeExtendPayTipView() {
   const t = useTexts();
   const colours = useColours();
   const close = () => (isBottomClick ? Router.pop(2) : Router.close(key));
-  const copy = async () => {
-    await copyText(FurnaceNum);
-    ToastUtil.showText(t('sy_copy_success'));
-  };
+  const copy = () => copyAndTell(FurnaceNum);
   return (
     <Dialog isInScreen onClose={close} label={t('deposit_extend_title')} style={{ maxWidth: 320 }}>
       <SheetHeader title={t('deposit_extend_title')} onClose={close} />

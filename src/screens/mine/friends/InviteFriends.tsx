@@ -9,14 +9,13 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, useScreen } from '@/core/theme/design';
 import { linearGradient } from '@/components/layout/GradientView';
-import { copyText } from '@/platform/clipboard';
 import { getInviteInfo } from '../api';
 import { InviteFriendCode } from './InviteFriendCode';
 
@@ -72,9 +71,7 @@ export default function InviteFriends() {
 
   const isUsable = data?.CodeEnable ?? true;
   const { InvitationCode = '', InvitationNumber, RewardNumber } = data ?? {};
-  const copy = async () => {
-    if (await copyText(InvitationCode)) ToastUtil.showText(t('sy_copy_success'));
-  };
+  const copy = () => copyAndTell(InvitationCode);
   return (
     <ScrollView contentContainerStyle={{ padding: 15, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
       <View style={[styles.title, gradient(linearGradient(mainGradient))]}>

@@ -4,13 +4,13 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { Picture } from '@/components/images/Picture';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { savePictureFrom } from '@/core/helpers/permissions';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { copyText } from '@/platform/clipboard';
 import { getWechatCode } from '../api';
 
 const ACCOUNT = 'TAVRolin';
@@ -27,9 +27,7 @@ export default function WechatPublicAccount() {
     else if (await Linking.canOpenURL(WECHAT).catch(() => false)) await Linking.openURL(WECHAT);
     else ToastUtil.showText(t('wechat_missing'));
   });
-  const copy = async () => {
-    if (await copyText(ACCOUNT)) ToastUtil.showText(t('sy_copy_success'));
-  };
+  const copy = () => copyAndTell(ACCOUNT);
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   const step = { lineHeight: 22 };
   return (

@@ -1,15 +1,14 @@
 import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { copyText } from '@/platform/clipboard';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import type { SteamTradeState } from '../api';
 import { verdictOn } from './tradeState';
@@ -84,8 +83,7 @@ export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { s
   const isIn = useStored('ISLOGIN') === true;
   const stored = useStored('USERINFO');
   const user = isIn ? stored : undefined;
-  const copyName = async (name: string) =>
-    ToastUtil.showText(t((await copyText(name)) ? 'mine_copy_nickname' : 'copy_failed'));
+  const copyName = (name: string) => copyAndTell(name, t('mine_copy_nickname'));
   return (
     <View style={styles.person}>
       <Touchable

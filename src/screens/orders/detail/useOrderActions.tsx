@@ -1,13 +1,13 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { cancelOrder, OrderState, remindPartner, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
@@ -85,8 +85,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
       if (!(await callApi(endResale, { GoodNum: order.ReSellGoodsNum ?? '' }))) throw emptyResponse();
       await reload();
     },
-    copyOffer: async () =>
-      ToastUtil.showText(t((await copyText(TradeOfferUrl)) ? 'v3d_copy_pay_link_success' : 'copy_failed')),
+    copyOffer: async () => copyAndTell(TradeOfferUrl, t('v3d_copy_pay_link_success')),
   };
   const deed = useAction((name: keyof typeof deeds) => deeds[name]());
   const cancelling = useAction(cancel);

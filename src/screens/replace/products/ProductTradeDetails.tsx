@@ -7,6 +7,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { accSub, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
@@ -14,8 +15,6 @@ import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { getProductRecord } from './api';
 
 export interface ProductTradeDetailsParams {
@@ -49,7 +48,7 @@ export default function ProductTradeDetails() {
       )}
     </View>
   );
-  const copy = async () => ToastUtil.showText(t((await copyText(data.OrderNum)) ? 'sy_copy_success' : 'copy_failed'));
+  const copy = () => copyAndTell(data.OrderNum);
   const money = (amount: number | string | null | undefined) => `${RMB}${toMoney(amount ?? 0)}`;
   const [picture, name] = isSale ? [data.SellerImg, data.SellerName] : [data.BuyerSteamImg, data.BuyerSteam];
   return (

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import Copy from 'lucide-react-native/icons/copy';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { copyText } from '@/platform/clipboard';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
@@ -13,6 +12,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -64,7 +64,7 @@ export function AccountSettings({
     setTyped(undefined);
     onChange();
   });
-  const copyId = async () => ToastUtil.showText(t((await copyText(SteamId)) ? 'sy_copy_success' : 'copy_failed'));
+  const copyId = () => copyAndTell(SteamId);
 
   return (
     <FormPage>

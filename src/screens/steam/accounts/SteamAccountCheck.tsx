@@ -3,19 +3,18 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Copy from 'lucide-react-native/icons/copy';
-import { copyText } from '@/platform/clipboard';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { checkAbnormalSteam, getAbnormalInfo, type SteamAbnormalCheck } from '../api';
 import { checkProgress } from './checkProgress';
@@ -92,7 +91,7 @@ export default function SteamAccountCheck() {
     return () => void (isGone = true);
   }, [id, isCheck, round]);
 
-  const copyId = async () => ToastUtil.showText(t((await copyText(id)) ? 'sy_copy_success' : 'copy_failed'));
+  const copyId = () => copyAndTell(id);
   const problems = result?.AbnormalInfo ?? [];
   const { percent, step } = checkProgress(share);
   return (

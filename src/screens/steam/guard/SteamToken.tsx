@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { copyText } from '@/platform/clipboard';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { getCurrentDate } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
 import { SteamTips } from '../accounts/SteamTips';
 import { renewSteamLogin } from '../relay/passwordLogin';
@@ -51,7 +50,7 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
   }, [window, shared_secret]);
 
   const copy = async () => {
-    if (code) ToastUtil.showText(t((await copyText(code)) ? 'sy_copy_success' : 'copy_failed'));
+    if (code) await copyAndTell(code);
   };
   const closeRescue = () => setShowsRescue(false);
   return (

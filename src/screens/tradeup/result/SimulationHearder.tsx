@@ -3,11 +3,10 @@ import Copy from 'lucide-react-native/icons/copy';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonE6432D, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { ToastUtil } from '@/core/ToastUtil';
-import { copyText } from '@/platform/clipboard';
 import { percentage } from '@/trade/formulas/records';
 import type { Result } from './result';
 
@@ -23,8 +22,7 @@ export function SimulationHearder({ result, saving, message }: SimulationHearder
   const colours = useColours();
   const t = useTexts();
   const { number } = result;
-  const copy = async (text: string) =>
-    ToastUtil.showText(t((await copyText(text)) ? 'copy_replace_num_success' : 'copy_failed'));
+  const copy = (text: string) => copyAndTell(text, t('copy_replace_num_success'));
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
       {!!number && (

@@ -1,0 +1,38 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { copyText } from '@/platform/clipboard';
+import { renderScreen } from '@/testing/renderScreen';
+import ApplySuccessId from './ApplySuccessId';
+
+jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn() }));
+
+const service = testService();
+
+test('a generated private key that isn’t copied yet keeps the page open', async () => {
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  service.before('OpenPlatformApply/UserRelatedSet', () => reply({ AuditStatus: 2 }));
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  renderScreen(<ApplySuccessId />, { params: { publicKey: '' } });
+  fireEvent.press(screen.getByText(t('api_create_buy_system')));
+  fireEvent.press(await screen.findByText(t('sure')));
+  const copy = await screen.findByText(t('api_cs8_copy'));
+  await waitFor(() => expect(service.count('OpenPlatformApply/UserRelatedSet')).toBe(1));
+
+  jest.mocked(copyText).mockResolvedValueOnce(false);
+  fireEvent.press(copy);
+  await screen.findByText(t('copy_failed'));
+  fireEvent.press(screen.getByRole('button', { name: t('sy_save') }));
+  fireEvent.press(await screen.findByText(t('api_keys_stay')));
+  expect(close).not.toHaveBeenCalled();
+
+  jest.mocked(copyText).mockResolvedValueOnce(true);
+  fireEvent.press(copy);
+  await screen.findByText(t('api_cs8_copy_success'));
+  fireEvent.press(screen.getByRole('button', { name: t('sy_save') }));
+  await waitFor(() => expect(close).toHaveBeenCalled());
+});
