@@ -37,7 +37,8 @@ export async function createServer({
     await reply.code(204).send();
   });
 
-  server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, readForm);
+  // The chat takes videos of 100 MB.
+  server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer', bodyLimit: 101 * 1024 * 1024 }, readForm);
   const api =
     (service: string) =>
     async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {

@@ -22,7 +22,8 @@ export function Toasts() {
       style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: isBlocking ? 'auto' : 'none' }]}
     >
       {loading.map((toast) => (
-        <View key={toast.id} style={styles.middle}>
+        // There is one at most. Its text may change while it turns.
+        <View key={toast.kind} style={styles.middle}>
           <View style={[styles.loading, box]} accessibilityRole="progressbar">
             <ActivityIndicator color={CommonWhite} />
             {!!toast.content && <AppText colour={CommonWhite}>{toast.content}</AppText>}

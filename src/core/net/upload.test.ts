@@ -4,47 +4,51 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { orderUploadImage, uploadImageWithPaths } from './upload';
 
 jest.mock('@/platform/random', () => ({ newId: () => '9d3f2a10-6c1e-4b57-8a42-0c5d7e9f1b23' }));
-jest.mock('@/platform/files', () => ({
-  formFile: async (uri: string, name: string, type: string) => new File([uri], name, { type }),
+type Options = import('expo-file-system').UploadOptions;
+const mockUpload = jest.fn<Promise<{ body: string }>, [uri: string, address: string, options: Options]>();
+jest.mock('expo-file-system', () => ({
+  UploadType: { MULTIPART: 1 },
+  File: class {
+    uri;
+    constructor(uri: string) {
+      this.uri = uri;
+    }
+    upload = (address: string, options: Options) => mockUpload(this.uri, address, options);
+  },
 }));
 
-interface Sent {
-  address: string;
-  form: Record<string, string> & { file: File };
-}
-const sent: Sent[] = [];
 const shown = jest.spyOn(ToastUtil, 'showText');
 const ended = jest.spyOn(ToastUtil, 'hideLoading');
 
 /** Responds to each picture with its own name, to the first one last. */
-const answerWith = (code: (uri: string) => number) => {
-  sent.length = 0;
-  globalThis.fetch = (async (address: string, { body }: { body: FormData }) => {
-    const form = Object.fromEntries(body as unknown as Iterable<[string, unknown]>) as Sent['form'];
-    sent.push({ address, form });
-    const uri = await form.file.text();
+const answerWith = (code: (uri: string) => number) =>
+  mockUpload.mockImplementation(async (uri) => {
     await new Promise((resolve) => setTimeout(resolve, uri.startsWith('a') ? 20 : 0));
-    return {
-      json: async () => ({
-        StatusCode: 0,
-        StatusData: { ResultCode: code(uri), ResultMsg: 'too big', ResultData: { FileUrl: `/${uri}` } },
-      }),
-    };
-  }) as never;
-};
+    const StatusData = { ResultCode: code(uri), ResultMsg: 'too big', ResultData: { FileUrl: `/${uri}` } };
+    return { body: JSON.stringify({ StatusCode: 0, StatusData }) };
+  });
 
 test('each picture goes out by itself, and the addresses keep the order', async () => {
   answerWith(() => 0);
   expect(await orderUploadImage([{ uri: 'a.png' }, { uri: 'b.jpg' }])).toEqual(['/a.png', '/b.jpg']);
-  const [first] = sent;
-  expect(first!.address).toBe(`${uploadURL}/Api/Upload/UploadFile`);
-  expect(first!.form).toMatchObject({ fileInfoType: '9', chunk: '0', chunks: '1' });
-  expect(first!.form.file.type).toBe('image/jpeg');
-  expect(first!.form.name).toBe('9d3f2a106c1e4b578a420c5d7e9f1b23.png');
+  expect(mockUpload).toHaveBeenCalledWith(
+    'a.png',
+    `${uploadURL}/Api/Upload/UploadFile`,
+    expect.objectContaining({
+      uploadType: 1,
+      fieldName: 'file',
+      mimeType: 'image/jpeg',
+      parameters: { fileInfoType: '9', name: '9d3f2a106c1e4b578a420c5d7e9f1b23.png', chunk: '0', chunks: '1' },
+    }),
+  );
   expect(ended).toHaveBeenCalled();
 
   await uploadImageWithPaths(['me.jpg']);
-  expect(sent.at(-1)).toMatchObject({ address: `${BASEURL}/Api/Upload/UploadFile`, form: { fileInfoType: '5' } });
+  expect(mockUpload.mock.lastCall).toMatchObject([
+    'me.jpg',
+    `${BASEURL}/Api/Upload/UploadFile`,
+    { parameters: { fileInfoType: '5' } },
+  ]);
 });
 
 test('one refused picture fails the whole, with the server’s message', async () => {

@@ -1,4 +1,4 @@
-import { formFile } from '@/platform/files';
+import { sendFile } from '@/platform/files';
 import { newId } from '@/platform/random';
 import { uploadAvatar, uploadFile, type FileInfoType } from '@/core/api/upload';
 import { shownFailure } from './callApi';
@@ -26,24 +26,20 @@ const nameFor = ({ uri, name = '' }: Picked) => {
 };
 
 /** Uploads one file and returns its address on the server. These requests carry no token. */
-async function uploadImageTask(picked: Picked, fileInfoType: FileInfoType, type = 'image/jpeg'): Promise<string> {
+async function uploadImageTask(
+  picked: Picked,
+  fileInfoType: FileInfoType,
+  type = 'image/jpeg',
+  onProgress?: (sent: number) => void,
+): Promise<string> {
   const { service, path } = fileInfoType === 5 ? uploadAvatar : uploadFile;
-  const name = nameFor(picked);
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   let envelope: ApiResponse<{ FileUrl: string }>;
   try {
-    const form = new FormData();
-    for (const [field, value] of Object.entries({ fileInfoType: String(fileInfoType), name, chunk: '0', chunks: '1' }))
-      form.append(field, value);
-    form.append('file', await formFile(picked.uri, name, type));
-    const response = await fetch(`${addressOf[service]}/Api/${path}`, {
-      method: 'POST',
-      headers: { Accept: 'application/json' },
-      body: form,
-      signal: late.signal,
-    });
-    envelope = (await response.json()) as typeof envelope;
+    const fields = { fileInfoType: String(fileInfoType), name: nameFor(picked), chunk: '0', chunks: '1' };
+    const sent = { fields, type, signal: late.signal, onProgress };
+    envelope = JSON.parse(await sendFile(picked.uri, `${addressOf[service]}/Api/${path}`, sent)) as typeof envelope;
   } catch (error) {
     report('图片上传失败错误原因', error);
     ToastUtil.showText(t('upload_late'));
@@ -78,5 +74,6 @@ export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType
     paths.map((uri) => ({ uri })),
     fileInfoType,
   );
-/** A video for the chat, which shows its own loading indicator. */
-export const uploadVideo = ([video]: [Picked, ...Picked[]]): Promise<string> => uploadImageTask(video, 21, 'video/mp4');
+/** A video for the chat, which shows its own loading indicator. `onProgress`: the part that is sent, from 0 to 1. Phones only. */
+export const uploadVideo = ([video]: [Picked, ...Picked[]], onProgress?: (sent: number) => void): Promise<string> =>
+  uploadImageTask(video, 21, 'video/mp4', onProgress);

@@ -1,16 +1,30 @@
-import { File } from 'expo-file-system';
+import { File, UploadType } from 'expo-file-system';
+import type { FileForm } from './types';
 
-/** A file in a form. React Native can't create a `Blob` from bytes, but forms also take an object that returns them. */
-const blobOf = (type: string, bytes: () => Uint8Array | Promise<Uint8Array>, name?: string) =>
-  ({ name, type, bytes: async () => bytes() }) as unknown as Blob;
+/** Sends a file as the form's field "file", straight from the phone's storage. Returns the response's text. */
+export async function sendFile(
+  uri: string,
+  address: string,
+  { fields, type, signal, onProgress }: FileForm,
+): Promise<string> {
+  const { body } = await new File(uri).upload(address, {
+    uploadType: UploadType.MULTIPART,
+    fieldName: 'file',
+    mimeType: type,
+    parameters: fields,
+    headers: { Accept: 'application/json' },
+    // iOS would go on trying without a network in the background.
+    sessionType: 'foreground',
+    signal,
+    onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent / totalBytes),
+  });
+  return body;
+}
 
-/** A file of the phone as a part of a form. */
-export const formFile = async (uri: string, name: string, type: string): Promise<Blob> =>
-  blobOf(type, () => new File(uri).bytes(), name);
-
-/** A picture from a data address as a part of a form. */
+/** A picture from a data address as a part of a form. React Native can't create a `Blob` from bytes, but forms also take an object that returns them. */
 export function base64ToBlob(dataUrl: string): Blob {
   const [head = '', data = ''] = dataUrl.split(',');
   const type = head.slice(head.indexOf(':') + 1).split(';')[0]!;
-  return blobOf(type, () => Uint8Array.from(atob(data), (character) => character.charCodeAt(0)));
+  const bytes = async () => Uint8Array.from(atob(data), (character) => character.charCodeAt(0));
+  return { type, bytes } as unknown as Blob;
 }

@@ -1,6 +1,18 @@
-/** A picked file as a part of a form. The browser's picker returns an address that only this page can read. */
-export const formFile = async (uri: string, name: string, type: string): Promise<Blob> =>
-  new File([await (await fetch(uri)).blob()], name, { type });
+import type { FileForm } from './types';
+
+/** Sends a file as the form's field "file". The picker's address can be read by this page only. Returns the response's text. */
+export async function sendFile(uri: string, address: string, { fields, type, signal }: FileForm): Promise<string> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.append(name, value);
+  form.append('file', new File([await (await fetch(uri)).blob()], fields.name ?? '', { type }));
+  const response = await fetch(address, {
+    method: 'POST',
+    headers: { Accept: 'application/json' },
+    body: form,
+    signal,
+  });
+  return response.text();
+}
 
 /** A picture from a data address as a part of a form. */
 export function base64ToBlob(dataUrl: string): Blob {

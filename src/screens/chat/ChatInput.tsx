@@ -4,14 +4,16 @@ import Camera from 'lucide-react-native/icons/camera';
 import Image from 'lucide-react-native/icons/image';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { usePictureSource } from '@/components/forms/usePictureSource';
+import { Sheet } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
+import { cameraTakesBoth, offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 
 interface ChatInputProps {
   /** An agent serves the dialog, which the user can end. */
@@ -36,6 +38,7 @@ export function ChatInput(props: ChatInputProps) {
   const t = useTexts();
   const { insets } = useScreen();
   const [typed, setTyped] = useState('');
+  const [isChoosing, setChoosing] = useState(false);
   const { withPermission, prompt } = usePictureSource('chat_camera_wanted_for');
 
   const send = useAction(async () => {
@@ -52,11 +55,13 @@ export function ChatInput(props: ChatInputProps) {
     const files = await pickFiles({ kinds, quality: 0.5 });
     if (files.length) await media.run(files);
   };
-  const take = () =>
-    withPermission('camera', async () => {
-      const file = await takeFile({ kinds, quality: 0.3 });
+  const take = (taken: typeof kinds) => {
+    setChoosing(false);
+    void withPermission('camera', async () => {
+      const file = await takeFile({ kinds: taken, quality: 0.3 });
       if (file) await media.run([file]);
     });
+  };
 
   return (
     <View
@@ -100,7 +105,7 @@ export function ChatInput(props: ChatInputProps) {
                 label={t('chat_take')}
                 hitSlop={0}
                 disabled={media.isBusy}
-                onPress={() => void take()}
+                onPress={() => (cameraTakesBoth ? take(kinds) : setChoosing(true))}
                 style={styles.icon}
               >
                 <Camera size={22} color={colours.SubTitleColor} />
@@ -126,6 +131,15 @@ export function ChatInput(props: ChatInputProps) {
           onPress={() => void send.run()}
         />
       </View>
+      {isChoosing && (
+        <Sheet label={t('chat_take')} onClose={() => setChoosing(false)}>
+          <RowGroup>
+            <ActionRow title={t('take_picture')} onPress={() => take(['images'])} />
+            <ActionRow title={t('chat_take_video')} onPress={() => take(['videos'])} />
+            <ActionRow title={t('cancel')} onPress={() => setChoosing(false)} />
+          </RowGroup>
+        </Sheet>
+      )}
       {prompt}
     </View>
   );

@@ -7,6 +7,7 @@ import { userRecord } from '@service/areas/mine/user';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { ChatSession } from './ChatSession';
 
 let mockAddress = '';
@@ -114,4 +115,11 @@ test('barred users leave', async () => {
   close = new ChatSession({ leave, isInFront: () => true }).open();
   await waitFor(() => expect(leave).toHaveBeenCalled());
   service.before('UserMessage/UserFirstVisit', undefined);
+});
+
+test('a video that is too large says so, and isn’t sent', async () => {
+  const shown = jest.spyOn(ToastUtil, 'showText');
+  const chat = new ChatSession({ leave, isInFront: () => true });
+  await chat.selectMedia([{ uri: 'file:///a.mp4', width: 1, height: 1, duration: 1, bytes: 101 * 1024 * 1024 }]);
+  expect(shown).toHaveBeenCalledWith(expect.stringContaining('100'));
 });

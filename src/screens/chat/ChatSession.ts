@@ -53,6 +53,9 @@ interface Options {
 
 const MOMENT = 1000;
 
+/** In megabytes: some minutes of a phone's camera. */
+const LONGEST_VIDEO = 100;
+
 /** Sends what the user wants done. Only a response of `false` is a refusal: most of these calls return nothing. */
 async function carryOut<Sent>(call: Call<Sent, unknown>, ...sent: CallArguments<Sent>): Promise<void> {
   if ((await callApi(call, ...sent)) !== false) return;
@@ -176,10 +179,13 @@ export class ChatSession {
     if (!file) return;
     const isVideo = !!file.duration;
     // Without a mask: the user can leave the chat meanwhile.
-    const showWait = () => ToastUtil.showLoadingWithText(t('upload_loading'), false, 0);
+    const showWait = (text = t('upload_loading')) => ToastUtil.showLoadingWithText(text, false, 0);
+    const showProgress = (sent: number) => showWait(t('upload_progress', { percent: Math.floor(100 * sent) }));
+    if (isVideo && (file.bytes ?? 0) > LONGEST_VIDEO * 1024 * 1024)
+      return ToastUtil.showText(t('chat_video_too_large', { count: LONGEST_VIDEO }));
     try {
       if (isVideo) showWait();
-      const address = isVideo ? await uploadVideo([file]) : (await uploadImage([file]))[0]!;
+      const address = isVideo ? await uploadVideo([file], showProgress) : (await uploadImage([file]))[0]!;
       if (this.state.phase !== 'connected') showWait();
       await this.deliver((helper, toRobot) =>
         isVideo

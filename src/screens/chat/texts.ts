@@ -10,6 +10,8 @@ export const chatTexts = {
   mine_support_service_in_tip: ['客服{{name}}为您服务', '{{name}} is here to help you'],
   chat_numbered: ['{{number}}.{{text}}', '{{number}}. {{text}}'],
   upload_loading: ['上传中...', 'Uploading…'],
+  upload_progress: ['上传中 {{percent}}%', 'Uploading: {{percent}}%'],
+  chat_video_too_large: ['视频不能超过{{count}}MB', 'A video may have {{count}} MB at most'],
   chat_connecting: ['正在连接客服…', 'Connecting…'],
   chat_hello: ['您好，请描述您遇到的问题', 'Hello! What can we help you with?'],
   chat_older: ['查看更早的消息', 'Earlier messages'],
@@ -20,6 +22,7 @@ export const chatTexts = {
     'To send pictures to customer service, the app needs the camera',
   ],
   chat_take: ['拍摄照片或视频', 'Take a picture or video'],
+  chat_take_video: ['拍摄视频', 'Take a video'],
   chat_pick: ['发送照片或视频', 'Send a picture or video'],
   chat_video: ['视频', 'Video'],
 } satisfies Texts;
