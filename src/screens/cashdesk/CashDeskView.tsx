@@ -5,7 +5,7 @@ import { useParams, useScreenKey } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
 import { businessOf } from './payment/businesses';
-import { Payment } from './payment/Payment';
+import { isStep, Payment } from './payment/Payment';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
@@ -32,7 +32,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}
-      {(over === 'busy' || over === 'checking') && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
+      {isStep(over) && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
       {(over === 'unfinished' || over === 'waiting') && (
         <PayUnfinishedModal
           isAsked={over === 'waiting'}
@@ -47,7 +47,7 @@ function Desk({ params }: { params: CashDeskParams }) {
       {over === 'unsure' && (
         <PayUnsureModal
           text={t('pay_unsure', { place })}
-          askAgain={business.confirmedBy && payment.askAgain}
+          askAgain={payment.canAsk ? payment.askAgain : undefined}
           laterClick={payment.laterClick}
         />
       )}

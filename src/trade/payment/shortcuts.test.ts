@@ -4,7 +4,7 @@ import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { startPayment } from './runningPayments';
+import { forgetPayment, trackPayment } from './openPayments';
 import { getGotoCashDesk, getGotoGoodsFillter, getPreGotoCashDesk, type Payment } from './shortcuts';
 
 const service = testService();
@@ -77,11 +77,12 @@ test.each<[string, Payment, Payment, boolean]>([
   ['another deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 210, money: 1 }, true],
   ['a recharge', { type: 0, money: 1 }, { type: 0, money: 1 }, true],
 ])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
-  const end = startPayment(first);
+  const payment = { isAwaited: true, hasArrived: async () => false };
+  trackPayment(first, payment);
   getPreGotoCashDesk(second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
   expect(shown).toHaveBeenCalledTimes(opens ? 0 : 1);
-  end();
+  forgetPayment(payment);
   getPreGotoCashDesk(second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 2 : 1);
 });

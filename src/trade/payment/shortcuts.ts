@@ -13,7 +13,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { SteamAccount } from '@/core/api/steam';
 import { CashDeskType } from './cashDeskTypes';
-import { isPaymentRunning } from './runningPayments';
+import { isBeingPaid } from './openPayments';
 
 /** The parameters of the screen that a payment returns to. The cash desk itself reads these fields. */
 export interface ReturnParams {
@@ -99,10 +99,10 @@ const cashDeskParams = (payment: Payment): CashDeskParams => ({
 });
 
 /** Says so when the same thing is being paid already. */
-function isBeingPaid(payment: Payment): boolean {
-  const isRunning = isPaymentRunning(payment);
-  if (isRunning) ToastUtil.showText(t('payment_running'));
-  return isRunning;
+function mayPay(payment: Payment): boolean {
+  const mayPay = !isBeingPaid(payment);
+  if (!mayPay) ToastUtil.showText(t('payment_running'));
+  return mayPay;
 }
 
 /** What fraudsters talk people into. All of it ends in a Steam account. */
@@ -113,7 +113,7 @@ const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterO
  * Run it in a `useAction`: when one of its requests fails, nothing opens.
  */
 export async function getGotoCashDesk(payment: Payment): Promise<void> {
-  if (isBeingPaid(payment)) return;
+  if (!mayPay(payment)) return;
   if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
   if (isEmpty(payment.recevieSteam)) await unlessLeft(loadMissingSteamAccounts());
   const receiver = isEmpty(payment.recevieSteam) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.recevieSteam;
@@ -137,7 +137,7 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
 
 /** Opens the cash desk with a prepared request body (`cashSelfParams`), without any check. */
 export function getPreGotoCashDesk(payment: Payment): void {
-  if (isBeingPaid(payment)) return;
+  if (!mayPay(payment)) return;
   Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
 }
 

@@ -5,7 +5,7 @@ const ATTEMPTS = 5;
 /** Aborts the last query. */
 const TIMEOUT = 6000;
 
-export const pause = () => new Promise((resolve) => setTimeout(resolve, INTERVAL));
+export const pause = (time = INTERVAL) => new Promise((resolve) => setTimeout(resolve, time));
 
 /**
  * Polls whether the money has arrived, until the server says yes or no; with `once`, until it says anything. Failed queries are

@@ -63,36 +63,46 @@ test('what was left unpaid is paid from the question that follows, and not order
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
 });
 
-test.each([4000, 0])('money that arrives %i ms after “go on paying” isn’t followed by more', async (arrivesAfter) => {
+test('a payment app that says nothing may have paid: the desk follows the money', async () => {
   const payment = desk.open({ type: 1 });
   desk.appEnd = 'silent';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
-  await wait(4000 - arrivesAfter);
+  expect(payment.shown.over).toBe('unsure');
+  await wait();
+  expect(payment.shown.success).toBeDefined();
+});
+
+test('“I have paid” is followed, too; money that comes after that isn’t followed by more', async () => {
+  const payment = desk.open({ type: 1 });
+  await payInApp(payment, 'cancelled');
+  void payment.completedPayClick();
+  await wait(1000);
+  expect(payment.shown.over).toBe('unsure');
+  await wait(40_000);
+  expect(payment.shown.over).toBe('waiting');
+
   void payment.continuePayClick();
   await wait(100);
-  // The sheet opens again only if the money hasn't arrived yet, and its button queries once more.
-  expect(payment.shown.isSheet).toBe(arrivesAfter > 0);
-  await wait(arrivesAfter);
+  expect(payment.shown).toEqual({ isSheet: true });
+  desk.arrive();
   void payment.pay(desk.choose(payment));
-  await wait(100);
+  await wait();
   expect(payment.shown.success).toBeDefined();
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
-test('“I have paid” counts when the server has the money, and not before', async () => {
-  const payment = desk.open({ type: 1 });
-  desk.appEnd = 'silent';
-  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
-  await wait(1000);
-  expect(payment.shown.over).toBe('unfinished');
-  void payment.completedPayClick();
-  await wait(1000);
-  expect(payment.shown.over).toBe('waiting');
-  await wait(4000);
-  void payment.completedPayClick();
+test('money that has come after the desk had closed is found by the next one', async () => {
+  const first = desk.open({ type: 1 });
+  await payInApp(first, 'cancelled');
+  first.cancelPayClick();
+  desk.arrive();
+  log.length = 0;
+  const second = desk.open({ type: 1, orderIds: first.orderIds, goodsNums: [] });
+  void second.pay(desk.choose(second));
   await wait();
-  expect(payment.shown.success).toBeDefined();
+  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功”']));
+  expect(service.count('Order/PayOrders')).toBe(0);
 });
 
 test('an order that has run out has failed, and its page still opens', async () => {

@@ -1,7 +1,7 @@
-import { PayType } from '@/core/api/payments';
+import { PayType, type PayState } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
-import { awaitMoney } from '@/core/net/renewal';
+import { renew } from '@/core/net/renewal';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
@@ -12,9 +12,10 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { openOrder } from '@/trade/orders/openOrder';
-import { aliPay, type PaymentResult } from '@/trade/payment/paymentApp';
-import { isPaymentRunning, startPayment } from '@/trade/payment/runningPayments';
+import { findPayment, forgetPayment, isBeingPaid, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
+import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import { pause } from '@/trade/payment/state';
 import type { PaymentAnswer } from '../api';
 import { businessOf, offersOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
@@ -39,20 +40,22 @@ export interface AppReport extends PaymentReport {
 }
 
 /**
- * The dialogs of a payment that isn't settled. "unfinished": the payment app reported nothing; "waiting": the server hasn't got the
- * money either; "unanswered": the payment request itself got no response.
+ * The dialogs of a payment that isn't settled. "unfinished": the payment app was cancelled; "unsure": the money may be on its way;
+ * "waiting": it hasn't come in all that time; "unanswered": the payment request itself got no response.
  */
 type Dialog = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unanswered';
+
+/** What covers the desk meanwhile: the request is under way, the payment app is open, or the server is asked for the money. */
+const steps = ['busy', 'inApp', 'checking'] as const;
+type Step = (typeof steps)[number];
+export const isStep = (over: Shown['over']): over is Step => steps.some((step) => step === over);
 
 /** What the cash desk renders. Until it closes, there is always something. */
 export interface Shown {
   isSheet: boolean;
-  /** "checking": the payment's state is being queried. */
-  over?: 'busy' | 'checking' | Dialog;
+  over?: Step | Dialog;
   success?: Success;
 }
-
-const noResult: PaymentResult = { resultStatus: '', memo: '' };
 
 const dialogTexts = {
   unfinished: 'pay_open',
@@ -62,29 +65,49 @@ const dialogTexts = {
   unanswered: 'pay_unsure',
 } as const;
 
+/** How long money may take after the payment app has said nothing, and after it has reported a payment. */
+const PATIENCE = { silent: 30_000, reported: 300_000 };
+const FIRST_PAUSE = 2000;
+
+/** The closing of the screen, which a payment may outlive. */
+class Closing {
+  isOver = false;
+  close = () => undefined as void;
+  readonly end = new Promise<void>((resolve) => {
+    this.close = () => {
+      this.isOver = true;
+      resolve();
+    };
+  });
+}
+
 /**
  * A payment at the cash desk, from the tap on the pay button to its end. It outlives the screen: when that closes, the payment goes
  * on, and reports its end by events and toasts.
  */
-export class Payment {
+export class Payment implements OpenPayment {
   shown: Shown = { isSheet: true };
   /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
   /** The choices of the last tap. The sheet starts from them when it opens again. */
   chosen: Pick<CashDeskParams, 'recevieSteam' | 'couponId'>;
+  isAwaited = false;
 
   private readonly business: Business;
   private readonly userId = stored.get('USERINFO')?.UserId;
   private readonly listeners = new Set<() => void>();
+  private readonly screen = new Closing();
   private made: PaymentReport;
   private response: PaymentAnswer = {};
   private round = 0;
-  private isLeft = false;
+  /** The server has said how it has ended. */
+  private isSettled = false;
   private hasGivenUp = false;
-  private giveUp = () => undefined as void;
-  private onLeft = () => undefined as void;
-  private readonly left = new Promise<void>((resolve) => (this.onLeft = resolve));
+  private awaitedUntil = 0;
+  private isFollowing = false;
+  /** A payment for the same thing whose end isn't known, either. */
+  private earlier?: OpenPayment;
 
   constructor(
     readonly params: CashDeskParams,
@@ -112,68 +135,84 @@ export class Payment {
     this.listeners.forEach((listener) => listener());
   }
 
+  /** Whether a dialog asks the user about it. An order's own page shows what has become of it. */
+  private get asksUser(): boolean {
+    return !!this.business.asksUser && !this.params.params?.orderPayType;
+  }
+
+  /** Whether the server can be asked for the money. */
+  get canAsk(): boolean {
+    return !!this.made.payOrderId;
+  }
+
+  private get paid(): CashDeskParams {
+    return { ...this.params, orderIds: this.orderIds };
+  }
+
+  private setAwaited(isAwaited: boolean): void {
+    if (this.isSettled) return;
+    this.isAwaited = isAwaited;
+    trackPayment(this.paid, this);
+  }
+
   /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
-    const { authInfo, goodsNums } = this.params;
+    const { goodsNums } = this.params;
     const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const request = requestOf(this.params, this.orderIds);
-    if (this.shown.over || this.isLeft) return;
+    if (this.shown.over || this.screen.isOver) return;
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length)
       return ToastUtil.showText(t(request.missingText ?? 'no_goods_to_pay'));
-    const paid = { ...this.params, orderIds: this.orderIds };
-    if (isPaymentRunning(paid)) return ToastUtil.showText(t('payment_running'));
+    if (isBeingPaid(this.paid)) return ToastUtil.showText(t('payment_running'));
+    const earlier = findPayment(this.paid);
+    if (earlier !== this) this.earlier = earlier;
     this.remember(chosen);
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
-    if (this.business.isRecharge && authInfo)
-      return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
-    this.giveUp = () => {
-      this.hasGivenUp = true;
-      this.open('unanswered');
-    };
-    const end = startPayment(paid);
-    let response: PaymentAnswer | 'paid';
-    try {
-      response = await this.send(request, tap);
-    } catch (error) {
-      return this.refused(error, request, tap);
-    } finally {
-      end();
-    }
-    // From here on money may have moved: whatever goes wrong, nothing is sent again.
-    return (response === 'paid' ? this.succeed(true) : this.take(request, tap, response)).catch((error: unknown) => {
-      report('payment', error);
-      this.open('unsure');
-    });
+    this.setAwaited(true);
+    await this.send(request, tap);
+    if (Date.now() >= this.awaitedUntil) this.setAwaited(false);
   };
 
-  private async send(request: PayRequest, tap: Tap): Promise<PaymentAnswer | 'paid'> {
-    return (await this.isPaidMeanwhile()) ? 'paid' : ((await callApi(request.call, bodyOf(request, tap))) ?? {});
+  private async send(request: PayRequest, tap: Tap): Promise<void> {
+    const { authInfo } = this.params;
+    if (this.business.isRecharge && authInfo)
+      return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
+    // The money of an earlier visit to the payment app may have arrived since.
+    if (await this.hasArrived()) return this.isSettled ? undefined : this.close({ pop: 1 });
+    let response: PaymentAnswer;
+    try {
+      response = (await callApi(request.call, bodyOf(request, tap))) ?? {};
+    } catch (error) {
+      return this.refused(error, request, tap);
+    }
+    // From here on money may have moved: whatever goes wrong, nothing is sent again.
+    return this.take(request, tap, response).catch((error: unknown) => {
+      report('payment', error);
+      this.doubt('unsure');
+    });
   }
 
   private remember({ receiver, voucher }: Choice): void {
     this.chosen = { recevieSteam: receiver, couponId: voucher?.ID };
   }
 
-  /** The money of an earlier visit to the payment app may have arrived since. */
-  private async isPaidMeanwhile(): Promise<boolean> {
-    const { confirmedBy } = this.business;
-    const { payOrderId } = this.made;
-    return !!confirmedBy && !!payOrderId && (await queryState(confirmedBy, payOrderId, true)) === '支付成功';
-  }
-
   /** The balance is too small. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = (chosen: Choice): void => {
-    if (this.shown.over || this.isLeft) return;
+    if (this.shown.over || this.screen.isOver) return;
     this.remember(chosen);
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
-    this.isLeft = true;
-    this.onLeft();
+    this.screen.close();
     Router.replace('/Recharge', { title: t('rechage'), type: 0, payment });
   };
 
   /** Offered after a long wait. The payment itself goes on. */
-  leaveWaiting = (): void => this.giveUp();
+  leaveWaiting = (): void => {
+    this.hasGivenUp = true;
+    // A request under way tells its end itself.
+    if (this.shown.over === 'busy') this.open('unanswered');
+    else this.doubt('unsure');
+  };
 
   /** The server has accepted the request: something exists now, paid or not. */
   private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<void> {
@@ -181,7 +220,7 @@ export class Payment {
     if (request.created) {
       const created = listOf(request.created(response, tap));
       // Only a supply may have failed for each of its items.
-      if (!created.length && !response.FailCount) return this.open('unanswered');
+      if (!created.length && !response.FailCount) return this.doubt('unanswered');
       this.orderIds = created;
     }
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
@@ -207,9 +246,10 @@ export class Payment {
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
     // The payment app doesn't open for somebody who has stopped waiting.
-    if (this.isLeft || this.hasGivenUp) return this.zfbPaySure({ ...made, result: noResult });
-    const given = new Promise<PaymentResult>((resolve) => (this.giveUp = () => resolve(noResult)));
-    return this.zfbPaySure({ ...made, result: await Promise.race([aliPay(ActionParam), given]) });
+    if (this.screen.isOver || this.hasGivenUp)
+      return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
+    this.show({ isSheet: true, over: 'inApp' });
+    return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
   }
 
   private refused(error: unknown, request: PayRequest, tap: Tap): void {
@@ -222,7 +262,7 @@ export class Payment {
     if (error.is(-1)) {
       // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
-      return this.open('unanswered');
+      return this.doubt('unanswered');
     }
     // Sold or changed meanwhile.
     if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { ...errorParams, errorMsg: error.message }] });
@@ -239,41 +279,88 @@ export class Payment {
     return this.succeed(false);
   };
 
-  /** The payment app is back. Its result isn't money yet: where the payment can be queried, the server decides. */
+  /** The payment app is back. What it says isn't money yet, and silence doesn't mean that there is none: the server decides. */
   zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
-    const { confirmedBy, asksUser, place } = this.business;
-    const isReported = result.resultStatus === '9000';
-    awaitMoney();
+    const isReported = saysPaid(result);
+    const isCancelled = saysUnpaid(result);
     this.made = made;
-    this.check(this.shown.isSheet);
-    if (isReported && !confirmedBy) return this.succeed(true);
-    if (confirmedBy && (isReported || (asksUser && !this.params.params?.orderPayType))) {
-      if (!isReported && result.memo) ToastUtil.showText(result.memo);
-      return this.settle(await queryState(confirmedBy, made.payOrderId, !isReported), isReported);
+    if (isCancelled) this.awaitedUntil = 0;
+    // The wallet shows what has been recharged, once it has arrived.
+    if (isReported && this.business.isRecharge) return this.succeed(true);
+    if (isCancelled && !this.asksUser) {
+      const open = t('pay_open', { place: t(this.business.place) });
+      ToastUtil.showLongText([result.memo, open].filter(Boolean).join('\n'));
+      return this.end('unpaid');
     }
-    const isSilent = !result.resultStatus && !result.memo;
-    ToastUtil.showLongText(
-      [result.memo, t(isSilent ? 'pay_unsure' : 'pay_open', { place: t(place) })].filter(Boolean).join('\n'),
-    );
-    return this.end(isSilent && this.business.isRecharge ? 'unsure' : 'unpaid');
+    if (!isReported && result.memo) ToastUtil.showText(result.memo);
+    this.check(this.shown.isSheet);
+    const state = await this.ask(!isReported);
+    if (await this.settle(state)) return undefined;
+    if (isCancelled && state) return this.open('unfinished');
+    return this.doubt('unsure', isReported ? PATIENCE.reported : PATIENCE.silent);
   };
 
   private check(isSheet = false): void {
-    this.giveUp = () => this.open('unsure');
     this.show({ isSheet, over: 'checking' });
   }
 
-  private settle(state: string | undefined, isReported: boolean): void | Promise<void> {
+  private ask = (once = true): Promise<PayState | undefined> =>
+    queryState(this.business.confirmedBy, this.made.payOrderId, once);
+
+  /** Ends the payment if the server knows how it has ended. */
+  private async settle(state: PayState | undefined): Promise<boolean> {
+    if (this.isSettled) return true;
     // The user has signed out or switched meanwhile: the result is nobody else's business.
-    if (stored.get('USERINFO')?.UserId !== this.userId) return this.close({ pop: 1 });
-    if (state === '支付成功') return this.succeed(true);
-    if (state === '支付失败') return this.fail();
-    return this.open(state === '等待支付' && !isReported ? 'unfinished' : 'unsure');
+    if (stored.get('USERINFO')?.UserId !== this.userId) {
+      this.conclude();
+      this.close({ pop: 1 });
+    } else if (state === '支付成功') await this.succeed(true);
+    else if (state === '支付失败') this.fail();
+    else return false;
+    return true;
+  }
+
+  hasArrived = async (): Promise<boolean> => {
+    if (await this.earlier?.hasArrived()) return true;
+    const state = await this.ask();
+    return (await this.settle(state)) && state === '支付成功';
+  };
+
+  /** Nobody knows yet whether it is paid: says so, and follows the money. */
+  private doubt(dialog: 'unsure' | 'unanswered', patience = PATIENCE.silent): void {
+    this.open(dialog);
+    void this.follow(patience);
+  }
+
+  private goOnWaiting(): void {
+    this.open(this.isAwaited || !this.asksUser ? 'unsure' : 'waiting');
+  }
+
+  /** Money may still be on its way: asks for it, whether the screen is open or not. */
+  private async follow(patience: number): Promise<void> {
+    this.awaitedUntil = Math.max(this.awaitedUntil, Date.now() + patience);
+    this.setAwaited(true);
+    if (this.isFollowing) return;
+    this.isFollowing = true;
+    for (let time = FIRST_PAUSE; Date.now() < this.awaitedUntil; time *= 1.2) {
+      await pause(time);
+      if (await this.settle(await this.ask())) return;
+    }
+    this.isFollowing = false;
+    this.setAwaited(false);
+    if (this.shown.over === 'unsure') this.goOnWaiting();
+  }
+
+  private conclude(): void {
+    this.isSettled = true;
+    forgetPayment(this);
+    renew();
   }
 
   private async succeed(byApp: boolean): Promise<void> {
     const { params } = this;
     const { successText = 'sy_pay_success' } = this.business;
+    this.conclude();
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
@@ -286,8 +373,8 @@ export class Payment {
 
   private async sendOffers(): Promise<void> {
     this.business.paid?.({ id: this.made.payOrderId, params: this.params, response: this.response });
-    const success = await briefly(followWithOffers(this.params, this.made, this.left));
-    if (success && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer'))
+    const success = await briefly(followWithOffers(this.params, this.made, this.screen.end));
+    if (success && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
     const { successText } = this.business;
     if (successText) ToastUtil.showLongText(t(successText));
@@ -296,7 +383,8 @@ export class Payment {
   }
 
   private fail(): void {
-    if (this.business.asksUser && !this.params.params?.orderPayType) return this.open('failed');
+    this.conclude();
+    if (this.asksUser) return this.open('failed');
     ToastUtil.showText(t('sy_pay_fail'));
     emit('OrderPayFailed', this.made.orderIds);
     return this.end('unpaid');
@@ -304,7 +392,7 @@ export class Payment {
 
   /** Opens a dialog, or a toast when the user has left the desk. */
   private open(dialog: Dialog): void {
-    if (!this.isLeft) return this.show({ isSheet: false, over: dialog });
+    if (!this.screen.isOver) return this.show({ isSheet: false, over: dialog });
     ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place) }));
     this.drop(dialog);
   }
@@ -333,19 +421,17 @@ export class Payment {
 
   private close(exit: Exit): void {
     this.show({ isSheet: false });
-    if (this.isLeft) return;
-    this.isLeft = true;
+    if (this.screen.isOver) return;
+    this.screen.close();
     leave(this.deskKey, exit);
-    this.onLeft();
   }
 
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (): void => {
-    if (this.isLeft) return;
-    this.isLeft = true;
-    this.onLeft();
+    if (this.screen.isOver) return;
+    this.screen.close();
     const { over, success } = this.shown;
-    if (over !== 'busy' && over !== 'checking' && !success) this.drop(over);
+    if (!isStep(over) && !success) this.drop(over);
   };
 
   /** Closes the desk, whatever it is doing. */
@@ -360,22 +446,22 @@ export class Payment {
     this.drop();
   };
 
-  /** "I have paid." */
+  /** "I have paid." Then the money is on its way, unless the order has run out. */
   completedPayClick = async (): Promise<void> => {
-    const { confirmedBy, hasExpired } = this.business;
-    const { payOrderId, orderIds } = this.made;
+    const { hasExpired } = this.business;
     this.check();
     ToastUtil.showText(t('syt_sure_order_tip'));
-    const state = await queryState(confirmedBy!, payOrderId, true);
+    const isSettled = await this.settle(await this.ask());
     ToastUtil.hideAllTips();
-    if (state !== '等待支付') return this.settle(state, true);
-    return this.open(hasExpired && (await briefly(hasExpired(orderIds))) ? 'failed' : 'waiting');
+    if (isSettled) return undefined;
+    if (hasExpired && (await briefly(hasExpired(this.made.orderIds)))) return this.open('failed');
+    return this.doubt('unsure');
   };
 
   /** Opens the sheet again, for what exists by now. */
   continuePayClick = async (): Promise<void> => {
     this.check();
-    return (await this.isPaidMeanwhile()) ? this.succeed(true) : this.payAgain();
+    if (!(await this.hasArrived())) this.payAgain();
   };
 
   private payAgain(): void {
@@ -406,7 +492,7 @@ export class Payment {
   /** "Check again", for a payment that nobody has confirmed yet. */
   askAgain = async (): Promise<void> => {
     this.check();
-    return this.settle(await queryState(this.business.confirmedBy!, this.made.payOrderId, true), true);
+    if (!(await this.settle(await this.ask()))) this.goOnWaiting();
   };
 
   /** "Got it": the payment will be confirmed later. */

@@ -5,6 +5,7 @@ import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
+import type { Payment } from './Payment';
 import { testDesk } from './testDesk';
 
 const desk = testDesk();
@@ -16,6 +17,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 let made = 0;
+let taken = 0;
 /** What is paid for belongs to other areas: here every call takes the money of whatever it is sent. */
 const { toRecharge: _recharge, ...paidFor } = payCalls;
 for (const { path } of Object.values(paidFor))
@@ -39,23 +41,14 @@ for (const { path } of Object.values(paidFor))
       SuccessCount: 1,
       FailCount: 0,
     };
-    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined, id: num, response }, visit));
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => void taken++, id: num, response }, visit));
   });
 
 /** Events and toasts of every payment, which the table leaves out. */
 const common = /^(“|UpdateCount|RefreshSKUSellList|OrderPaySuccess|offerResult)/;
 
-/** Pays, closes the dialog that follows, and returns what was logged. */
-async function payFor(
-  opened: Partial<CashDeskParams> & { type: CashDeskType },
-  way: PayType,
-  appEnd: typeof desk.appEnd,
-) {
-  desk.reset();
-  desk.appEnd = appEnd;
-  const payment = desk.open({ ...opened });
-  void payment.pay(desk.choose(payment, { way }));
-  await jest.advanceTimersByTimeAsync(9000);
+/** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
+function endOf(payment: Payment) {
   const { over, success } = payment.shown;
   if (over) desk.log.push(`[${over}]`);
   if (over === 'unfinished') payment.cancelPayClick();
@@ -72,6 +65,26 @@ async function payFor(
         .replace(/^needSendOfferNoti.*/, 'needSendOfferNoti'),
     );
   return { told: told.join(' | '), successes: desk.log.filter((line) => line.startsWith('OrderPaySuccess')).length };
+}
+
+type Opened = Partial<CashDeskParams> & { type: CashDeskType };
+
+async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) {
+  desk.reset();
+  desk.appEnd = appEnd;
+  const payment = desk.open({ ...opened });
+  void payment.pay(desk.choose(payment, { way }));
+  await jest.advanceTimersByTimeAsync(9000);
+  return endOf(payment);
+}
+
+/** The same thing, from another desk. Returns whether it has taken money. */
+async function payAgain(opened: Opened) {
+  const before = taken;
+  const payment = desk.open({ ...opened });
+  void payment.pay(desk.choose(payment));
+  await jest.advanceTimersByTimeAsync(100);
+  return taken > before;
 }
 
 const page = { errorReturnUrl: '/OrderPayfail', errorParams: { from: 'OrderBuyDetailNoti' } } as const;
@@ -91,8 +104,8 @@ const cases = { returnUrl: '/MyBoxOpeningView', params: { goodsType: 2 } } as co
 const asked = '[unfinished] | pop 1 | OrderPayCanceled ["ID"]';
 
 /**
- * Each business: its parameters; the events once it exists; and its end when it is paid, when the payment app reports no payment, and
- * when nobody confirms it. `believed`: there is no payment to query, so the app's result counts.
+ * Each business: its parameters; the events once it exists; and its end when it is paid, at once or late; when the payment app was
+ * cancelled; and when the app's payment never arrives. `submitted`: the wallet shows when it does.
  */
 const table: [
   type: CashDeskType,
@@ -108,7 +121,7 @@ const table: [
     '',
     'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
     'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
-    'believed',
+    'submitted',
   ],
   // Not opened from the fund's page: a form needs the money.
   [
@@ -117,10 +130,10 @@ const table: [
     '',
     'pop 2 | RefreshInWantBuyNoti',
     'pop 1',
-    'believed',
+    'submitted',
   ],
-  [-2, {}, '', 'pop 1', 'pop 1', 'believed'],
-  [-3, {}, '', 'pop 1', 'pop 1', 'believed'],
+  [-2, {}, '', 'pop 1', 'pop 1', 'submitted'],
+  [-3, {}, '', 'pop 1', 'pop 1', 'submitted'],
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [
     2,
@@ -165,7 +178,7 @@ const table: [
     failPage,
     '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
   ],
-  [10, {}, 'RefreshQGList', `pop 1 | ${supplied}`, 'pop 1', 'believed'],
+  [10, {}, 'RefreshQGList', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
   [
     11,
     ofPage('/OrderBuyDetail', 11),
@@ -180,9 +193,9 @@ const table: [
     '',
     'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}] | RefreshRentAccountDetailNoti ["GOODS"]',
     'pop 1',
-    'believed',
+    '[unsure] | pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]',
   ],
-  [13, account, '', 'pop 2 | RefreshRentAccountDetailNoti ["GOODS"]', 'pop 2', 'believed'],
+  [13, account, '', 'pop 2 | RefreshRentAccountDetailNoti ["GOODS"]', 'pop 2', '[unsure] | pop 2'],
   [14, {}, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [
     15,
@@ -208,7 +221,7 @@ const table: [
     'pop 1 | BuyCaseSuccessNoti {}',
     '[unsure] | pop 1 | BuyCaseSuccessNoti {}',
   ],
-  [18, {}, '', `pop 1 | ${supplied}`, 'pop 1', 'believed'],
+  [18, {}, '', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
   [
     101,
     {},
@@ -281,9 +294,9 @@ const table: [
     'pop 1 | BountyPayReslutNoti ""',
     '[unsure] | pop 1 | BountyPayReslutNoti ""',
   ],
-  [208, {}, '', 'pop 1 | PenaltyPagePayNoti', 'pop 1', 'believed'],
-  [209, {}, '', 'pop 1 | BoxPayDepositSuccessNoti', 'pop 1', 'believed'],
-  [210, {}, '', 'pop 1 | BoxBondSuccessNoti', 'pop 1', 'believed'],
+  [208, {}, '', 'pop 1 | PenaltyPagePayNoti', 'pop 1', '[unsure] | pop 1'],
+  [209, {}, '', 'pop 1 | BoxPayDepositSuccessNoti', 'pop 1', '[unsure] | pop 1'],
+  [210, {}, '', 'pop 1 | BoxBondSuccessNoti', 'pop 1', '[unsure] | pop 1'],
   [
     211,
     {},
@@ -307,13 +320,38 @@ test('the table knows every business', () => {
   expect(table.map(([type]) => String(type)).sort()).toEqual(Object.keys(businesses).sort());
 });
 
+const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
+
 test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
-  const ends = (end: string) => [made, end].filter(Boolean).join(' | ');
+  const success = { told: ends(made, paid), successes: 1 };
   if (type > 0)
-    expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual({ told: ends(paid), successes: 0 });
-  expect(await payFor({ ...opened, type }, PayType.alipay, 'paid')).toEqual({ told: ends(paid), successes: 1 });
-  expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({ told: ends(unpaid), successes: 0 });
+    expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual({ ...success, successes: 0 });
+  for (const appEnd of ['paid', 'late', 'silent'] as const)
+    expect(await payFor({ ...opened, type }, PayType.alipay, appEnd)).toEqual(success);
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({
+    told: ends(made, unpaid),
+    successes: 0,
+  });
   expect(await payFor({ ...opened, type }, PayType.alipay, 'never')).toEqual(
-    unsure === 'believed' ? { told: ends(paid), successes: 1 } : { told: ends(unsure), successes: 0 },
+    unsure === 'submitted' ? success : { told: ends(made, unsure), successes: 0 },
   );
+  if (type > 0) expect(await payAgain({ ...opened, type })).toBe(false);
 });
+
+test.each(table.filter(([type]) => type > 0))(
+  '%i is paid once, and its end is told, when its money comes after the desk has closed',
+  async (type, opened) => {
+    desk.reset();
+    desk.appEnd = 'silent';
+    taken = 0;
+    const payment = desk.open({ ...opened, type });
+    void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(endOf(payment).successes).toBe(0);
+    expect(await payAgain({ ...opened, type })).toBe(false);
+    await jest.advanceTimersByTimeAsync(9000);
+    expect(endOf(payment).successes).toBe(1);
+    expect(taken).toBe(1);
+    expect(await payAgain({ ...opened, type })).toBe(true);
+  },
+);

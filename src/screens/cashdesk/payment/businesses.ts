@@ -41,8 +41,8 @@ export interface Business {
   isReceiverChosen?: true;
 
   // after the payment
-  /** The query that confirms a payment by the payment app. Without it, the app's result counts: the response names no payment. */
-  confirmedBy?: 'payment' | 'furnace' | 'extension';
+  /** A query of its own confirms the payment. */
+  confirmedBy?: 'furnace' | 'extension';
   /** A response that doesn't open the payment app had nothing to be paid. */
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
@@ -140,7 +140,6 @@ export const businesses: Record<CashDeskType, Business> = {
     vouchers: (params) =>
       from(params) === '批量购买' ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase,
     usesPendingMoney: (params) => !params.params || from(params) === '批量购买',
-    confirmedBy: 'payment',
     asksUser: true,
     hasExpired: hasOrderExpired,
     offers: TradeType.purchase,
@@ -150,7 +149,6 @@ export const businesses: Record<CashDeskType, Business> = {
     again: requests.orderPayOrders,
     place: 'place_orders',
     instalments: () => true,
-    confirmedBy: 'payment',
     asksUser: true,
     hasExpired: hasOrderExpired,
     offers: TradeType.purchase,
@@ -161,7 +159,6 @@ export const businesses: Record<CashDeskType, Business> = {
     again: requests.counterOfferPayOrders,
     place: 'place_offers',
     vouchers: () => TradeType.counterOffer,
-    confirmedBy: 'payment',
     asksUser: true,
     offers: TradeType.purchase,
     successText: 'offer_placed',
@@ -170,7 +167,6 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.creatCounterOfferOrder,
     again: requests.counterOfferPayOrders,
     place: 'place_offers',
-    confirmedBy: 'payment',
     asksUser: true,
     offers: TradeType.purchase,
     successText: 'offer_placed',
@@ -178,14 +174,12 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.raiseCounterOffer]: {
     request: requests.addPrice,
     place: 'place_offers',
-    confirmedBy: 'payment',
     ...always(() => emit('OrderCounterOfferDetailNoti')),
   },
   [CashDeskType.buyPreSale]: {
     request: requests.preSellFullPaymentOrder,
     place: 'place_orders',
     isReceiverChosen: true,
-    confirmedBy: 'payment',
     offers: TradeType.purchase,
     ...closing(2),
     orderPage: buyOrderPage,
@@ -194,7 +188,6 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.reSellFullPaymentOrder,
     place: 'place_orders',
     isReceiverChosen: true,
-    confirmedBy: 'payment',
     offers: TradeType.purchase,
     ...closing(2),
     orderPage: buyOrderPage,
@@ -206,19 +199,16 @@ export const businesses: Record<CashDeskType, Business> = {
       const { Bond, TransferFee } = (cashSelfParams?.PayInfo ?? {}) as { Bond?: number; TransferFee?: number };
       return cashSelfParams && toMoney(sum(Bond, TransferFee));
     },
-    confirmedBy: 'payment',
   },
   [CashDeskType.payPreSaleInFull]: {
     ...repeats(requests.fullPaymentPreSaleOrders),
     place: 'place_orders',
-    confirmedBy: 'payment',
   },
 
   [CashDeskType.rent]: {
     ...repeats(requests.rentPayOrders),
     place: 'place_rents',
     instalments: isRentInInstalments,
-    confirmedBy: 'payment',
     asksUser: true,
     hasExpired: hasRentExpired,
     offers: TradeType.rent,
@@ -226,25 +216,21 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.renewLease]: {
     ...repeats(requests.reletDayPayOrders),
     place: 'place_rents',
-    confirmedBy: 'payment',
     successText: 'renewed',
   },
   [CashDeskType.buyOutLease]: {
     ...repeats(requests.buyoutPayOrders),
     place: 'place_rents',
-    confirmedBy: 'payment',
     // A sheet tells of it, which a toast would cover.
     successText: null,
   },
   [CashDeskType.breachPenalty]: {
     ...repeats(requests.breachPayOrders),
     place: 'place_rents',
-    confirmedBy: 'payment',
   },
   [CashDeskType.takeOverLease]: {
     request: requests.createBuyTransferOrder,
     place: 'place_orders',
-    confirmedBy: 'payment',
     exit: ({ returnUrl, params }, _end, orderId) =>
       returnUrl && orderId
         ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params?.orderType }] }
@@ -253,7 +239,6 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.payLeaseTakeover]: {
     ...repeats(requests.payTransFerOrder),
     place: 'place_orders',
-    confirmedBy: 'payment',
   },
   [CashDeskType.rentAccount]: {
     request: requests.createKlv,
@@ -261,7 +246,7 @@ export const businesses: Record<CashDeskType, Business> = {
     vouchers: () => 'rental',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
-      end === 'paid' ? { pop: 2, open: ['/OrderRentAccountDetail', { orderId }] } : { pop: 1 },
+      end === 'unpaid' ? { pop: 1 } : { pop: 2, open: orderId ? ['/OrderRentAccountDetail', { orderId }] : undefined },
     orderPage: ['/OrderRentAccountDetail'],
   },
   [CashDeskType.renewAccount]: {
@@ -275,14 +260,12 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.publishPreSale]: {
     request: requests.payAndPublishOrEdit,
     place: 'place_listings',
-    confirmedBy: 'payment',
     ...always(listed),
     ...closing(2),
   },
   [CashDeskType.changePreSale]: {
     request: requests.payAndPublishOrEdit,
     place: 'place_listings',
-    confirmedBy: 'payment',
     ...always(() => repriced()),
     paid: ({ params }) => repriced(params.notifiParamData),
     ...closing(2),
@@ -306,7 +289,6 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.createWeaponCaseOrder,
     place: 'place_cases',
     instalments: () => true,
-    confirmedBy: 'payment',
     ...always(() => emit('BuyCaseSuccessNoti', {})),
     exit: ({ returnUrl, params }, end, orderId) =>
       end === 'paid' && returnUrl
@@ -327,7 +309,6 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
     place: 'place_cases',
-    confirmedBy: 'payment',
     ...always(() => emit('BoxOrderPaySuccessNoti')),
   },
 
@@ -344,7 +325,6 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.payFurnaceSupply,
     place: 'place_orders',
     vouchers: materialVouchers,
-    confirmedBy: 'payment',
     offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
     paid: ({ params }) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
     closesOpener: true,
@@ -366,21 +346,18 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: 'place_bounties',
-    confirmedBy: 'payment',
     ...always(({ id }) => emit('BountyFurnaceDepositPayNotice', id)),
     unpaid: () => emit('BountyFurnaceDepositPayNotice', ''),
   },
   [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,
     place: 'place_bounties',
-    confirmedBy: 'payment',
     ...always(({ id }) => emit('BountyDSDepositPayNotice', id)),
     unpaid: () => emit('BountyDSDepositPayNotice', ''),
   },
   [CashDeskType.payBounty]: {
     ...repeats(requests.payBountyOrder),
     place: 'place_bounties',
-    confirmedBy: 'payment',
     ...always(() => emit('BountyPayReslutNoti', '')),
   },
 

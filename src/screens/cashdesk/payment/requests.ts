@@ -283,7 +283,6 @@ export const requests = {
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
     created: supplies,
-    payment: (response) => supplies(response)[0],
     made: () => {
       emit('RefreshQGList');
       emit('UpdateCount');
@@ -295,7 +294,6 @@ export const requests = {
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
     created: supplies,
-    payment: (response) => supplies(response)[0],
   },
   createKlv: {
     call: calls.createKlv,
@@ -313,7 +311,6 @@ export const requests = {
       };
     },
     created: ({ ZelOrderId }) => ZelOrderId,
-    payment: ({ ZelOrderId }) => ZelOrderId,
   },
   reRentKlv: {
     call: calls.reRentKlv,
@@ -323,7 +320,6 @@ export const requests = {
       return { OrderId, KLVGameId, KlvRentType, RentHour, IsSpecialPrice, OrderRentPrice: tap.params.money };
     },
     created: (_response, tap) => preparedGoods(tap).OrderId,
-    payment: (_response, tap) => preparedGoods(tap).OrderId,
   },
   createWeaponCaseOrder: {
     call: calls.createWeaponCaseOrder,
@@ -403,6 +399,5 @@ export const requests = {
     isPrepared: true,
     carries: ['PayScene'],
     body: ({ params }) => ({ PayMoney: params.money }),
-    payment: ({ FurnaceID }) => FurnaceID,
   },
 } satisfies Record<string, PayRequest>;

@@ -4,14 +4,14 @@ import { pollState } from '@/trade/payment/state';
 import { getDepositState } from '../api';
 import type { Business } from './businesses';
 
-type Query = NonNullable<Business['confirmedBy']>;
+type Query = Business['confirmedBy'];
 
 const queryOnce = (query: Query, id: string, signal: AbortSignal) => {
   const options = { quiet: true, signal };
-  if (query === 'payment') return callApi(getPayState, { payOrderId: id }, options);
+  if (!query) return callApi(getPayState, { payOrderId: id }, options);
   return callApi(getDepositState, { furnaceId: id, ...(query === 'extension' && { type: 1 }) }, options);
 };
 
-/** Polls whether the money has arrived; see `pollState`. */
-export const queryState = (query: Query, id: string, once = false): Promise<PayState | undefined> =>
-  pollState((signal) => queryOnce(query, id, signal), once);
+/** Polls whether the money has arrived; see `pollState`. Without a number nobody knows. */
+export const queryState = async (query: Query, id: string, once: boolean): Promise<PayState | undefined> =>
+  id ? pollState((signal) => queryOnce(query, id, signal), once) : undefined;

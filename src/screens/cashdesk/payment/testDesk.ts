@@ -1,5 +1,6 @@
 import { testService } from '@service/testService';
 import { pages } from '@service/core/pages';
+import { receive } from '@service/trade/payments';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { PayType } from '@/core/api/payments';
@@ -7,6 +8,7 @@ import * as events from '@/core/events';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { forgetPayment } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
@@ -22,6 +24,8 @@ export function testDesk() {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
   const log: string[] = [];
+  const opened: Payment[] = [];
+  let visited = '';
   const say = (what: string, value?: unknown) =>
     void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
 
@@ -49,7 +53,7 @@ export function testDesk() {
       const listing = desk.listing();
       const money = (listing.price / 100).toFixed(2);
       const Goods = [{ GoodsNum: listing.num, Price: money, PnCode: '' }];
-      return new Payment(
+      const payment = new Payment(
         {
           visible: true,
           money,
@@ -62,6 +66,8 @@ export function testDesk() {
         },
         'desk',
       );
+      opened.push(payment);
+      return payment;
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,
@@ -70,8 +76,11 @@ export function testDesk() {
       receiver: { SteamId: user.accounts[0]!.steamId, NickName: '' },
       ...more,
     }),
-    /** Clears the log and signs the user in again. */
+    /** The money of the latest visit to the payment app arrives. */
+    arrive: () => receive(world, visited),
+    /** Forgets what was paid, clears the log and signs the user in again. */
     reset() {
+      opened.splice(0).forEach(forgetPayment);
       log.length = 0;
       service.seen.length = 0;
       stored.change({
@@ -84,6 +93,7 @@ export function testDesk() {
 
   jest.spyOn(app, 'aliPay').mockImplementation(async (order) => {
     const payment = new URL(order).searchParams.get('payment')!;
+    visited = payment;
     const end = appEnds[desk.appEnd];
     pages.find(({ path }) => path === '/play/pay/end')!.draw({ payment, end: String(end) }, { world, origin: '' });
     return { resultStatus: desk.appEnd === 'cancelled' ? '6001' : desk.appEnd === 'silent' ? '' : '9000', memo: '' };
