@@ -7,15 +7,15 @@ export const guides: readonly ArticleText[] = [
     text: [
       `- 选择一位箱主的武器箱和数量，付款后自动排队。
 - 箱主按顺序开箱，你可以在订单中看到进度。
-- 开出的饰品先放进“仓库”，可交易后由箱主发到你的Steam账号。
+- 开出的饰品先放进“展柜”，提取后由箱主发到你的Steam账号。
 - 结果以Steam记录为准，平台和箱主都不能更改。
-- 箱主未按时开箱时，可以取消并全额退款。
+- 箱主未按时发货的饰品，开箱款自动退还。
 开箱结果是随机的，请量力而行。`,
       `- Choose a case owner, the case and how many you want. After payment you are in the queue.
 - The cases are opened one after the other. Your order shows how far it is.
-- What was inside goes to your cabinet first, and to your Steam account as soon as it can be traded.
+- What was inside goes to your cabinet first. From there you have it sent to your Steam account.
 - What Steam records is the result. Neither we nor the owner can change it.
-- If the cases aren’t opened in time, you can cancel and get all your money back.
+- If an item isn’t sent in time, you get your money for it back.
 What is in a case is chance. Spend only what you can do without.`,
     ],
   },

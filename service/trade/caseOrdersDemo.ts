@@ -57,8 +57,10 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   waiting.items.forEach((item, place) => keep(world, item, (21 * 60 - place) * minute));
 
   const delivered = opened(sets[1]!, 1, 8, 26 * hour);
-  const [late, toSend, toAccept, safe, ...done] = delivered.items;
+  const [late, due, toSend, toAccept, safe, ...done] = delivered.items;
   late!.state = ItemState.void;
+  // Its owner is about to miss the deadline.
+  retrieve(world, [due!], receiverOf(receiver), 2 * minute);
   retrieve(world, [toSend!], receiverOf(receiver), 40 * minute);
   retrieve(world, [toAccept!], receiverOf(receiver), 40 * minute);
   confirmDelivery(world, toAccept!.delivery!, 30 * minute);

@@ -82,6 +82,10 @@ export const tradeTexts = {
   co_copy_link: ['复制链接', 'Copy link'],
   sy_copypncode: ['复制口令', 'Share code'],
   sy_notinstallapp: ['未安装该应用，请使用复制链接', 'This app isn’t installed. Copy the link instead.'],
+  share_picture_instead: [
+    '无法打开该应用，请保存图片后分享',
+    'Can’t open that app. Save the picture, and share it from there.',
+  ],
   v3d_copy_link_success: ['链接已复制', 'Link copied'],
   v3d_copy_message_success: ['已复制，快去粘贴给好友吧', 'Copied. Now paste it to a friend.'],
   sy_copypncodeandshare: ['复制并分享', 'Copy'],

@@ -71,6 +71,15 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
     'MobileBuyAdList',
     [
       {
+        design: 5,
+        lines: [
+          ['武器箱', 'Weapon cases'],
+          ['现在开箱，饰品归你', 'Open them here, and keep what comes out'],
+          ['去开箱', 'Open a case'],
+        ],
+        href: pageLink('/BoxContainer'),
+      },
+      {
         design: 1,
         lines: [
           ['0 CD 专区', 'The 0 CD zone'],
@@ -105,15 +114,6 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
           ['去淘货', 'Browse'],
         ],
         href: pageLink('/PackageZoneView'),
-      },
-      {
-        design: 5,
-        lines: [
-          ['武器箱', 'Weapon cases'],
-          ['现在开箱，饰品归你', 'Open them here, and keep what comes out'],
-          ['去开箱', 'Open a case'],
-        ],
-        href: pageLink('/BoxContainer'),
       },
     ],
   ],

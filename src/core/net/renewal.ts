@@ -66,7 +66,10 @@ export function renew(changes: Call['changes'] = 'anything'): void {
 
 /** Events that tell of a change which no request of this app has made, such as a payment that has arrived. Nobody else has to hear them. */
 const changes: readonly EventName[] = [
+  'BoxBondSuccessNoti',
   'BoxOrderPaySuccessNoti',
+  'BoxPayDepositSuccessNoti',
+  'BoxRefreshIntegrityInfo',
   'BuyCaseSuccessNoti',
   'DeletingBoxGoodsNotice',
   'LastCountRefreshNoti',

@@ -1,5 +1,5 @@
 import { CaseOrderState, ItemState } from './api';
-import { caseSetRecord } from '@service/areas/box/records';
+import { caseItemRecord, caseSetRecord } from '@service/areas/box/records';
 import { caseOrdersOf } from '@service/trade/caseOrders';
 import { caseSetsOf } from '@service/trade/caseSets';
 import { demoPhone } from '@service/world';
@@ -30,9 +30,9 @@ testRoutes('box', {
   '/BoxCabinet': {},
   '/RetrieveStyleView': {
     params: (start) => ({
-      ids: orderIn(start, CaseOrderState.completed)
+      items: orderIn(start, CaseOrderState.completed)
         .items.filter(({ state }) => state === ItemState.pending)
-        .map(({ id }) => id),
+        .map((item) => caseItemRecord(item, start)),
     }),
   },
   '/BoxOrder': {},

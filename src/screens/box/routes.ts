@@ -1,6 +1,6 @@
 import { overlay, page, type Load, type RouteOptions } from '@/core/navigation/routes';
 import type { SteamAccount } from '@/core/api/steam';
-import type { CaseDetail, CaseListing, CaseOwnerInfo, CaseRole } from './api';
+import type { BoxResultItem, CaseDetail, CaseListing, CaseOwnerInfo, CaseRole } from './api';
 import { boxColours } from './colours';
 import type { AddInventoryParams } from './manage/WeaponBoxAddInventory';
 
@@ -40,7 +40,7 @@ export const boxRoutes = {
   '/MyBoxOpeningView': dark<BoxOpeningParams>(() => import('./opening/MyBoxOpeningView'), { login: true, ...bare }),
 
   '/BoxCabinet': dark(() => import('./cabinet/BoxCabinet'), bare),
-  '/RetrieveStyleView': overlay<{ ids: string[] }>(() => import('./cabinet/RetrieveStyleView'), {
+  '/RetrieveStyleView': overlay<{ items: readonly BoxResultItem[] }>(() => import('./cabinet/RetrieveStyleView'), {
     colours: boxColours,
   }),
 

@@ -16,9 +16,8 @@ export const boxTexts = {
   box_sort_lucky: ['手气王账号', 'Lucky accounts'],
   box_count: ['{{count}}个', '{{count}}'],
   box_opens_from: ['{{count}}个起开', 'from {{count}}'],
-  box_padded: ['已垫', 'Dry'],
-  box_red_drops: ['出红', 'Red'],
-  box_gold_drops: ['出金', 'Gold'],
+  box_since_gold: ['已垫: {{opened}}  出金: {{drops}}', 'Since last gold: {{opened}}'],
+  box_since_red: ['已垫: {{opened}}  出红: {{drops}}', 'Since last red: {{opened}}'],
   box_all_cases: ['武器箱合集', 'All weapon cases'],
 
   // a set
@@ -110,7 +109,12 @@ export const boxTexts = {
   retrieve_refresh: ['刷新', 'Check again'],
   retrieve_joined_steam_on_prefix: ['加入Steam时间：', 'On Steam since '],
   retrieve_cancel: ['取消', 'Cancel'],
-  retrieve_confirm_retrieve: ['确认提取', 'Retrieve'],
+  retrieve: ['提取', 'Retrieve'],
+  retrieve_count: ['提取 {{count}} 件', 'Retrieve {{count}}'],
+  retrieve_done: [
+    '已申请提取{{count}}件饰品，请留意Steam报价',
+    '{{count}} to be sent. Look out for the trade offer on Steam.',
+  ],
 
   // orders
   box_opening_detail: ['开箱订单', 'Case orders'],

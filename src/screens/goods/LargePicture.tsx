@@ -60,7 +60,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
   const picture = answer.data && `data:image/jpeg;base64,${answer.data.Base64}`;
   const save = useAction(async () => picture && savePicture(picture));
   const share = useAction(async () => {
-    if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('sy_notinstallapp'));
+    if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('share_picture_instead'));
   });
   return (
     <Floating

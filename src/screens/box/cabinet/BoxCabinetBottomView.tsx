@@ -20,7 +20,7 @@ export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean
       onClear={() => emit('BoxCabinetSelectNoti', '1')}
       buttons={[
         {
-          title: t('retrieve_confirm_retrieve'),
+          title: t('retrieve'),
           gradientString: boxGradient,
           onPress: () => emit('BoxCabinetSelectNoti', '2'),
         },

@@ -9,7 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
-import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
 import { useSelectedIds, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
@@ -89,14 +89,14 @@ interface SelectedProps {
 /** Speaks with the bar over the tab bar. A component of its own, so that a tap doesn't render the list again. */
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
   const ids = useSelectedIds(selection);
+  const selectData = ids.flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
   useEffect(() => {
-    const selectData = ids.flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
     emit('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : { selectData: 0, totalNum: '0' });
-  }, [ids, rows, total, isInFront]);
+  }, [selectData, total, isInFront]);
   useEvent('BoxCabinetSelectNoti', (command) => {
     if (command === '0') selection.set(selectAll(rows, idOf, undefined, Infinity));
     if (command === '1') selection.set(noSelection);
-    if (command === '2') Router.navigate('/RetrieveStyleView', { ids: selectedItems(selection.get()) });
+    if (command === '2') Router.navigate('/RetrieveStyleView', { items: selectData });
   });
   return null;
 }

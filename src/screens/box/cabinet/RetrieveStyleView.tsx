@@ -1,5 +1,5 @@
 import { emit } from '@/core/events';
-import { useRef, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -9,25 +9,29 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
+import { Picture } from '@/components/images/Picture';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { showFailure, useAction } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ifUnanswered, needDone } from '@/trade/payment/movements';
-import { checkTradeLink, retrieveItems, type TradeLinkOwner } from '../api';
-import { boxGradient } from '../colours';
+import { checkTradeLink, retrieveItems, type BoxResultItem } from '../api';
+import { boxGradient, orange } from '../colours';
+import { openedItem } from '../widgets/openedItem';
 import { RefreshButton } from '../widgets/RefreshButton';
 
 const ways = { account: 1, link: 2 } as const;
 
 /** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
 export default function RetrieveStyleView() {
-  const { ids } = useParams('/RetrieveStyleView');
+  const { items } = useParams('/RetrieveStyleView');
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
@@ -37,30 +41,23 @@ export default function RetrieveStyleView() {
   const [openList, setOpenList] = useState<'ways' | 'accounts'>();
   const [picked, setPicked] = useState(receiver);
   const [link, setLink] = useState('');
-  /** The owner of the link that was checked last. */
-  const [checked, setChecked] = useState<{ link: string; owner: TradeLinkOwner }>();
-  const owner = checked && checked.link === link ? checked.owner : undefined;
+  /** The link that was checked last. */
+  const [checked, setChecked] = useState('');
+  const found = useApiQuery(checkTradeLink, { TradeLink: checked }, { when: !!checked, fresh: true });
+  const isChecked = !!link && checked === link;
+  const owner = isChecked && !found.latestFailure ? found.data : undefined;
   const account = picked && accounts.find(({ SteamId }) => SteamId === picked.SteamId);
 
-  const typed = useRef('');
-  const check = async () => {
-    if (!link) return;
-    try {
-      setChecked({ link, owner: await callApi(checkTradeLink, { TradeLink: link }) });
-    } catch (error) {
-      setChecked(undefined);
-      // What is wrong with an older link no longer matters.
-      if (typed.current === link) showFailure(error);
-    }
-  };
+  const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
   const close = () => Router.close(key);
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
-    await callApi(retrieveItems, { IDs: ids, Type: way, ...(Address && { Address }) })
+    await callApi(retrieveItems, { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) })
       .then(needDone)
       .catch(ifUnanswered(close));
     emit('RefreshBoxCabinetDataNotice');
+    ToastUtil.showText(t('retrieve_done', { count: items.length }));
     close();
   });
 
@@ -75,6 +72,7 @@ export default function RetrieveStyleView() {
       style={{ width: '88%' }}
     >
       <FormScroll contentContainerStyle={{ padding: space.l, gap: space.s }}>
+        <Items items={items} />
         <Label>{t('retrieve_method_title')}</Label>
         <Chooser isOpen={openList === 'ways'} onPress={() => toggle('ways')} title={wayNames[way]}>
           {([ways.account, ways.link] as const).map((each) => (
@@ -118,10 +116,7 @@ export default function RetrieveStyleView() {
             <Label>{t('retrieve_trade_link_title')}</Label>
             <TextField
               value={link}
-              onChangeText={(text) => {
-                typed.current = text.replace(/\s/g, '');
-                setLink(typed.current);
-              }}
+              onChangeText={(text) => setLink(text.replace(/\s/g, ''))}
               placeholder={t('sy_pleaseinputtradeurl')}
               maxLength={500}
               returnKeyType="search"
@@ -135,6 +130,11 @@ export default function RetrieveStyleView() {
               </AppText>
               <RefreshButton text={t('retrieve_refresh')} onRefresh={check} />
             </View>
+            {isChecked && found.latestFailure && (
+              <AppText size="small" colour={orange} accessibilityLiveRegion="polite">
+                {found.latestFailure.message}
+              </AppText>
+            )}
             {owner && (
               <View
                 style={[styles.owner, { borderColor: colours.ThemeColor, backgroundColor: colours.TagBackGroundColor }]}
@@ -155,7 +155,7 @@ export default function RetrieveStyleView() {
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
           <Button title={t('retrieve_cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
           <Button
-            title={t('retrieve_confirm_retrieve')}
+            title={t('retrieve_count', { count: items.length })}
             gradientString={boxGradient}
             height={40}
             isBusy={retrieve.isBusy}
@@ -168,6 +168,20 @@ export default function RetrieveStyleView() {
     </Dialog>
   );
 }
+
+/** What is sent. */
+const Items = ({ items }: { items: readonly BoxResultItem[] }) => (
+  <SidewaysScroll contentContainerStyle={{ gap: space.s }}>
+    {items.map((item) => {
+      const { name, picture, colour } = openedItem(item);
+      return (
+        <View key={item.ID} style={[styles.item, { borderColor: colour }]}>
+          <Picture address={picture} width={56} height={42} label={name} />
+        </View>
+      );
+    })}
+  </SidewaysScroll>
+);
 
 const Label = ({ children }: { children: string }) => (
   <AppText size="small" tone="sub">
@@ -235,6 +249,7 @@ function Choice({ title, avatar, isChosen, onPress }: ChoiceProps & { isChosen: 
 }
 
 const styles = StyleSheet.create({
+  item: { paddingVertical: 4, borderBottomWidth: 2, borderRadius: corner.s },
   chooser: { borderRadius: corner.m, overflow: 'hidden' },
   choice: { height: 44, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.s },
   confirm: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -92,8 +92,10 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             label={t('sy_buycount')}
             onChangeText={(text) => {
               const digits = checkNumberInput(text).slice(0, 7);
-              setTyped(digits);
-              change(limitCount(Number(digits), limits));
+              const next = limitCount(Number(digits), limits);
+              // Fewer than the minimum may be the beginning of more.
+              setTyped(Number(digits) > next ? undefined : digits);
+              change(next);
             }}
             onBlur={() => setTyped(undefined)}
             onSubmitEditing={() => setTyped(undefined)}

@@ -38,8 +38,8 @@ export function CaseShareModal({ picture, closeClick }: CaseShareModalProps) {
   useEffect(() => Image.getSize(picture, (wide, high) => wide && setRatio(high / wide)), [picture]);
   const send = useAction(async (target: ShareTarget | 'save') => {
     if (target === 'save') return savePicture(picture);
-    closeClick();
-    if (!(await shareTo(target, { picture }))) ToastUtil.showText(t('sy_notinstallapp'));
+    if (await shareTo(target, { picture })) closeClick();
+    else ToastUtil.showText(t('share_picture_instead'));
   });
   return (
     <Floating

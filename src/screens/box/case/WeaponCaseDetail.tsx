@@ -32,7 +32,7 @@ import { accent, boxGradient } from '../colours';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
 import { EmptySection } from '../widgets/Empty';
 import { BuyCaseCountModal } from './BuyCaseCountModal';
-import { canBuy, firstCount } from './count';
+import { canBuy, limitCount, limitsOf } from './count';
 import { CaseOpenStatRow } from './CaseOpenStatRow';
 import { SectionTitle } from './SectionTitle';
 import { ShareFooter } from './ShareFooter';
@@ -60,9 +60,9 @@ export default function WeaponCaseDetail() {
     { SteamId: SteamId ?? '', TopsCount: 3, Is24Hours: true },
     { when: !!SteamId, quiet: true, empty: [] },
   );
-  // Each response sets the count anew.
-  const [chosen, setChosen] = useState({ count: 0, of: -1 });
-  const count = chosen.of === detail.answeredAt ? chosen.count : firstCount(set);
+  const [chosen, setChosen] = useState(0);
+  // There may be fewer left by now.
+  const count = limitCount(chosen, limitsOf(set));
 
   const refresh = () => Promise.all([detail.refresh(), ...(SteamId ? [tops.refresh()] : [])]);
   const pull = () => {
@@ -206,7 +206,7 @@ export default function WeaponCaseDetail() {
         <BuyCaseCountModal
           set={set}
           count={count}
-          callback={(next) => setChosen({ count: next, of: detail.answeredAt })}
+          callback={setChosen}
           closeClick={() => setChoosing(false)}
           sureClick={(buyCount) => {
             setChoosing(false);

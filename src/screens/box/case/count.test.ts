@@ -1,4 +1,4 @@
-import { canBuy, firstCount, limitCount, limitsOf, quickChoice } from './count';
+import { canBuy, limitCount, limitsOf, quickChoice } from './count';
 
 const set = (StartingCount: number, RemainingCount: number) => ({ StartingCount, RemainingCount });
 
@@ -8,7 +8,7 @@ test.each([
   ['what is left, when that is less than the minimum', set(10, 3), 3],
   ['nothing of a set that is sold out', set(10, 0), 0],
 ])('a page begins with %s', (_name, listing, count) => {
-  expect(firstCount(listing)).toBe(count);
+  expect(limitCount(0, limitsOf(listing))).toBe(count);
   expect(canBuy(count, listing)).toBe(count > 0);
 });
 

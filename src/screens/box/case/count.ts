@@ -12,9 +12,6 @@ export const limitsOf = ({ StartingCount, RemainingCount }: Limits) => ({
 export const limitCount = (count: number, { least, most }: ReturnType<typeof limitsOf>): number =>
   Math.min(most, Math.max(least, count));
 
-/** What a page begins with. */
-export const firstCount = (set: Limits): number => limitCount(0, limitsOf(set));
-
 export const canBuy = (count: number, { RemainingCount }: Limits): boolean => count > 0 && count <= RemainingCount;
 
 /** The quick choices; the last one takes all. */

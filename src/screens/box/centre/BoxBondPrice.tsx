@@ -6,10 +6,9 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { Page } from '@/core/contract';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -19,7 +18,7 @@ import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
 import { orange } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
-import { useLatePayment } from './useLatePayment';
+import { useAwaitedPayment } from './useAwaitedPayment';
 
 /** The records have no id, and two of them can be equal. */
 interface Row extends BoxBondRecord {
@@ -47,26 +46,16 @@ export default function BoxBondPrice() {
   const isShort = missingOf(remaining) > 0;
 
   const reload = async () => void (await Promise.all([bond.refresh(), records.refresh({ quiet: true })]));
-  const payment = useLatePayment(isShort, reload);
-  useEvent('BoxBondSuccessNoti', () => {
-    payment.expect();
-    setMessage(undefined);
-    emit('BoxRefreshIntegrityInfo');
-    void reload();
-  });
-  useOnReturn(() => {
-    payment.watch();
-    void reload();
-  });
+  const isAwaited = useAwaitedPayment('BoxBondSuccessNoti', isShort);
+  useEvent('BoxBondSuccessNoti', () => setMessage(undefined));
 
   const pay = useAction(async () => {
     await payDeposit(CashDeskType.caseOwnerTopUp);
     setMessage(undefined);
-    await reload();
   });
   const withdraw = useAction(async () => {
     setMessage(undefined);
-    const reason = await withdrawDeposit().finally(() => void reload());
+    const reason = await withdrawDeposit();
     if (reason === 'action_not_taken') refuseWith(reason);
     setMessage(reason);
   });
@@ -97,7 +86,7 @@ export default function BoxBondPrice() {
                   <Button
                     title={t(isShort ? 'text_pay_btn' : 'withdraw_to_balance')}
                     height={40}
-                    isBusy={payment.isAwaited || pay.isBusy || withdraw.isBusy}
+                    isBusy={isAwaited || pay.isBusy || withdraw.isBusy}
                     gradientString="linear-gradient(to right, #FF9A3D, #F67027)"
                     onPress={() => (isShort ? void pay.run() : setMessage(WITHDRAW))}
                   />

@@ -67,7 +67,10 @@ export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCe
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl + insets.bottom }}>
       {(showTips || isDisabled) && (
-        <NoticeBanner text={t(isDisabled ? 'box_master_center_info_tips_disable' : 'box_master_center_info_tips')} />
+        <NoticeBanner
+          isGood={!isDisabled}
+          text={t(isDisabled ? 'box_master_center_info_tips_disable' : 'box_master_center_info_tips')}
+        />
       )}
       <View style={[styles.income, glow]}>
         <Figure isLarge title={t('box_sum_income')} value={toMoney(info.SumIncome)} />

@@ -4,8 +4,7 @@ import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -13,10 +12,10 @@ import { carryOut } from '@/trade/payment/movements';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';
 import { payDeposit, refuseWith, stepKey, withdrawDeposit } from './deposit';
-import { integrityStatusOf, standingOf, type ApplyStep } from './application';
+import { integrityStatusOf, standingOf } from './application';
 import { BoxMasterApplyView } from './BoxMasterApplyView';
 import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
-import { useLatePayment } from './useLatePayment';
+import { useAwaitedPayment } from './useAwaitedPayment';
 
 /** Where users apply to offer cases, and where owners find all that is theirs. */
 export default function BoxMasterCenter() {
@@ -33,71 +32,42 @@ export default function BoxMasterCenter() {
   );
 }
 
-/** What the user has done since the last response. */
-interface Progress {
-  answeredAt: number;
-  step?: ApplyStep;
-  isOwner?: true;
-}
-
 function Centre() {
   const key = stepKey(useStored('USERINFO')?.UserId);
   const storedStep = useStored(key);
   const integrity = useApiQuery(getIntegrityInfo, undefined, { empty: {} as IntegrityInfo });
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });
-  const [progress, setProgress] = useState<Progress>();
   const [isNew, setNew] = useState(false);
 
-  const reload = async () => void (await Promise.all([integrity.refresh(), master.refresh()]));
-  useEvent('BoxRefreshIntegrityInfo', () => void reload());
-  const payment = useLatePayment(master.data?.PayStatus !== 1, master.refresh);
-  useEvent('BoxPayDepositSuccessNoti', () => {
-    stored.set(key, 1);
-    payment.expect();
-    void reload();
-  });
-  // The trust programme, a payment or a late delivery may have changed it.
-  useOnReturn(() => {
-    payment.watch();
-    void reload();
-  });
+  const isAwaited = useAwaitedPayment('BoxPayDepositSuccessNoti', master.data?.PayStatus !== 1);
+  useEvent('BoxPayDepositSuccessNoti', () => stored.set(key, 1));
 
-  const { answeredAt } = master;
-  const moveTo = (step: number) => {
-    stored.set(key, step);
-    setProgress({ answeredAt, step: step as ApplyStep });
-  };
   const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
   const cashOut = useAction(async () => {
-    const reason = await withdrawDeposit().finally(() => void reload());
+    const reason = await withdrawDeposit();
     if (reason) refuseWith(reason);
   });
   const apply = useAction(async () => {
     await carryOut(applyAsBoxMaster);
+    editResponse(getBoxMaster, undefined, (info) => ({ ...info, Status: 100 }));
     setNew(true);
-    setProgress({ answeredAt, isOwner: true });
-    await reload();
   });
 
   const failure = integrity.failure ?? master.failure;
-  if (failure) return <FailedView failure={failure} onRetry={() => void reload()} />;
+  if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
   if (!integrity.data || !master.data) return <LoadingView />;
 
   const status = integrityStatusOf(integrity.data);
-  const standing = {
-    ...standingOf(status, master.data, storedStep),
-    ...(progress?.answeredAt === answeredAt && progress),
-  };
-  if (standing.isOwner) return <BoxMasterCenteInfo showTips={isNew} boxMasteInfo={master.data} />;
-  const { step } = standing;
+  const { isOwner, isPaid, step } = standingOf(status, master.data, storedStep);
+  if (isOwner) return <BoxMasterCenteInfo showTips={isNew} boxMasteInfo={master.data} />;
   return (
     <BoxMasterApplyView
       step={step}
-      showPaydeposit={!standing.isPaid}
+      showPaydeposit={!isPaid}
       integrityPayStatus={status}
-      isBusy={payment.isAwaited || pay.isBusy || cashOut.isBusy || apply.isBusy}
+      isBusy={isAwaited || pay.isBusy || cashOut.isBusy || apply.isBusy}
       onIntegrity={() => openIntegrityInfoStausPage(integrity.data ?? null)}
-      onMove={(by) => moveTo(step + by)}
+      onMove={(by) => stored.set(key, step + by)}
       onPay={() => void pay.run()}
       onCashOut={() => void cashOut.run()}
       onApply={() => void apply.run()}

@@ -19,6 +19,7 @@ test.each([
   ['new', 'ENABLED', {}, undefined, { step: 0, isPaid: false }],
   ['paid on another phone', 'ENABLED', { PayStatus: 1 }, undefined, { step: 1, isPaid: true }],
   ['paid, and read on', 'ENABLED', { PayStatus: 1 }, 2, { step: 2, isPaid: true }],
+  ['withdrawn after that', 'ENABLED', { PayStatus: 0 }, 2, { step: 1, isPaid: false }],
   ['about to pay', 'ENABLED', { PayStatus: 0 }, 1, { step: 1, isPaid: false }],
 ] as const)('the application: %s', (_name, status, info, step, expected) =>
   expect(standingOf(status, info, step)).toMatchObject(expected),

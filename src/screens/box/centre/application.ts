@@ -20,10 +20,10 @@ export function standingOf(
   storedStep: number | undefined,
 ): { isOwner: boolean; step: ApplyStep; isPaid: boolean } {
   const isPaid = PayStatus === 1;
-  const known = storedStep === 1 || storedStep === 2 ? storedStep : undefined;
   return {
     isOwner: status === 'ENABLED' && (Status === 100 || Status === -100),
     isPaid,
-    step: status === 'ENABLED' ? (known ?? (isPaid ? 1 : 0)) : 0,
+    // The agreement can only be signed while the deposit is there.
+    step: (status === 'ENABLED' ? Math.min(storedStep ?? Number(isPaid), isPaid ? 2 : 1) : 0) as ApplyStep,
   };
 }

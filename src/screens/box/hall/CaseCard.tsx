@@ -42,7 +42,6 @@ export function CaseCard({ item, index, onPress }: CaseCardProps) {
   const t = useTexts();
   const width = useCardWidth();
   const count = openCountOf(item);
-  const drops = t(Number(item.GoodsType) === 1 ? 'box_red_drops' : 'box_gold_drops');
   return (
     <Touchable
       disabled={!onPress}
@@ -67,7 +66,10 @@ export function CaseCard({ item, index, onPress }: CaseCardProps) {
         )}
       </View>
       <Strip width={width - 32} isOrange={count.isSingle}>
-        {`${t('box_padded')}: ${saveNumber(item.AlreadyPaddedCount, 0)}  ${drops}: ${saveNumber(item.GoldenCount, 0)}`}
+        {t(Number(item.GoodsType) === 1 ? 'box_since_red' : 'box_since_gold', {
+          opened: saveNumber(item.AlreadyPaddedCount, 0),
+          drops: saveNumber(item.GoldenCount, 0),
+        })}
       </Strip>
       <AppText size={13} align="center" numberOfLines={1} style={{ marginTop: 6 }}>
         {item.BoxName}

@@ -18,12 +18,10 @@ interface CaseOrderRowProps {
   item: BoxOrderRecord;
   roleType: CaseRole;
   onPress: () => void;
-  /** The time to pay is over. */
-  timerClose: () => void;
 }
 
 /** An order of cases in a list. */
-export function CaseOrderRow({ item, roleType, onPress, timerClose }: CaseOrderRowProps) {
+export function CaseOrderRow({ item, roleType, onPress }: CaseOrderRowProps) {
   const colours = useColours();
   const t = useTexts();
   const isBuyer = roleType === CaseRole.buyer;
@@ -72,12 +70,12 @@ export function CaseOrderRow({ item, roleType, onPress, timerClose }: CaseOrderR
           </View>
         </View>
       </View>
-      <StateLine item={item} roleType={roleType} timerClose={timerClose} />
+      <StateLine item={item} roleType={roleType} />
     </Touchable>
   );
 }
 
-function StateLine({ item, roleType, timerClose }: Omit<CaseOrderRowProps, 'onPress'>) {
+function StateLine({ item, roleType }: Omit<CaseOrderRowProps, 'onPress'>) {
   const t = useTexts();
   const { showsReason, showsTime, showsAmount, label } = stateLineOf(item, roleType);
   if (!showsReason && !showsAmount) return null;
@@ -94,12 +92,12 @@ function StateLine({ item, roleType, timerClose }: Omit<CaseOrderRowProps, 'onPr
             key={item.OrderNum}
             RemainingTime={item.RemainingTime}
             since={item.since ?? 0}
-            timerClose={timerClose}
             textStyle={{ fontSize: 12, color: orange }}
-          />
-          <AppText size="small" tone="light">
-            {t('box_order_last_time_cancel')}
-          </AppText>
+          >
+            <AppText size="small" tone="light">
+              {t('box_order_last_time_cancel')}
+            </AppText>
+          </CommonTextTimeView>
         </View>
       )}
       {showsAmount && (

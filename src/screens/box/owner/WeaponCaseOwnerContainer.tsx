@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -19,6 +19,13 @@ import { getCaseOwner, type CaseOwnerInfo } from '../api';
 import { WeaponCaseOnSelling } from './WeaponCaseOnSelling';
 import { WeaponCaseOpenRecord } from './WeaponCaseOpenRecord';
 
+/** The name comes into the bar when that in the header has gone. */
+const nameAppears: Animated.InterpolationConfigType = {
+  inputRange: [80, 110],
+  outputRange: [0, 1],
+  extrapolate: 'clamp',
+};
+
 /** The public page of an account that opens cases: its luck, and what it offers. */
 export default function WeaponCaseOwnerContainer() {
   const { userInfo, steamInfo, caseInfo } = useParams('/WeaponCaseOwnerContainer');
@@ -28,6 +35,7 @@ export default function WeaponCaseOwnerContainer() {
   const accounts = useStored('STEAMINFOLIST');
   const [front, setFront] = useState<'record' | 'onSelling'>('record');
   const [chosen, setChosen] = useState(steamInfo);
+  const [scrolled] = useState(() => new Animated.Value(0));
   const [isMenuOpen, setMenuOpen] = useState(false);
   const SteamId = chosen?.SteamId ?? userInfo.SteamId;
   const query = useApiQuery(getCaseOwner, { SteamId });
@@ -41,9 +49,11 @@ export default function WeaponCaseOwnerContainer() {
         style={[styles.bar, { height: top, paddingTop: statusBarHeight, backgroundColor: colours.BackGroundColor }]}
       >
         <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.pop()} />
-        <AppText size={15} bold numberOfLines={1} align="center" style={{ flex: 1 }}>
-          {owner.SellerUserName}
-        </AppText>
+        <Animated.View style={{ flex: 1, opacity: scrolled.interpolate(nameAppears) }}>
+          <AppText size={15} bold numberOfLines={1} align="center">
+            {owner.SellerUserName}
+          </AppText>
+        </Animated.View>
         {canSwitch ? (
           <Touchable
             onPress={() => setMenuOpen(true)}
@@ -61,6 +71,7 @@ export default function WeaponCaseOwnerContainer() {
         header={<OwnerHeader owner={owner} />}
         front={front}
         onChange={setFront}
+        onScroll={(offset) => scrolled.setValue(offset)}
         tabs={[
           {
             name: 'record',

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import { formatTime } from '@/core/helpers/time';
@@ -15,6 +16,8 @@ interface CommonTextTimeViewProps {
   /** Called at zero. */
   timerClose?: () => void;
   textStyle?: StyleProp<TextStyle>;
+  /** Stands after the time, and goes with it. */
+  children?: ReactNode;
 }
 
 /** The time left, such as "59:03" or "23:10:00"; nothing once it is over. */
@@ -24,14 +27,18 @@ export function CommonTextTimeView({
   otherText = '',
   timerClose,
   textStyle,
+  children,
 }: CommonTextTimeViewProps) {
   const inSeconds = Math.trunc(Number(RemainingTime)) || 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined, timerClose);
   if (left <= 0) return null;
   return (
-    <AppText colour={CommonWhite} style={[tabularNums, textStyle]}>
-      {otherText}
-      {formatTime(left)}
-    </AppText>
+    <>
+      <AppText colour={CommonWhite} style={[tabularNums, textStyle]}>
+        {otherText}
+        {formatTime(left)}
+      </AppText>
+      {children}
+    </>
   );
 }

@@ -1,16 +1,19 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
+import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { AppText } from '@/components/text/AppText';
 import { useScreen } from '@/core/theme/design';
 import { GradientBorderBox } from './GradientBorderBox';
 
-const ORANGE = 'rgba(255, 136, 38, 1)';
+const warning = { icon: CircleAlert, line: '#FF8826', ground: 'rgba(255, 132, 0, 0.17)', text: '#FF9A4A' };
+const good = { icon: CircleCheck, line: '#3F9E5C', ground: 'rgba(63, 158, 92, 0.2)', text: '#7FD08A' };
 const LINE = 16;
 
-/** What people have to know about a list, in orange above it. */
-export function NoticeBanner({ text }: { text: string }) {
+/** What people have to know about a list, in orange above it; good news in green. */
+export function NoticeBanner({ text, isGood = false }: { text: string; isGood?: boolean }) {
   const { width } = useScreen();
+  const look = isGood ? good : warning;
   const [lines, setLines] = useState(1);
   const height = 10 + lines * LINE;
   return (
@@ -20,16 +23,16 @@ export function NoticeBanner({ text }: { text: string }) {
         height={height}
         borderRadius={2}
         borderWidth={0.5}
-        colors={[ORANGE, ORANGE]}
-        backgroundColor="rgba(255, 132, 0, 0.17)"
+        colors={[look.line, look.line]}
+        backgroundColor={look.ground}
       >
         <View style={{ paddingHorizontal: 10, paddingVertical: 5, flexDirection: 'row', gap: 6 }}>
-          <CircleAlert size={12} color={ORANGE} style={{ marginTop: 2 }} />
+          <look.icon size={12} color={look.line} style={{ marginTop: 2 }} />
           <View
             style={{ flex: 1 }}
             onLayout={({ nativeEvent }) => setLines(Math.max(1, Math.round(nativeEvent.layout.height / LINE)))}
           >
-            <AppText size={11} colour="#FF9A4A" style={{ lineHeight: LINE }}>
+            <AppText size={11} colour={look.text} style={{ lineHeight: LINE }}>
               {text}
             </AppText>
           </View>

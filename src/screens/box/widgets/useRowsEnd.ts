@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { emit } from '@/core/events';
+
+/** The server may be a moment late. */
+const MOMENT = 1000;
+
+interface Row {
+  RemainingTime?: number | string | null;
+  /** When it came, on the phone's clock. */
+  since?: number;
+}
+
+/** Loads again when the time of the first of these rows is over, wherever it is scrolled. */
+export function useRowsEnd(rows: readonly Row[]): void {
+  const first = Math.min(
+    ...rows.map(({ RemainingTime, since = 0 }) =>
+      Number(RemainingTime) > 0 ? since + Number(RemainingTime) * 1000 : Infinity,
+    ),
+  );
+  useEffect(() => {
+    if (first === Infinity) return undefined;
+    const timer = setTimeout(() => emit('LastCountRefreshNoti'), Math.max(0, first - Date.now()) + MOMENT);
+    return () => clearTimeout(timer);
+  }, [first]);
+}
