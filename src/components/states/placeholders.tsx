@@ -84,13 +84,13 @@ export function CommonLoginEmptyView({
   );
 }
 
-/** A failed query: the reason, and "try again". */
+/** A failed query or page: the reason, if it is known, and "try again". */
 export function FailedView({
   failure,
   onRetry,
   topMargin,
 }: {
-  failure: Failure;
+  failure?: Failure;
   onRetry: () => void;
   topMargin?: number;
 }) {
@@ -98,7 +98,7 @@ export function FailedView({
   return (
     <Placeholder
       icon={WifiOff}
-      title={failure.message || t('load_failed')}
+      title={failure?.message || t('load_failed')}
       button={t('try_again')}
       onPress={onRetry}
       topMargin={topMargin}

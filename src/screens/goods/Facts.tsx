@@ -12,6 +12,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { Picture } from '@/components/images/Picture';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
+import { PageFrame } from '@/components/layout/PageFrame';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
@@ -24,7 +25,6 @@ import { useStored } from '@/core/store';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { formatSeconds } from '@/core/helpers/time';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
-import { WebFrame } from '@/platform/webview';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { noteOf } from '@/trade/listings/listing';
 import { Card, Fact } from './parts';
@@ -90,7 +90,7 @@ function Film({ address, cover }: { address: string; cover: string | undefined }
       }}
     >
       {isOn ? (
-        <WebFrame address={handleImageUrl(address)} title={t('watch_film')} />
+        <PageFrame address={handleImageUrl(address)} title={t('watch_film')} />
       ) : (
         <Touchable
           label={t('watch_film')}

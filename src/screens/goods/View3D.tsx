@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { LoadingView } from '@/components/states/placeholders';
+import { PageFrame } from '@/components/layout/PageFrame';
 import { useIsDark } from '@/core/theme/colours';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
-import { WebFrame } from '@/platform/webview';
 import { useParams } from '@/core/navigation/router';
 import type { GoodsDetailParams } from './params';
 import { TradeBar } from './TradeBar';
@@ -33,24 +31,11 @@ export default function View3D() {
   const t = useTexts();
   const isDark = useIsDark();
   const isEnglish = useLanguage() === 'en';
-  const [loaded, setLoaded] = useState<string>();
   const address = url && modelAddress(url, isDark, isEnglish);
   return (
     <View style={{ flex: 1, backgroundColor: isDark ? '#17181B' : '#DFE5F0' }}>
       <View style={{ flex: 1 }}>
-        {!!address && (
-          <WebFrame
-            key={address}
-            address={address}
-            title={t('sy_3d_inspect_title')}
-            onLoadEnd={() => setLoaded(address)}
-          />
-        )}
-        {!!address && loaded !== address && (
-          <View style={{ position: 'absolute', inset: 0, pointerEvents: 'none' }}>
-            <LoadingView />
-          </View>
-        )}
+        {!!address && <PageFrame key={address} address={address} title={t('sy_3d_inspect_title')} />}
       </View>
       {page && <Bar opened={page} />}
     </View>

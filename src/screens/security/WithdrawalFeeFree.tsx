@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { Linking, Platform, StyleSheet, View } from 'react-native';
-import { LoadingView } from '@/components/states/placeholders';
+import { Linking, Platform, View } from 'react-native';
+import { PageFrame } from '@/components/layout/PageFrame';
 import { getLanguage, useTexts } from '@/core/i18n/texts';
 import { readMessage } from '@/core/navigation/outsidePages';
 import { Router } from '@/core/navigation/router';
@@ -19,7 +19,6 @@ const isBrowser = Platform.OS === 'web';
 export default function WithdrawalFeeFree() {
   const t = useTexts();
   const isDark = useIsDark();
-  const [isLoaded, setLoaded] = useState(false);
   /** The page that grants the withdrawal. Nobody has to see it. */
   const [granting, setGranting] = useState('');
   const hidden = useRef<WebFrameHandle>(null);
@@ -36,21 +35,15 @@ export default function WithdrawalFeeFree() {
   });
   return (
     <View style={{ flex: 1 }}>
-      <WebFrame
+      <PageFrame
         address={address}
         title={t('free_withdrawal')}
-        onLoadEnd={() => setLoaded(true)}
         onMessage={(text) => {
           const type = readMessage(text)?.type;
           if (type !== undefined && String(type) === '0') Router.push('/StudentAuth');
           else void take.run();
         }}
       />
-      {!isLoaded && (
-        <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
-          <LoadingView />
-        </View>
-      )}
       {!!granting && (
         <View style={{ position: 'absolute', bottom: -100, width: 1, height: 1 }} aria-hidden>
           <WebFrame ref={hidden} address={granting} title={t('free_withdrawal')} />

@@ -6,12 +6,15 @@ import { renderScreen } from '@/testing/renderScreen';
 import CommonWebView from './CommonWebView';
 import { pageAddress, type WebPageParams } from './pageAddress';
 
-const mockFrame: { props?: WebFrameProps; goBack: jest.Mock } = { goBack: jest.fn() };
+const mockFrame: { props?: WebFrameProps; goBack: jest.Mock; reload: jest.Mock } = {
+  goBack: jest.fn(),
+  reload: jest.fn(),
+};
 jest.mock('@/platform/webview', () => {
   const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
   return {
     WebFrame: (props: WebFrameProps) => {
-      useImperativeHandle(props.ref, () => ({ goBack: mockFrame.goBack, reload: jest.fn(), send: jest.fn() }));
+      useImperativeHandle(props.ref, () => ({ goBack: mockFrame.goBack, reload: mockFrame.reload, send: jest.fn() }));
       mockFrame.props = props;
       return null;
     },
@@ -45,6 +48,17 @@ test('a given title stays', () => {
   open({ url: 'https://steam.test/', title: 'Offer' });
   say('https://steam.test/', false, 'Something else');
   expect(navigationRef.getCurrentOptions()).toMatchObject({ title: 'Offer' });
+});
+
+test('a page that can’t load offers to try again, also when it ends as loaded', () => {
+  open({ url: 'https://steam.test/' });
+  act(() => {
+    mockFrame.props!.onFailure!();
+    mockFrame.props!.onLoadEnd!();
+  });
+  fireEvent.press(screen.getByText('Try again'));
+  expect(mockFrame.reload).toHaveBeenCalled();
+  expect(screen.queryByText('Try again')).toBeNull();
 });
 
 test.each([

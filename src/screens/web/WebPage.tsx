@@ -1,8 +1,8 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { useImperativeHandle, useRef, type Ref } from 'react';
+import { BackHandler, Platform, View } from 'react-native';
 import { useFocusEffect } from '@react-navigation/native';
-import { WebFrame, type WebFrameHandle } from '@/platform/webview';
-import { LoadingView } from '@/components/states/placeholders';
+import type { WebFrameHandle } from '@/platform/webview';
+import { PageFrame } from '@/components/layout/PageFrame';
 import { articlePage } from '@/core/helpers/article';
 import { useColours } from '@/core/theme/colours';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -38,7 +38,6 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
   const key = useScreenKey();
   const frame = useRef<WebFrameHandle>(null);
   const canGoBack = useRef(false);
-  const [isLoaded, setLoaded] = useState(false);
 
   const back = () => {
     if (canGoBack.current) frame.current?.goBack();
@@ -55,7 +54,7 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
-      <WebFrame
+      <PageFrame
         ref={frame}
         title={title}
         {...(address ? { address } : { html: articlePage({ Content: content }, colours) })}
@@ -66,13 +65,7 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
           if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address))
             setTimeout(() => frame.current?.goBack(), 500);
         }}
-        onLoadEnd={() => setLoaded(true)}
       />
-      {!isLoaded && (
-        <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
-          <LoadingView />
-        </View>
-      )}
     </View>
   );
 }

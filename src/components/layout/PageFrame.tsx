@@ -1,0 +1,43 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { WebFrame, type WebFrameHandle } from '@/platform/webview';
+import type { WebFrameProps } from '@/platform/webview/types';
+
+type PageFrameProps = Omit<WebFrameProps, 'onLoadEnd' | 'onFailure' | 'style'>;
+
+/** A web page with its spinner, and with "try again" where a phone can't load it. */
+export function PageFrame({ ref, ...page }: PageFrameProps) {
+  const frame = useRef<WebFrameHandle>(null);
+  useImperativeHandle(ref, () => frame.current!, []);
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  return (
+    <View style={styles.all}>
+      <WebFrame
+        {...page}
+        ref={frame}
+        // A failed page ends, too.
+        onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
+        onFailure={() => setState('failed')}
+        style={state === 'failed' && styles.hidden}
+      />
+      {state === 'loading' && (
+        <View style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+          <LoadingView />
+        </View>
+      )}
+      {state === 'failed' && (
+        <View style={StyleSheet.absoluteFill}>
+          <FailedView
+            onRetry={() => {
+              setState('loading');
+              frame.current?.reload();
+            }}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1 }, hidden: { opacity: 0 } });
