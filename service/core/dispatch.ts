@@ -98,7 +98,7 @@ export function readQuery(query: Record<string, unknown>): Record<string, unknow
 /** Run before every handler, and may `refuse` the call. */
 export const gates: ((path: string, visit: Visit) => void)[] = [];
 
-/** Runs a call's handler and wraps the result in the API's envelope. A `Refusal` becomes an error code in it. */
+/** Runs a call's handler and wraps the result in the API's envelope. A `Refusal` becomes an error code in it, anything else that is thrown code 500. */
 export async function dispatch(
   service: string,
   method: string,
@@ -115,6 +115,7 @@ export async function dispatch(
     return envelope(0, '', (await found.handle(sent as never, visit as never)) ?? null);
   } catch (error) {
     if (error instanceof Refusal) return envelope(error.code, say(error.says), error.data, error.model);
-    throw error;
+    console.error(`${path}:`, error);
+    return envelope(500, say(['服务异常，请稍后重试', 'Something went wrong. Please try again later.']), null);
   }
 }

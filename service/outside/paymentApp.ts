@@ -2,6 +2,7 @@ import { drawPage, escape, pages } from '../core/pages';
 import { yuan } from '../records/records';
 import { amountOf, receive } from '../trade/payments';
 import type { Name } from '../world/terms';
+import { later } from '../core/later';
 
 interface Ending {
   name: Name;
@@ -45,7 +46,7 @@ pages.push({
     const after = endings[Number(query.end)]?.after;
     const payment = query.payment ?? '';
     if (after === 0) receive(world, payment);
-    else if (after) setTimeout(() => receive(world, payment), after).unref();
+    else if (after) later(after, () => receive(world, payment));
     return '';
   },
 });

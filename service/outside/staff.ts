@@ -2,6 +2,7 @@ import { drawPage, escape, pages } from '../core/pages';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
+import { later } from '../core/later';
 
 /** What the platform's staff decides on: withdrawals, refunds, applications. */
 export interface Case {
@@ -26,7 +27,7 @@ const random = randomFrom(`staff ${Date.now()}`);
 export function askStaff(world: World, what: Case): void {
   const id = random.digits(8);
   casesOf(world).set(id, what);
-  if (!what.waits) setTimeout(() => decide(world, id), PATIENCE).unref();
+  if (!what.waits) later(PATIENCE, () => decide(world, id));
 }
 
 function decide(world: World, id: string, refusal?: string): void {

@@ -1,10 +1,11 @@
 import { ComplaintState, RentalState } from '@/screens/accountrental/api';
 import { freeHoursFor } from '@/screens/accountrental/sums';
 import { refuse, type SignedVisit } from '../core/dispatch';
+import { plan } from '../core/later';
 import type { Asset, ItemType, User, World } from '../world';
 import { hash, randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
-import { day, hour, minute } from '../world/time';
+import { hour, minute } from '../world/time';
 import { makeAccounts } from './accountRentalsStock';
 import { demoRentals } from './accountRentalsDemo';
 import { askStaff } from '../outside/staff';
@@ -131,6 +132,7 @@ export function startRental(world: World, rental: AccountRental): void {
 }
 
 export function renewRental(
+  world: World,
   rental: AccountRental,
   { hours, rent, paid }: { hours: number; rent: number; paid: number },
 ): void {
@@ -139,6 +141,7 @@ export function renewRental(
   rental.hours += hours;
   rental.rent += rent;
   rental.paid += paid;
+  follow(world, rental);
 }
 
 const giveBack = (world: World, { renter }: AccountRental, amount: number) =>
@@ -191,14 +194,10 @@ const withdrawn: Name = [
 /** Sees to it that the order's time ends. */
 function follow(world: World, rental: AccountRental): void {
   const { state } = rental;
-  const end = () => (state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!);
   if (state !== RentalState.unpaid && state !== RentalState.running) return;
-  const wait = () => {
-    if (rental.state !== state) return;
-    const left = end() - Date.now();
-    if (left > 0) setTimeout(wait, Math.min(left, day)).unref();
-    else if (state === RentalState.unpaid) accountRentalsOf(world).delete(rental.num);
+  const end = state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!;
+  plan(rental, end, () => {
+    if (state === RentalState.unpaid) accountRentalsOf(world).delete(rental.num);
     else endRental(world, rental);
-  };
-  setTimeout(wait, Math.min(Math.max(0, end() - Date.now()), day)).unref();
+  });
 }

@@ -1,5 +1,6 @@
 import { BountyState } from '@/screens/bounty/records';
 import { demoPhone, World } from '../world';
+import { day, hour } from '../world/time';
 import {
   bountiesOf,
   cancelBounty,
@@ -15,6 +16,9 @@ import {
 import { formulasOf } from './formulas';
 import { offerSources } from './steamOffers';
 import { walletOf } from './wallets';
+
+beforeAll(() => void jest.useFakeTimers());
+afterAll(() => void jest.useRealTimers());
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -35,8 +39,9 @@ test('the first user has bounties in each state, on both sides, and the first ac
   expect(matches.some((count) => count > 0 && count < 10)).toBe(true);
 });
 
-/** One of the user's formulas, traded up by a trader, or a trader's by the user. */
+/** One of the user's formulas, traded up by a trader, or a trader's by the user. The others are gone. */
 function traded(isEmployer: boolean, retrieves: boolean) {
+  bountiesOf(world).clear();
   const formula = [...formulasOf(world).values()].find(
     ({ owner, materials }) =>
       (owner === user) === isEmployer && materials.every(({ wear }) => wear !== undefined) && materials.length === 10,
@@ -61,8 +66,8 @@ test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pay
         .flatMap((source) => source(world, account))
         .find(({ id }) => id === bounty.id)!
         .agree();
-    else bounty.endsAt = Date.now();
-    expect(bountiesOf(world).get(bounty.id)!.state).toBe(BountyState.completed);
+    else jest.advanceTimersByTime(12 * hour);
+    expect(bounty.state).toBe(BountyState.completed);
     const owed = isDelivered ? 0 : bounty.result!.value;
     expect(balance() - before).toBe(bounty.deposit - owed + bounty.cost + Math.floor(bounty.cost * 0.07));
     expect(account.inventory.size - items).toBe(isDelivered ? 0 : 1);
@@ -77,8 +82,8 @@ test('an employer gets the item, or its price', () => {
     if (retrieves) {
       // The platform sends the offer, and the trader confirms it.
       for (const state of [BountyState.confirming, BountyState.completed]) {
-        bounty.goesOnAt = Date.now();
-        expect(bountiesOf(world).get(bounty.id)!.state).toBe(state);
+        jest.advanceTimersByTime(bounty.goesOnAt - Date.now());
+        expect(bounty.state).toBe(state);
       }
     }
     expect(bounty.state).toBe(BountyState.completed);
@@ -92,7 +97,8 @@ test('a bounty that nobody takes in time gives everything back', () => {
   const bounty = traded(true, true);
   moveBounty(world, bounty, BountyState.waiting);
   const before = balance();
-  bounty.endsAt = Date.now();
+  bounty.claim = { by: trader!, until: bounty.endsAt };
+  jest.advanceTimersByTime(day);
   expect(bountiesOf(world).has(bounty.id)).toBe(false);
   expect(balance() - before).toBe(bounty.cost + bounty.reward);
   const unpaid = makeBounty(world, bounty, { employer: user, rate: 5 });

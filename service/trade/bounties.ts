@@ -1,5 +1,6 @@
 import { BountyState } from '@/screens/bounty/records';
 import { refuse } from '../core/dispatch';
+import { every, plan } from '../core/later';
 import type { Asset, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
 import { randomFrom, type Random } from '../world/random';
@@ -86,24 +87,28 @@ const CLAIM = 2 * minute;
 
 const isTrader = (world: World, user: User): boolean => world.traders.includes(user);
 
-function stateOf(world: World): State {
-  const state = world.part('bounties', () => {
-    const made: State = { bounties: new Map(), random: randomFrom(`${world.seed} bounties`) };
-    setInterval(() => bountiesOf(world), 1_000).unref();
-    setInterval(() => renewHall(world, made), 20_000).unref();
-    return made;
-  });
-  if (!state.bounties.size) demoBounties(world, state);
-  return state;
-}
+const stateOf = (world: World): State =>
+  world.part(
+    'bounties',
+    () => ({ bounties: new Map(), random: randomFrom(`${world.seed} bounties`) }),
+    (state) => {
+      demoBounties(world, state);
+      for (const bounty of state.bounties.values()) follow(world, bounty);
+      every(20_000, () => renewHall(world, state));
+    },
+  );
 
-/** All bounties, the newest last. What is due happens first. */
-export function bountiesOf(world: World): Map<string, Bounty> {
-  const { bounties } = stateOf(world);
-  for (const bounty of bounties.values())
+/** All bounties, the newest last. */
+export const bountiesOf = (world: World): Map<string, Bounty> => stateOf(world).bounties;
+
+/** Takes its next step when that is due. */
+function follow(world: World, bounty: Bounty): void {
+  plan(bounty, Math.min(bounty.endsAt, bounty.goesOnAt), () => {
+    // One that was cancelled is over.
+    if (!bountiesOf(world).has(bounty.id)) return;
     if (bounty.endsAt <= Date.now()) end(world, bounty);
-    else if (bounty.goesOnAt <= Date.now()) goOn(world, bounty);
-  return bounties;
+    else goOn(world, bounty);
+  });
 }
 
 /** The next step is a trader's or the platform's, unless it is a user's turn. */
@@ -122,6 +127,7 @@ export function moveBounty(world: World, bounty: Bounty, state: BountyState): vo
     endsAt: Date.now() + (lasts[state] ?? Infinity),
     goesOnAt: Date.now() + (waits[state] ?? Infinity),
   });
+  follow(world, bounty);
 }
 
 /** What a formula would cost and bring now. */
@@ -250,8 +256,8 @@ const failures: Name = ['游戏服务器繁忙', 'The game is busy'];
 function tradeUp(world: World, bounty: Bounty): void {
   const count = world.part('bountyTradeUps', () => ({ done: 0 }));
   if (!bounty.failure && count.done++ % 6 === 0) {
-    Object.assign(bounty, { failure: failures, goesOnAt: Date.now() + RETRY });
-    return;
+    bounty.failure = failures;
+    return wait(world, bounty, Date.now() + RETRY);
   }
   bounty.failure = undefined;
   showOutcome(world, bounty);
@@ -286,11 +292,15 @@ export function settle(world: World, bounty: Bounty, isDelivered: boolean): void
   moveBounty(world, bounty, BountyState.completed);
 }
 
+function wait(world: World, bounty: Bounty, until: number): void {
+  bounty.goesOnAt = until;
+  follow(world, bounty);
+}
+
 function goOn(world: World, bounty: Bounty): void {
-  bounty.goesOnAt = Infinity;
   if (bounty.state === BountyState.waiting) {
     // Somebody who pays the deposit just now comes first.
-    if (stateFor(bounty, undefined) === BountyState.held) bounty.goesOnAt = bounty.claim!.until;
+    if (stateFor(bounty, undefined) === BountyState.held) wait(world, bounty, bounty.claim!.until);
     else takeAsTrader(world, bounty);
   } else if (bounty.state === BountyState.tradingUp) tradeUp(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
@@ -313,7 +323,7 @@ export function takeAsTrader(world: World, bounty: Bounty): void {
 
 export function invite(world: World, bounty: Bounty, user: User): void {
   bounty.invited.set(user, { isOpened: false });
-  if (isTrader(world, user)) bounty.goesOnAt = Math.min(bounty.goesOnAt, Date.now() + ACCEPTED);
+  if (isTrader(world, user)) wait(world, bounty, Math.min(bounty.goesOnAt, Date.now() + ACCEPTED));
 }
 
 offerSources.push((world, account) =>

@@ -1,5 +1,6 @@
 import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { refuse } from '../core/dispatch';
+import { later } from '../core/later';
 import type { SteamAccount, User, World } from '../world';
 import type { Asset } from '../world/assets';
 import { randomFrom } from '../world/random';
@@ -79,8 +80,6 @@ export const deliveriesOf = (world: World): CaseDelivery[] => [
   ...new Set([...caseOrdersOf(world).values()].flatMap(({ items }) => items.flatMap(({ delivery }) => delivery ?? []))),
 ];
 
-const after = (time: number, then: () => void) => void setTimeout(then, Math.max(0, time)).unref();
-
 export const PAY_TIME = 10 * minute;
 const KEPT = day;
 const OWNER_TIME = hour;
@@ -112,7 +111,7 @@ export function placeCaseOrder(world: World, order: CaseOrder): void {
 }
 
 export const limitPayment = (world: World, order: CaseOrder): void =>
-  after(order.until - Date.now(), () => {
+  later(order.until - Date.now(), () => {
     if (order.state !== CaseOrderState.unpaid) return;
     order.state = CaseOrderState.cancelled;
     order.reason = ['超时未支付', 'It wasn’t paid in time'];
@@ -126,12 +125,12 @@ export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): voi
   order.startsAt = Date.now() + queue;
   order.set.cases?.splice(0, order.count);
   order.drawn = Array.from({ length: order.count }, () => openCase(world, order.set, random));
-  after(queue, () => (order.stage = 100));
-  after(queue + BEING_OPENED, () => {
+  later(queue, () => (order.stage = 100));
+  later(queue + BEING_OPENED, () => {
     order.stage = 200;
     takeOut(world, order, Math.ceil(order.count / 2));
   });
-  after(queue + 2 * BEING_OPENED, () => {
+  later(queue + 2 * BEING_OPENED, () => {
     order.stage = 900;
     takeOut(world, order, order.count);
     order.state = CaseOrderState.completed;
@@ -156,7 +155,7 @@ function enter(item: CaseItem, state: ItemStage, time: number, then: () => void)
   item.state = state;
   const until = Date.now() + time;
   item.until = until;
-  after(time, () => {
+  later(time, () => {
     if (item.state === state && item.until === until) then();
   });
 }
@@ -188,7 +187,7 @@ export function retrieve(world: World, items: readonly CaseItem[], to: Receiver,
       enter(item, ItemState.toSend, time ?? OWNER_TIME, () => voidItem(world, item));
     }
     if (time === undefined && world.traders.includes(from.owner))
-      after(TRADER_TIME, () => confirmDelivery(world, delivery));
+      later(TRADER_TIME, () => confirmDelivery(world, delivery));
   }
 }
 
@@ -234,7 +233,7 @@ function voidItem(world: World, item: CaseItem): void {
 
 /** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
 export const attractTrader = (world: World, set: CaseSet): void =>
-  after(random.between(10, 40) * 1000, () => {
+  later(random.between(10, 40) * 1000, () => {
     if (!set.stock) return;
     // They come once the owner's deposit is full again.
     if (!isOnSale(world, set)) return attractTrader(world, set);
@@ -244,7 +243,7 @@ export const attractTrader = (world: World, set: CaseSet): void =>
     const order = draftCaseOrder({ buyer, set, count, receiver, way: -1 });
     placeCaseOrder(world, order);
     payCaseOrder(world, order);
-    after(25_000, () => retrieve(world, order.items, receiverOf(receiver)));
+    later(25_000, () => retrieve(world, order.items, receiverOf(receiver)));
   });
 
 /** Seconds left in an item's stage. The minutes of protection count as the seven days that they stand for. */

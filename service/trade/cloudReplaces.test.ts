@@ -1,19 +1,13 @@
 import { SlotState } from '@/trade/furnace/records';
 import { demoPhone, World } from '../world';
-import {
-  AS_FURNACE,
-  cloudReplacesOf,
-  endCloudReplace,
-  startCloudReplace,
-  tradeUpCloud,
-  type CloudReplace,
-} from './cloudReplaces';
+import { AS_FURNACE, endCloudReplace, startCloudReplace, tradeUpCloud, type CloudReplace } from './cloudReplaces';
 import { supplyAsTrader } from './cloudReplacesTraders';
+import { minute } from '../world/time';
 import { formulasOf, priceOf } from './formulas';
-import { fillSlot, furnacesOf, showResult, tradeUpFurnace } from './furnaces';
+import { fillSlot, showResult, tradeUpFurnace } from './furnaces';
 import { suitedFormulas } from './furnacesDemo';
 import { productsOf } from './products';
-import { walletOf } from './wallets';
+import { Flow, walletOf } from './wallets';
 
 const world = new World();
 const owner = world.userByPhone(demoPhone);
@@ -21,7 +15,8 @@ const formula = (name: string) =>
   [...formulasOf(world).values()].find((one) => one.owner === owner && one.name === name)!;
 const productsOfOwner = () => [...productsOf(world).values()].filter((product) => product.owner === owner);
 
-afterEach(() => jest.useRealTimers());
+beforeAll(() => void jest.useFakeTimers());
+afterAll(() => void jest.useRealTimers());
 
 test('the outcome becomes a product of the owner’s, and whoever has supplied a material is paid', () => {
   const cloud = startCloudReplace(world, owner, formula('第一炉'));
@@ -43,7 +38,6 @@ test('the outcome becomes a product of the owner’s, and whoever has supplied a
 });
 
 test('what was supplied goes back when it ends: the owner’s to the chosen account, all other to those who gave it', () => {
-  jest.useFakeTimers();
   const [suited] = suitedFormulas(world);
   const cloud: CloudReplace = startCloudReplace(world, owner, suited!);
   const depot = cloud.furnace.receiver;
@@ -57,7 +51,6 @@ test('what was supplied goes back when it ends: the owner’s to the chosen acco
   endCloudReplace(world, cloud, owner.accounts[1]);
   expect(cloud.furnace.slots[0]!.state).toBe(SlotState.returning);
   jest.advanceTimersByTime(30_000);
-  cloudReplacesOf(world);
   expect(cloud.furnace.slots[0]!.state).toBe(SlotState.returned);
   expect(mine!.account).toBe(owner.accounts[1]);
   expect(theirs!.account).toBe(friend.accounts[0]);
@@ -67,11 +60,11 @@ test('one that runs as a furnace costs and refunds no deposit', () => {
   const cloud = startCloudReplace(world, owner, formula(AS_FURNACE));
   const { furnace } = cloud;
   for (const slot of furnace.slots) fillSlot(furnace, slot, world.traders[2]!, slot.material, world);
-  const [before, balance] = [productsOfOwner().length, walletOf(world, owner).balance];
-  showResult(furnace, tradeUpFurnace(furnace, world));
-  furnace.endsAt = Date.now();
-  furnacesOf(world);
+  const refunds = () => walletOf(world, owner).movements.filter(({ flow }) => flow === Flow.refund);
+  const before = productsOfOwner().length;
+  showResult(furnace, tradeUpFurnace(furnace, world), world);
+  jest.advanceTimersByTime(5 * minute);
   expect(cloud.result).toBe(furnace.result);
   expect(productsOfOwner()).toHaveLength(before + 1);
-  expect(walletOf(world, owner).balance).toBe(balance);
+  expect(refunds()).toEqual([]);
 });

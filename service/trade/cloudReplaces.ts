@@ -1,6 +1,7 @@
 import { OrderState } from '@/core/api/orders';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { refuse } from '../core/dispatch';
+import { every, plan } from '../core/later';
 import type { SteamAccount, User, World } from '../world';
 import { randomFrom, type Random } from '../world/random';
 import { minute } from '../world/time';
@@ -56,22 +57,21 @@ export const isFilling = (cloud: CloudReplace): boolean =>
 const depotOf = (world: World): SteamAccount => world.traders[20]!.accounts[0]!;
 
 export const cloudStateOf = (world: World): State =>
-  world.part('cloudReplaces', () => {
-    const state: State = { cloudReplaces: new Map(), random: randomFrom(`${world.seed} cloud replaces`) };
-    setInterval(() => actForCloudTraders(world), 4_000).unref();
-    return state;
-  });
+  world.part(
+    'cloudReplaces',
+    () => ({ cloudReplaces: new Map(), random: randomFrom(`${world.seed} cloud replaces`) }),
+    (state) => {
+      demoCloudReplaces(world, state);
+      every(4_000, () => actForCloudTraders(world));
+    },
+  );
 
-/** All cloud replaces by id, the newest last. What has run out has ended. */
-export function cloudReplacesOf(world: World): Map<string, CloudReplace> {
-  const state = cloudStateOf(world);
-  if (!state.cloudReplaces.size) demoCloudReplaces(world, state);
-  for (const cloud of state.cloudReplaces.values()) {
-    if (isFilling(cloud) && cloud.endsAt <= Date.now()) endCloudReplace(world, cloud);
-    if (cloud.endedAt && cloud.endedAt + RETURN <= Date.now()) giveBack(world, cloud);
-  }
-  return state.cloudReplaces;
-}
+/** All cloud replaces by id, the newest last. */
+export const cloudReplacesOf = (world: World): Map<string, CloudReplace> => cloudStateOf(world).cloudReplaces;
+
+/** Ends it when its time is over. */
+export const limitSupply = (world: World, cloud: CloudReplace): void =>
+  plan(cloud, cloud.endsAt, () => isFilling(cloud) && endCloudReplace(world, cloud));
 
 furnaceSources.push((world) => [...cloudReplacesOf(world).values()].map(({ furnace }) => furnace));
 
@@ -87,13 +87,14 @@ export function startCloudReplace(world: World, owner: User, formula: Formula, s
     endsAt: Date.now() + OPEN,
     seenBy: new Set(),
   };
-  moveFurnace(furnace, FurnaceState.pooling);
+  moveFurnace(furnace, FurnaceState.pooling, world);
   if (cloud.runsAsFurnace) {
     furnace.title = formula.name;
     furnace.takeResult = (result) => finish(world, cloud, result);
     openFurnace(furnace, FurnaceState.pooling, world);
   }
   cloudReplaces.set(cloud.id, cloud);
+  limitSupply(world, cloud);
   return cloud;
 }
 
@@ -118,7 +119,7 @@ export function drawResult(world: World, { furnace }: CloudReplace): NonNullable
 /** The platform trades up a full one. */
 export function tradeUpCloud(world: World, cloud: CloudReplace): void {
   removeMaterials(cloud.furnace, world);
-  moveFurnace(cloud.furnace, FurnaceState.completed);
+  moveFurnace(cloud.furnace, FurnaceState.completed, world);
   finish(world, cloud, drawResult(world, cloud));
 }
 
@@ -126,11 +127,12 @@ export function tradeUpCloud(world: World, cloud: CloudReplace): void {
 export function endCloudReplace(world: World, cloud: CloudReplace, returnsTo = cloud.furnace.owner.accounts[0]): void {
   if (!isFilling(cloud)) refuse(500, ['该云汰换已无法终止', 'It can’t be ended any more']);
   Object.assign(cloud, { endedAt: Date.now(), returnsTo });
-  moveFurnace(cloud.furnace, FurnaceState.failed);
+  moveFurnace(cloud.furnace, FurnaceState.failed, world);
   for (const slot of cloud.furnace.slots) {
     if (slot.state === SlotState.adding) freeSlot(slot);
     if (slot.state === SlotState.added) slot.state = SlotState.returning;
   }
+  plan(cloud, Date.now() + RETURN, () => giveBack(world, cloud));
 }
 
 function giveBack(world: World, { furnace, returnsTo }: CloudReplace): void {

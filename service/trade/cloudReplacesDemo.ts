@@ -1,7 +1,7 @@
 import { FurnaceState } from '@/trade/furnace/records';
 import { demoPhone, type World } from '../world';
 import { hour, minute } from '../world/time';
-import { drawResult, type CloudReplace, type cloudStateOf } from './cloudReplaces';
+import { drawResult, limitSupply, type CloudReplace, type cloudStateOf } from './cloudReplaces';
 import { openAsTrader, supplyAsTrader } from './cloudReplacesTraders';
 import { fillSlot, moveFurnace } from './furnaces';
 
@@ -16,12 +16,13 @@ export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudSt
     for (let at = mine; at < count; at++) supplyAsTrader(cloud, world, random);
     cloud.startedAt -= 30 * minute;
     cloud.endsAt -= random.whole(1, 25) * minute;
+    limitSupply(world, cloud);
     return cloud;
   };
   // The newest comes last.
   for (let at = 34; at > 0; at--) {
     const cloud = open(10, at % 4 === 0 ? 2 : 0);
-    moveFurnace(cloud.furnace, FurnaceState.completed);
+    moveFurnace(cloud.furnace, FurnaceState.completed, world);
     cloud.result = drawResult(world, cloud);
     cloud.result.at -= at * 1.5 * hour + random.whole(1, 50) * minute;
     // The first user has still to look at the latest.

@@ -2,6 +2,7 @@ import { CounterOfferState } from '@/core/api/counterOffers';
 import { OrderState, TradeType, type OrderStateRecord } from '@/core/api/orders';
 import { refuse, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
+import { later } from '../core/later';
 import { say } from '../records/records';
 import { demoPhone, type Listing, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
@@ -146,14 +147,12 @@ onOrder((world, order) => {
 /** Ends one that nobody has decided on in time. */
 function limitDecision(world: World, offer: CounterOffer): void {
   if (offer.stage !== 'waiting') return;
-  setTimeout(
-    () =>
-      endCounterOffer(world, offer, 'cancelled', [
-        '卖家未在规定时间内处理，货款已退回',
-        'The seller didn’t answer in time',
-      ]),
-    Math.max(0, offer.until! - Date.now()),
-  ).unref();
+  later(offer.until! - Date.now(), () =>
+    endCounterOffer(world, offer, 'cancelled', [
+      '卖家未在规定时间内处理，货款已退回',
+      'The seller didn’t answer in time',
+    ]),
+  );
 }
 
 const random = randomFrom(`counter-offers ${Date.now()}`);

@@ -1,5 +1,6 @@
 import { FormulaStatus, type MaterialSource } from '@/core/api/formulas';
 import { refuse } from '../core/dispatch';
+import { later } from '../core/later';
 import type { Asset, ItemType, User, World } from '../world';
 import { hash, randomFrom, type Random } from '../world/random';
 import { rarities } from '../world/terms';
@@ -210,7 +211,7 @@ const REVIEW = 30_000;
 /** Reviews a formula that is sent to the square. One that never brings the costs back fails. */
 export function reviewFormula(formula: Formula, world: World): void {
   formula.status = FormulaStatus.inReview;
-  setTimeout(() => decideReview(formula, world), REVIEW).unref();
+  later(REVIEW, () => decideReview(formula, world));
 }
 
 export function decideReview(formula: Formula, world: World): void {

@@ -1,5 +1,6 @@
 import { FurnaceState } from '@/trade/furnace/records';
 import { refuse, type SignedVisit } from '../core/dispatch';
+import { later } from '../core/later';
 import { drawPage, escape, pages } from '../core/pages';
 import { furnacesOf, showResult, tradeUpFurnace, type Furnace } from './furnaces';
 import type { TradeUp } from './formulas';
@@ -33,9 +34,9 @@ export function verifyFurnace(id: unknown, visit: SignedVisit): boolean {
   const furnace = furnaceToFinish(id, visit);
   const tradeUp = played(visit.world).get(furnace);
   if (!tradeUp) return false;
-  setTimeout(() => {
-    if (furnace.state === FurnaceState.tradingUp) showResult(furnace, tradeUp);
-  }, SEARCH).unref();
+  later(SEARCH, () => {
+    if (furnace.state === FurnaceState.tradingUp) showResult(furnace, tradeUp, visit.world);
+  });
   return true;
 }
 

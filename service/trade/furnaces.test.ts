@@ -1,5 +1,6 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { demoPhone, World } from '../world';
+import { minute } from '../world/time';
 import { formulasOf } from './formulas';
 import {
   fillSlot,
@@ -15,6 +16,9 @@ import {
 } from './furnaces';
 import { walletOf } from './wallets';
 
+beforeAll(() => void jest.useFakeTimers());
+afterAll(() => void jest.useRealTimers());
+
 const world = new World();
 const owner = world.userByPhone(demoPhone);
 const [friend, other] = world.traders;
@@ -27,11 +31,13 @@ test('the first user has furnaces in every state, and owes nothing', () => {
   expect(own.some(({ slots }) => slots.some(({ state }) => state === SlotState.adding))).toBe(true);
 });
 
+/** A full furnace. The others are gone, so that nobody is paid for them. */
 function fill(openRate: number, isFreeAfterLoss = false, name?: string): Furnace {
   const formula = [...formulasOf(world).values()].find(
     (one) => one.owner === owner && one.name === (name ?? '留给自己'),
   )!;
   const furnace = makeFurnace({ owner, formula, openRate, isFreeAfterLoss }, world);
+  furnacesOf(world).clear();
   openFurnace(furnace, FurnaceState.pooling, world);
   furnace.slots.forEach((slot, at) => {
     expect(furnace.state).toBe(FurnaceState.pooling);
@@ -45,8 +51,8 @@ function fill(openRate: number, isFreeAfterLoss = false, name?: string): Furnace
 function end(furnace: Furnace) {
   const { balance } = walletOf(world, owner);
   const others = [friend!, other!].map((user) => walletOf(world, user).balance);
-  furnace.endsAt = Date.now();
-  expect(furnacesOf(world).get(furnace.id)!.state).toBe(FurnaceState.completed);
+  jest.advanceTimersByTime(5 * minute);
+  expect(furnace.state).toBe(FurnaceState.completed);
   return {
     owner: walletOf(world, owner).balance - balance,
     others: [friend!, other!].map((user, at) => walletOf(world, user).balance - others[at]!),
@@ -56,7 +62,7 @@ function end(furnace: Furnace) {
 test('the deposit pays those who have added something, and the owner keeps the fee, the rest and the item', () => {
   const furnace = fill(10);
   const { inventory } = furnace.receiver;
-  showResult(furnace, tradeUpFurnace(furnace, world));
+  showResult(furnace, tradeUpFurnace(furnace, world), world);
   const shares = sharesOf(furnace);
   const items = inventory.size;
   const paid = end(furnace);
@@ -70,13 +76,13 @@ test('the deposit pays those who have added something, and the owner keeps the f
 
 test('after a loss there may be no fee', () => {
   const furnace = fill(10, true);
-  showResult(furnace, { ...tradeUpFurnace(furnace, world), value: Math.floor(furnace.simulation.cost / 2) });
+  showResult(furnace, { ...tradeUpFurnace(furnace, world), value: Math.floor(furnace.simulation.cost / 2) }, world);
   expect(sharesOf(furnace).every(({ fee }) => fee === 0)).toBe(true);
 });
 
 test('a result above the deposit is shared out only as far as it is covered', () => {
   const furnace = fill(0, false, SURPRISE);
-  showResult(furnace, tradeUpFurnace(furnace, world));
+  showResult(furnace, tradeUpFurnace(furnace, world), world);
   const due = furnace.topUp!.due;
   expect(due).toBeGreaterThan(0);
   const sum = () => sharesOf(furnace).reduce((total, { income }) => total + income, 0);
@@ -87,7 +93,7 @@ test('a result above the deposit is shared out only as far as it is covered', ()
 
 test('a top-up that is paid after the display still reaches those who have added something', () => {
   const furnace = fill(10, false, SURPRISE);
-  showResult(furnace, tradeUpFurnace(furnace, world));
+  showResult(furnace, tradeUpFurnace(furnace, world), world);
   const { due } = furnace.topUp!;
   end(furnace);
   const balances = () => [owner, friend!, other!].map((user) => walletOf(world, user).balance);

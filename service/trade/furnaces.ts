@@ -1,4 +1,5 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { every, plan } from '../core/later';
 import type { Asset, ItemType, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
 import { hash, randomFrom, type Random } from '../world/random';
@@ -102,28 +103,25 @@ const lasts: Partial<Record<Furnace['state'], number>> = {
   [FurnaceState.onDisplay]: 5 * minute,
 };
 
-function stateOf(world: World): State {
-  const state = world.part('furnaces', () => {
-    const made: State = { furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) };
-    setInterval(() => actForTraders(world), 4_000).unref();
-    return made;
-  });
-  if (!state.furnaces.size)
-    for (const furnace of demoFurnaces(world, state.random)) state.furnaces.set(furnace.id, furnace);
-  return state;
-}
+const stateOf = (world: World): State =>
+  world.part(
+    'furnaces',
+    () => ({ furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) }),
+    ({ furnaces, random }) => {
+      for (const furnace of demoFurnaces(world, random)) furnaces.set(furnace.id, furnace);
+      every(4_000, () => actForTraders(world));
+    },
+  );
 
 /** All furnaces, the newest last. */
-export function furnacesOf(world: World): Map<string, Furnace> {
-  const { furnaces } = stateOf(world);
-  for (const furnace of furnaces.values()) if (furnace.endsAt <= Date.now()) endState(furnace, world);
-  return furnaces;
-}
+export const furnacesOf = (world: World): Map<string, Furnace> => stateOf(world).furnaces;
 
-export function moveFurnace(furnace: Furnace, state: Furnace['state']): void {
+export function moveFurnace(furnace: Furnace, state: Furnace['state'], world: World): void {
   furnace.state = state;
   furnace.endsAt = Date.now() + (lasts[state] ?? Infinity);
   if (state === FurnaceState.pooling) furnace.keptUntil = Date.now() + 25_000;
+  // The cloud sees to those of its own.
+  plan(furnace, furnace.endsAt, () => furnacesOf(world).has(furnace.id) && endState(furnace, world));
 }
 
 /** Formulas that take any wear have a deposit at once. New ones never do. */
@@ -188,7 +186,7 @@ export function makeFurnace(terms: Terms, world: World, random: Random = stateOf
 }
 
 export function openFurnace(furnace: Furnace, state: 'calculating' | 'unpaid' | '100', world: World): void {
-  moveFurnace(furnace, state);
+  moveFurnace(furnace, state, world);
   stateOf(world).furnaces.set(furnace.id, furnace);
 }
 
@@ -247,7 +245,7 @@ export function fillSlot(
     value: valueIn(furnace, item.type, world),
   });
   furnace.changes.unshift({ by, at: Date.now(), slot });
-  if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp);
+  if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp, world);
 }
 
 /** What was traded up is gone. */
@@ -294,10 +292,10 @@ export function tradeUpFurnace(furnace: Furnace, world: World): TradeUp {
 }
 
 /** The result is on display, and everybody can confirm it. */
-export function showResult(furnace: Furnace, { product, value, at }: TradeUp): void {
+export function showResult(furnace: Furnace, { product, value, at }: TradeUp, world: World): void {
   furnace.result = { ...product, value, at };
   if (value > furnace.deposit && !furnace.takeResult) furnace.topUp = { due: value - furnace.deposit };
-  moveFurnace(furnace, FurnaceState.onDisplay);
+  moveFurnace(furnace, FurnaceState.onDisplay, world);
 }
 
 /** What each user gets when the display ends, by user. The owner gets the item, too. */
@@ -340,7 +338,7 @@ function settle(furnace: Furnace, world: World): void {
   for (const { user, income } of others) moveMoney(world, user, income, { flow: Flow.sale });
   if (takeResult) {
     takeResult(result!);
-    return moveFurnace(furnace, FurnaceState.completed);
+    return moveFurnace(furnace, FurnaceState.completed, world);
   }
   const rest = deposit + extra - others.reduce((sum, { income }) => sum + income, 0);
   moveMoney(world, owner, rest, { flow: Flow.refund });
@@ -353,7 +351,7 @@ function settle(furnace: Furnace, world: World): void {
     charm: undefined,
     tradableAt: Date.now() + 7 * day,
   });
-  moveFurnace(furnace, FurnaceState.completed);
+  moveFurnace(furnace, FurnaceState.completed, world);
 }
 
 /** Gives back the deposit and what has been added. */
@@ -361,11 +359,11 @@ export function failFurnace(furnace: Furnace, world: World): void {
   if (!furnace.takeResult) moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
   for (const { asset, by } of furnace.slots)
     if (asset && by && asset.account.owner !== by) world.give(asset, by.accounts[0]!);
-  moveFurnace(furnace, FurnaceState.failed);
+  moveFurnace(furnace, FurnaceState.failed, world);
 }
 
 function endState(furnace: Furnace, world: World): void {
-  if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid');
+  if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid', world);
   else if (furnace.state === 'unpaid') stateOf(world).furnaces.delete(furnace.id);
   else if (furnace.state === FurnaceState.onDisplay) settle(furnace, world);
   else failFurnace(furnace, world);

@@ -40,15 +40,15 @@ export function demoFurnaces(world: World, random: Random): Furnace[] {
 
   /** Fills so many slots, and takes the furnace to its state. */
   const put = (furnace: Furnace, state: Furnace['state'], count = furnace.slots.length, by?: User) => {
-    moveFurnace(furnace, FurnaceState.pooling);
+    moveFurnace(furnace, FurnaceState.pooling, world);
     furnace.slots.slice(0, count).forEach((slot, at) => {
       const { type, wear } = slot.material;
       if (by && at < 3) fillSlot(furnace, slot, by, { type, wear }, world);
       else addAsTrader(furnace, slot, world, random);
     });
     const hasResult = ['300', '301', '400'].includes(state);
-    if (hasResult) showResult(furnace, tradeUpFurnace(furnace, world));
-    if (furnace.state !== state) moveFurnace(furnace, state);
+    if (hasResult) showResult(furnace, tradeUpFurnace(furnace, world), world);
+    if (furnace.state !== state) moveFurnace(furnace, state, world);
     if (state === FurnaceState.completed) {
       const ago = random.whole(5, 3000) * minute;
       furnace.result!.at -= ago;

@@ -90,7 +90,7 @@ export function actForTraders(world: World): void {
   for (const furnace of all) {
     // The platform trades up cloud replaces, whoever owns them.
     const isDue = furnace.state === FurnaceState.tradingUp && (isTrader(furnace) || furnace.isCloud);
-    if (isDue && random.chance(0.3)) showResult(furnace, tradeUpFurnace(furnace, world));
+    if (isDue && random.chance(0.3)) showResult(furnace, tradeUpFurnace(furnace, world), world);
   }
 
   const known = (furnace: Furnace) => furnace.slots.every(({ by }) => !by || world.traders.includes(by));

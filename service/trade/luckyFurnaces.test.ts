@@ -17,10 +17,9 @@ test('a full furnace trades up by itself, and the user wins the first one and th
     if (!result && slots.some(({ by }) => by === user)) furnaces.delete(id);
   for (let time = 0; time < 3; time++) {
     const kept = [...furnaces.values()].find(({ isKept, slots }) => isKept && slots.length < SLOTS)!;
-    addToLucky(kept, { by: user, item: kept.slots[0]!.item }, luckyOf(world).random);
+    addToLucky(world, kept, { by: user, item: kept.slots[0]!.item });
     expect(stateFor(kept, visit)).toBe(LuckyState.tradingUp);
     jest.advanceTimersByTime(minute);
-    luckyOf(world);
     expect(stateFor(kept, visit)).toBe(LuckyState.toOpen);
     won.push(kept.result!.winner === user);
   }

@@ -1,6 +1,7 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { refuse, type SignedVisit } from '../core/dispatch';
+import { every, later, plan } from '../core/later';
 import type { Asset, ItemType, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
 import { randomFrom, type Random } from '../world/random';
@@ -68,8 +69,6 @@ export interface LuckyPrize {
   wonAt: number;
   /** 0 held by the platform, 1 on its way to Steam, 2 there, 3 in another furnace. */
   state: 0 | 1 | 2 | 3;
-  /** When its state changes by itself. */
-  until: number;
 }
 
 interface State {
@@ -83,23 +82,20 @@ interface State {
 const TRADE_UP = 8_000;
 const TRAVEL = 30_000;
 
-export function luckyOf(world: World): State {
-  const state = world.part('luckyFurnaces', () => {
-    const made: State = {
+export const luckyOf = (world: World): State =>
+  world.part(
+    'luckyFurnaces',
+    () => ({
       furnaces: new Map(),
       prizes: new Map(),
       turns: new Map(),
       random: randomFrom(`${world.seed} lucky furnaces`),
-    };
-    setInterval(() => fillAsTraders(world), 5_000).unref();
-    return made;
-  });
-  if (!state.furnaces.size) demoLucky(world, state);
-  for (const furnace of state.furnaces.values())
-    if (furnace.fullAt && !furnace.result && furnace.fullAt + TRADE_UP <= Date.now()) tradeUp(world, furnace, state);
-  for (const prize of state.prizes.values()) if (prize.until <= Date.now()) deliver(prize);
-  return state;
-}
+    }),
+    (state) => {
+      demoLucky(world, state);
+      every(5_000, () => fillAsTraders(world));
+    },
+  );
 
 export const isPooling = ({ fullAt }: LuckyFurnace): boolean => fullAt === undefined;
 export const hasRoom = (furnace: LuckyFurnace): boolean => isPooling(furnace) && furnace.slots.length < SLOTS;
@@ -134,27 +130,40 @@ export function openLucky(world: World, type: ItemType, state = luckyOf(world)):
   return furnace;
 }
 
+/** What doesn't fit can't be traded up with the others. */
+export function needFit(furnace: LuckyFurnace, type: ItemType): void {
+  if (furnace.grade !== gradeOf(type) || !fitsLucky(furnace, type))
+    refuse(500, ['该饰品不符合此炉的要求', 'This item doesn’t fit the furnace']);
+}
+
 /** Puts a material into the next slot. It may still be on its way. */
 export function addToLucky(
+  world: World,
   furnace: LuckyFurnace,
   slot: Pick<LuckySlot, 'by' | 'item'> & Partial<LuckySlot>,
-  random: Random,
 ): LuckySlot {
-  const made: LuckySlot = { id: random.digits(9), isAdded: true, since: Date.now(), ...slot };
+  needFit(furnace, slot.item.type);
+  const made: LuckySlot = { id: luckyOf(world).random.digits(9), isAdded: true, since: Date.now(), ...slot };
   furnace.slots.push(made);
-  closeIfFull(furnace);
+  closeIfFull(world, furnace);
   return made;
 }
 
-function closeIfFull(furnace: LuckyFurnace): void {
+function closeIfFull(world: World, furnace: LuckyFurnace): void {
   if (isPooling(furnace) && furnace.slots.length === SLOTS && furnace.slots.every(({ isAdded }) => isAdded))
-    furnace.fullAt = Date.now();
+    closeLucky(world, furnace);
 }
 
-export function arriveInLucky(furnace: LuckyFurnace, slot: LuckySlot): void {
+/** It is full, and trades up a little later. */
+export function closeLucky(world: World, furnace: LuckyFurnace, fullAt = Date.now()): void {
+  furnace.fullAt = fullAt;
+  plan(furnace, fullAt + TRADE_UP, () => furnace.result ?? tradeUp(world, furnace));
+}
+
+function arriveInLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
   if (!furnace.slots.includes(slot)) return;
   slot.isAdded = true;
-  closeIfFull(furnace);
+  closeIfFull(world, furnace);
 }
 
 /** Frees a slot. A furnace that nobody has put anything into is gone. */
@@ -178,7 +187,8 @@ const REEL = 40;
 /** Where the reel stops, counted from 0. */
 const STOP = 29;
 
-export function tradeUp(world: World, furnace: LuckyFurnace, state: State): LuckyResult {
+export function tradeUp(world: World, furnace: LuckyFurnace): LuckyResult {
+  const state = luckyOf(world);
   const { random } = state;
   const materials = furnace.slots.map(({ id, item }, sort): Material => ({ id, ...item, source: 2, sort }));
   const simulation = simulate(materials, world);
@@ -226,17 +236,18 @@ export function givePrize(
     asset,
     wonAt: Date.now(),
     state: 0,
-    until: asset.tradableAt,
   };
+  movePrize(prize, 0, asset.tradableAt);
   prizes.set(prize.id, prize);
   return prize;
 }
 
-function deliver(prize: LuckyPrize): void {
-  const { asset, state } = prize;
-  prize.state = state === 0 ? 1 : 2;
-  prize.until = state === 0 ? Date.now() + TRAVEL : Infinity;
-  if (prize.state === 2) asset.account.inventory.add(asset);
+/** The platform keeps it until its cool-down is over, and then sends it. */
+export function movePrize(prize: LuckyPrize, state: LuckyPrize['state'], until = Infinity): void {
+  const { asset } = prize;
+  prize.state = state;
+  if (state === 2) asset.account.inventory.add(asset);
+  plan(prize, until, () => (state === 0 ? movePrize(prize, 1, Date.now() + TRAVEL) : movePrize(prize, 2)));
 }
 
 export const luckyToFill = (id: unknown, { world }: SignedVisit): LuckyFurnace => {
@@ -259,9 +270,8 @@ export const highGradeTip = [
 /** An own item travels to the furnace by a trade offer. */
 export function sendToLucky(world: World, furnace: LuckyFurnace, asset: Asset, by: User): void {
   for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
-  const { random } = luckyOf(world);
-  const slot = addToLucky(furnace, { by, item: asset, asset, isAdded: false }, random);
-  setTimeout(() => confirmOffer(world, furnace, slot), TRAVEL).unref();
+  const slot = addToLucky(world, furnace, { by, item: asset, asset, isAdded: false });
+  later(TRAVEL, () => confirmOffer(world, furnace, slot));
 }
 
 function confirmOffer(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
@@ -270,7 +280,7 @@ function confirmOffer(world: World, furnace: LuckyFurnace, slot: LuckySlot): voi
   // It may have gone elsewhere meanwhile.
   if (asset.account.owner !== by) return leaveLucky(world, furnace, slot);
   world.give(asset, furnace.receiver, Date.now() + 7 * day);
-  arriveInLucky(furnace, slot);
+  arriveInLucky(world, furnace, slot);
 }
 
 /** Whether an item is on its way into a lucky furnace. */
@@ -303,19 +313,14 @@ materialPurchases[MaterialUse.luckyFurnace] = ({ FurnaceId }, [listing], visit) 
   const { world } = visit;
   const { asset } = listing!;
   const known = FurnaceId ? luckyToFill(FurnaceId, visit) : undefined;
-  if (known && (known.grade !== gradeOf(asset.type) || !fitsLucky(known, asset.type)))
-    refuse(500, ['该饰品不符合此炉的要求', 'This item doesn’t fit the furnace']);
+  if (known) needFit(known, asset.type);
   if (!isMaterial(asset.type, world)) refuse(500, ['该饰品无法汰换', 'This item can’t be traded up']);
   needGrade(gradeOf(asset.type), visit);
   return {
     receiver: known?.receiver ?? receiverOf(gradeOf(asset.type), world),
     placed: ([order]) => {
       const furnace = known && hasRoom(known) ? known : openLucky(world, asset.type);
-      addToLucky(
-        furnace,
-        { by: visit.user, item: asset, asset, isAdded: false, order: order!.num },
-        luckyOf(world).random,
-      );
+      addToLucky(world, furnace, { by: visit.user, item: asset, asset, isAdded: false, order: order!.num });
     },
   };
 };
@@ -327,7 +332,7 @@ onOrder((world, { num, state, tradeType }) => {
     const slot = furnace.slots.find(({ order, isAdded }) => order === num && !isAdded);
     if (!slot) continue;
     if (state === OrderState.cancelled) leaveLucky(world, furnace, slot);
-    else arriveInLucky(furnace, slot);
+    else arriveInLucky(world, furnace, slot);
   }
 });
 

@@ -4,7 +4,9 @@ import { rollAsset } from '../world/assets';
 import { minute } from '../world/time';
 import {
   addToLucky,
+  closeLucky,
   givePrize,
+  movePrize,
   SLOTS,
   tradeUp,
   typesOfGrade,
@@ -31,13 +33,13 @@ export function demoLucky(world: World, state: State): void {
   /** One that the user takes part in. */
   const join = (grade: number, others: number) => {
     const furnace = openAsTrader(world, grade, others, state);
-    addToLucky(furnace, { by: user, item: itemFor(furnace) }, random);
+    addToLucky(world, furnace, { by: user, item: itemFor(furnace) });
     return furnace;
   };
   const finished = (grade: number, ago: number, { isOpened = true, winner }: { isOpened?: boolean; winner?: User }) => {
     const furnace = join(grade, SLOTS - 1);
     furnace.winner = winner ?? furnace.slots[0]!.by;
-    const result = tradeUp(world, furnace, state);
+    const result = tradeUp(world, furnace);
     result.at = furnace.fullAt = furnace.createdAt = world.start - ago * minute;
     if (isOpened) result.openedBy.add(user.id);
     return result;
@@ -46,7 +48,7 @@ export function demoLucky(world: World, state: State): void {
   // What traders have done before.
   for (const grade of [1, 2, 3, 4, 5, 3, 4, 2, 5, 3, 4, 1, 2, 3]) {
     const furnace = openAsTrader(world, grade, SLOTS, state);
-    const result = tradeUp(world, furnace, state);
+    const result = tradeUp(world, furnace);
     result.at = furnace.fullAt = world.start - random.whole(20, 900) * minute;
   }
 
@@ -65,10 +67,9 @@ export function demoLucky(world: World, state: State): void {
     [2, 3],
   ] as const) {
     const prize = givePrize(world, user, { type: random.pick(typesOfGrade(grade, world)) }, state);
-    Object.assign(prize, { state: status, until: status === 1 ? world.start + 5 * minute : Infinity });
+    movePrize(prize, status, status === 1 ? world.start + 5 * minute : Infinity);
     prize.wonAt -= 9 * 24 * 60 * minute;
     prize.asset.tradableAt = 0;
-    if (status === 2) user.accounts[0]!.inventory.add(prize.asset);
   }
 
   // Materials on their way: from the inventory, bought and late, and bought with a minute left.
@@ -79,10 +80,10 @@ export function demoLucky(world: World, state: State): void {
     wear: own.wear,
     tradableAt: 0,
   });
-  addToLucky(mine, { by: user, item: asset, asset, isAdded: false }, random);
+  addToLucky(world, mine, { by: user, item: asset, asset, isAdded: false });
   for (const waited of [PATIENCE * 4, 0]) {
     const { order, listing } = bought(world, mine, user, itemFor(mine), waited, state);
-    addToLucky(mine, { by: user, item: listing.asset, asset: listing.asset, isAdded: false, order }, random);
+    addToLucky(world, mine, { by: user, item: listing.asset, asset: listing.asset, isAdded: false, order });
   }
 
   for (const grade of [1, 2, 3, 4, 5]) {
@@ -91,8 +92,8 @@ export function demoLucky(world: World, state: State): void {
   }
   // One trades up while people look at it.
   const last = join(4, SLOTS - 2);
-  addAsTrader(world, last, random, state);
-  last.fullAt = Date.now() + minute;
+  addAsTrader(world, last, random);
+  closeLucky(world, last, Date.now() + minute);
   last.winner = last.slots[0]!.by;
 }
 

@@ -27,12 +27,12 @@ export const heldOfGrade = (world: World, grade: number): ItemType | undefined =
   )?.type;
 
 /** Somebody adds something that fits. */
-export function addAsTrader(world: World, furnace: LuckyFurnace, random: Random, state: State): void {
+export function addAsTrader(world: World, furnace: LuckyFurnace, random: Random): void {
   const types = typesOfGrade(furnace.grade, world).filter((type) => fitsLucky(furnace, type));
   const type = random.pick(types);
   const [from, to] = type.wear!;
   const wear = Number((from + (to - from) * random.between(0.05, 0.95)).toFixed(6));
-  addToLucky(furnace, { by: random.pick(world.traders), item: { type, wear } }, state.random);
+  addToLucky(world, furnace, { by: random.pick(world.traders), item: { type, wear } });
 }
 
 export function openAsTrader(
@@ -44,7 +44,7 @@ export function openAsTrader(
   like = state.random.pick(typesOfGrade(grade, world)),
 ): LuckyFurnace {
   const furnace = openLucky(world, like, state);
-  for (let at = 0; at < count; at++) addAsTrader(world, furnace, state.random, state);
+  for (let at = 0; at < count; at++) addAsTrader(world, furnace, state.random);
   return furnace;
 }
 
@@ -58,7 +58,7 @@ export function fillAsTraders(world: World): void {
       openAsTrader(world, grade, SLOTS - 1, state, heldOfGrade(world, grade)).isKept = true;
     const others = open.filter(({ isKept }) => !isKept);
     if (others.length < OPEN - 1) openAsTrader(world, grade, 1, state);
-    else addAsTrader(world, random.pick(others), random, state);
+    else addAsTrader(world, random.pick(others), random);
   }
   const ended = [...furnaces.values()].filter(
     ({ result, slots }) => result && slots.every(({ by }) => world.traders.includes(by)),

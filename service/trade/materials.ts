@@ -2,6 +2,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import type { MaterialUse } from '@/trade/furnace/payments';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { refuse, type SignedVisit } from '../core/dispatch';
+import { later } from '../core/later';
 import type { Asset, Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { day, minute } from '../world/time';
@@ -145,7 +146,7 @@ export function supply(
   });
   for (const journey of journeys.values()) {
     journeysOf(world).set(journey.id, journey);
-    setTimeout(() => arrive(world, journey), TRAVEL).unref();
+    later(TRAVEL, () => arrive(world, journey));
   }
 }
 

@@ -1,6 +1,7 @@
 import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
+import { later } from '../core/later';
 import type { Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
@@ -175,9 +176,9 @@ export const afterTime: Partial<Record<OrderState, OrderListener>> = {};
 /** Calls back once a state has lasted so long, unless the order has moved on by then. */
 export function ifStill(order: Order, after: number, then: () => void): void {
   const { state, since } = order;
-  setTimeout(() => {
+  later(after, () => {
     if (order.state === state && order.since === since) then();
-  }, after).unref();
+  });
 }
 
 /** Ends an order's state when its time is over. */

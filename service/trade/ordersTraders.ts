@@ -1,5 +1,6 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { hub } from '../core/hub';
+import { every } from '../core/later';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
@@ -70,12 +71,12 @@ export function buyFrom(world: World, user: User): Order | undefined {
 const ENOUGH = 8;
 
 /** Now and then a trader buys or rents something from each user with an open app. */
-export function letTradersBuy(world: World, every = 3 * minute): void {
-  setInterval(() => {
+export function letTradersBuy(world: World): void {
+  every(3 * minute, () => {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       if (user && toDeliver(world, user).length < ENOUGH) buyFrom(world, user);
       if (user && rentsToDeliver(world, user).length < ENOUGH && random.chance(0.5)) rentFrom(world, user);
     }
-  }, every).unref();
+  });
 }

@@ -14,16 +14,15 @@ test('a product in pre-sale goes on sale after its cool-down, is bought, and pay
   const own = () => [...productsOf(world).values()];
   const product = own().find((one) => one.state === ProductState.inStock && !isTradable(one))!;
   for (const { id, state } of own()) if (state !== ProductState.inStock) productsOf(world).delete(id);
-  offerProduct(product, 1000, '');
-  jest.setSystemTime(Date.now() + 8 * day);
+  offerProduct(world, product, 1000, '');
+  jest.advanceTimersByTime(8 * day);
   expect(productsOf(world).get(product.id)!.state).toBe(ProductState.onSale);
 
   product.price = 1;
   const before = walletOf(world, user).balance;
   letTradersBuyProducts(world, [user.id]);
   expect(product.state).toBe(ProductState.inTrade);
-  jest.setSystemTime(Date.now() + minute);
-  productsOf(world);
+  jest.advanceTimersByTime(minute);
   expect(product.state).toBe(ProductState.sold);
   expect(walletOf(world, user).balance).toBe(before + 1 - feeOf(1));
 });
@@ -34,7 +33,6 @@ test('a withdrawn product arrives in the chosen inventory', () => {
   const product = [...productsOf(world).values()].find(({ state }) => state === ProductState.inStock)!;
   withdrawProduct(world, product, accounts[1]!);
   expect(accounts[1]!.inventory.has(product.asset)).toBe(false);
-  jest.setSystemTime(Date.now() + minute);
-  productsOf(world);
+  jest.advanceTimersByTime(minute);
   expect(accounts[1]!.inventory.has(product.asset)).toBe(true);
 });

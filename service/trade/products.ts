@@ -1,6 +1,7 @@
 import { ProductState } from '@/trade/furnace/products/records';
 import type { SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
+import { every, plan } from '../core/later';
 import type { Asset, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
 import { randomFrom, type Random } from '../world/random';
@@ -18,9 +19,8 @@ export interface Product {
   asset: Asset;
   state: ProductState;
   madeAt: number;
-  /** Since when it is in its state, and when that ends by itself. */
+  /** Since when it is in its state. */
   since: number;
-  until: number;
   /** It came out of a cloud replace that ran as a furnace. */
   isFurnace: boolean;
   /** What the owner asks for it, and says about it. */
@@ -45,19 +45,17 @@ const [TRAVEL, PURCHASE] = [30_000, 20_000];
 const BUYING = 45_000;
 
 export const productStateOf = (world: World): State =>
-  world.part('replace products', () => {
-    const state: State = { products: new Map(), random: randomFrom(`${world.seed} replace products`) };
-    setInterval(() => letTradersBuyProducts(world), BUYING).unref();
-    return state;
-  });
+  world.part(
+    'replace products',
+    () => ({ products: new Map(), random: randomFrom(`${world.seed} replace products`) }),
+    (state) => {
+      demoProducts(world, state);
+      every(BUYING, () => letTradersBuyProducts(world));
+    },
+  );
 
-/** All products, by id. What has run out moves on. */
-export function productsOf(world: World): Map<string, Product> {
-  const state = productStateOf(world);
-  if (!state.products.size) demoProducts(world, state);
-  for (const product of state.products.values()) if (product.until <= Date.now()) goOn(world, product);
-  return state.products;
-}
+/** All products, by id. */
+export const productsOf = (world: World): Map<string, Product> => productStateOf(world).products;
 
 /** What the platform keeps for a user, and can hand over at once. */
 export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
@@ -67,10 +65,10 @@ export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
 
 export const isTradable = ({ asset }: Product): boolean => asset.tradableAt <= Date.now();
 
-export function moveProduct(product: Product, state: ProductState, until = Infinity): void {
+export function moveProduct(world: World, product: Product, state: ProductState, until = Infinity): void {
   product.state = state;
   product.since = Date.now();
-  product.until = until;
+  plan(product, until, () => goOn(world, product));
 }
 
 /** Gives a user an item that the platform keeps. */
@@ -99,7 +97,6 @@ export function addProduct(
     state: ProductState.inStock,
     madeAt: now,
     since: now,
-    until: Infinity,
     isFurnace,
   };
   products.set(product.id, product);
@@ -107,34 +104,35 @@ export function addProduct(
 }
 
 /** In pre-sale until it can be traded. */
-export function offerProduct(product: Product, price: number, note: string): void {
+export function offerProduct(world: World, product: Product, price: number, note: string): void {
   Object.assign(product, { price, note, receiver: undefined });
-  if (product.state !== ProductState.preSale) moveProduct(product, ProductState.preSale, product.asset.tradableAt);
+  if (product.state !== ProductState.preSale)
+    moveProduct(world, product, ProductState.preSale, product.asset.tradableAt);
 }
 
 export function withdrawProduct(world: World, product: Product, receiver: SteamAccount): void {
   Object.assign(product, { receiver, orderNum: productStateOf(world).random.digits(18) });
-  moveProduct(product, ProductState.withdrawing, Date.now() + TRAVEL);
+  moveProduct(world, product, ProductState.withdrawing, Date.now() + TRAVEL);
 }
 
 /** Somebody has bought it. Without an `until`, the money comes at once. */
 export function sellProduct(world: World, product: Product, buyer: User, price: number, until = Date.now()): void {
   Object.assign(product, { buyer, price, orderNum: productStateOf(world).random.digits(18) });
-  moveProduct(product, ProductState.inTrade, until);
+  moveProduct(world, product, ProductState.inTrade, until);
 }
 
 function goOn(world: World, product: Product): void {
   const { state, asset, owner, receiver, buyer, price = 0 } = product;
-  if (state === ProductState.preSale) moveProduct(product, ProductState.onSale);
+  if (state === ProductState.preSale) moveProduct(world, product, ProductState.onSale);
   else if (state === ProductState.withdrawing) {
     asset.account = receiver!;
     receiver!.inventory.add(asset);
-    moveProduct(product, ProductState.withdrawn);
+    moveProduct(world, product, ProductState.withdrawn);
   } else if (state === ProductState.inTrade) {
     asset.account = buyer!.accounts[0]!;
     asset.account.inventory.add(asset);
     moveMoney(world, owner, price - feeOf(price), { flow: Flow.sale });
-    moveProduct(product, ProductState.sold);
+    moveProduct(world, product, ProductState.sold);
   }
 }
 

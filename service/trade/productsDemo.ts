@@ -38,12 +38,12 @@ export function demoProducts(world: World, state: ReturnType<typeof productState
     const product = make(random.pick(outcomes), (at + 1) * day);
     product.receiver = user.accounts[0];
     product.orderNum = random.digits(18);
-    moveProduct(product, ProductState.withdrawing, product.asset.tradableAt);
+    moveProduct(world, product, ProductState.withdrawing, product.asset.tradableAt);
   }
   for (const left of [6 * minute, 2 * day, 5 * day]) {
     const product = make(random.pick(outcomes), left);
     product.price = price(product.asset.type);
-    moveProduct(product, ProductState.preSale, product.asset.tradableAt);
+    moveProduct(world, product, ProductState.preSale, product.asset.tradableAt);
   }
   for (const [status, count] of [
     [ProductState.onSale, 4],
@@ -57,7 +57,7 @@ export function demoProducts(world: World, state: ReturnType<typeof productState
       product.orderNum = random.digits(18);
       product.buyer = random.pick(world.traders);
       product.receiver = user.accounts[at % 2];
-      moveProduct(product, status, status === ProductState.inTrade ? Date.now() + 3 * minute : Infinity);
+      moveProduct(world, product, status, status === ProductState.inTrade ? Date.now() + 3 * minute : Infinity);
       product.since -= (at * 7 + 1) * hour;
     }
 }

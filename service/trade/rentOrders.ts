@@ -2,6 +2,7 @@ import { LeaseState, LeaseStep, type LeaseSecurity } from '@/core/api/rentOrders
 import { accMul } from '@/core/helpers/money';
 import { refuse, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
+import { later } from '../core/later';
 import type { Asset, Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
@@ -206,14 +207,9 @@ export const afterRentTime: Partial<Record<LeaseState, Listener>> = {};
 /** Calls back at that time, unless the lease has moved on by then. */
 export function ifRentStill(order: RentOrder, at: number, then: () => void): void {
   const { state, step, since } = order;
-  // Timers can't run for more than 24 days, and most leases last longer.
-  const wait = () => {
-    if (order.state !== state || order.step !== step || order.since !== since) return;
-    const left = at - Date.now();
-    if (left > 0) setTimeout(wait, Math.min(left, day)).unref();
-    else then();
-  };
-  setTimeout(wait, Math.min(Math.max(0, at - Date.now()), day)).unref();
+  later(at - Date.now(), () => {
+    if (order.state === state && order.step === step && order.since === since) then();
+  });
 }
 
 function limitTime(world: World, order: RentOrder): void {

@@ -1,5 +1,6 @@
 import { refuse } from '../core/dispatch';
 import { hub } from '../core/hub';
+import { later } from '../core/later';
 import { demoPhone, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
@@ -117,10 +118,9 @@ export function createTeam(world: World, user: User, name: string): Team {
   // Some traders without a team join soon.
   const free = world.traders.filter((trader) => !teamOf(world, trader)).slice(0, 5);
   free.forEach((trader, at) => {
-    const join = () => {
+    later((at + 1) * 9000, () => {
       if (teamById(world, team.id) && !teamOf(world, trader)) enterTeam(world, trader, team.id, user.id);
-    };
-    setTimeout(join, (at + 1) * 9000).unref();
+    });
   });
   return team;
 }

@@ -85,9 +85,13 @@ export class World {
     markFavourites(this, this.userByPhone(demoPhone), randomFrom(`${seed} favourites`));
   }
 
-  /** The state of one area, created at its first use. */
-  part<State>(name: string, make: () => State): State {
-    if (!this.parts.has(name)) this.parts.set(name, make());
+  /** The state of one area, created at its first use. `begin` runs right after that, and may look for it. */
+  part<State>(name: string, make: () => State, begin?: (state: State) => void): State {
+    if (!this.parts.has(name)) {
+      const state = make();
+      this.parts.set(name, state);
+      begin?.(state);
+    }
     return this.parts.get(name) as State;
   }
 

@@ -65,6 +65,7 @@ payable(payCalls.createKlv, (sent, visit) => {
 });
 
 payable(payCalls.reRentKlv, (sent, visit) => {
+  const { world } = visit;
   const rental = rentalFor(visit, sent.OrderId);
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
   const { hours, rent } = rentOf(rental.account, sent, 0);
@@ -74,7 +75,7 @@ payable(payCalls.reRentKlv, (sent, visit) => {
     amount,
     reason,
     voucher: voucher?.id,
-    paid: () => renewRental(rental, { hours, rent, paid: amount }),
+    paid: () => renewRental(world, rental, { hours, rent, paid: amount }),
     id: rental.num,
     response: { ZelOrderId: rental.num },
   };

@@ -14,6 +14,7 @@ import {
 } from '@/screens/chat/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { Hub, hub as pushes } from '@service/core/hub';
+import { later } from '@service/core/later';
 import { avatar } from '@service/pictures/address';
 import { say } from '@service/records/records';
 import { demoPhone, type User, type World } from '@service/world';
@@ -42,7 +43,6 @@ export interface Chat {
   said: number;
   messages: ChatMessage[];
   unread: number;
-  timers: Set<NodeJS.Timeout>;
 }
 
 const random = randomFrom(`chats ${Date.now()}`);
@@ -112,13 +112,11 @@ export function speakAsAgent(chat: Chat, text: string): void {
   });
 }
 
-function later(chat: Chat, delay: number, act: () => void): void {
+function soon(chat: Chat, delay: number, act: () => void): void {
   const { dialogId } = chat;
-  const timer = setTimeout(() => {
-    chat.timers.delete(timer);
+  later(delay, () => {
     if (chat.dialogId === dialogId) act();
-  }, delay).unref();
-  chat.timers.add(timer);
+  });
 }
 
 function sayWhoServes(chat: Chat): void {
@@ -143,7 +141,7 @@ function robotAnswers(chat: Chat, { Content, ContentType }: ChatMessage): void {
     ContentType === 1
       ? answers.find(({ question, words }) => question.includes(Content) || words.test(Content))
       : undefined;
-  later(chat, 600, () =>
+  soon(chat, 600, () =>
     post(chat, {
       ...asRobot,
       Content: say(found?.answer ?? (ContentType === 1 ? noAnswer : seen), chat),
@@ -159,7 +157,7 @@ function waitFor(chat: Chat, place: number): void {
   if (chat.server !== 'queue') return;
   if (place) {
     tell(chat, { AppType: 3, DialogType: 8, AdditionContent: JSON.stringify({ number: place }) });
-    return later(chat, QUEUE, () => waitFor(chat, place - 1));
+    return soon(chat, QUEUE, () => waitFor(chat, place - 1));
   }
   chat.server = 'agent';
   chat.agent = random.pick(agents);
@@ -178,7 +176,7 @@ export const askForRating = (chat: Chat): void => tell(chat, { AppType: 3, Dialo
 
 /** What the user hears when nobody else writes. */
 function agentAnswers(chat: Chat): void {
-  later(chat, 2500, () => {
+  soon(chat, 2500, () => {
     if (chat.server === 'agent' && !chat.isByHand)
       speakAsAgent(chat, say(agentSays[chat.said++ % agentSays.length]!, chat));
   });
@@ -223,7 +221,6 @@ function visitOf({ world, user, language, origin }: SignedVisit): Chat {
     said: 0,
     messages: [],
     unread: 0,
-    timers: new Set(),
   };
   if (user.phone === demoPhone) pastMessages(chat);
   chatsOf(world).set(user, chat);
@@ -253,7 +250,7 @@ serveSignedIn(transferPeople, (_sent, visit) => {
     );
   if (!chat.server) refuse(6003, ['会话已结束，请重新发送消息', 'This chat has ended. Please write again.']);
   chat.server = 'queue';
-  later(chat, 300, () => waitFor(chat, 2));
+  soon(chat, 300, () => waitFor(chat, 2));
   return true;
 });
 

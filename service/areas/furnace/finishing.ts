@@ -32,7 +32,7 @@ serveSignedIn(tradeUpCall, ({ FurnaceId }, visit) => {
   if (flag) return { Flag: flag };
   // Its materials are gone: the platform has to look for the result.
   if (wasPlayed(furnace, world)) return { Flag: TradeUpFlag.notNow };
-  showResult(furnace, tradeUpFurnace(furnace, world));
+  showResult(furnace, tradeUpFurnace(furnace, world), world);
   return { Flag: TradeUpFlag.done, succMsg: '' };
 });
 

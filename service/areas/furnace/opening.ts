@@ -11,6 +11,7 @@ import { checkFurnace } from '@/trade/furnace/api';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 import { FurnaceState, PublishState } from '@/trade/furnace/records';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { later } from '@service/core/later';
 import { formulasOf, simulate, type Formula } from '@service/trade/formulas';
 import {
   furnacesOf,
@@ -125,7 +126,7 @@ payable(payCalls.payFurnaceWearDeposit, ({ FurnaceID }, visit) => {
     reason: { flow: Flow.deposit },
     paid: () => {
       check();
-      moveFurnace(furnace, FurnaceState.pooling);
+      moveFurnace(furnace, FurnaceState.pooling, visit.world);
     },
     response: { FurnaceID: furnace.id },
     id: furnace.id,
@@ -143,7 +144,7 @@ payable(payCalls.payFurnaceDepositeExtendsPay, ({ FurnaceID }, visit) => {
     reason: { flow: Flow.deposit },
     created: () => {
       topUp.isBeingPaid = true;
-      setTimeout(() => (topUp.isBeingPaid = false), UNDER_WAY).unref();
+      later(UNDER_WAY, () => (topUp.isBeingPaid = false));
     },
     paid: () => {
       if (furnace.topUp !== topUp) refuse(300201, ['该熔炉无需补缴押金', 'This furnace owes nothing']);

@@ -34,6 +34,7 @@ import {
   leaveLucky,
   luckyOf,
   luckyToFill,
+  movePrize,
   mayUseHighGrades,
   needGrade,
   openLucky,
@@ -240,8 +241,6 @@ serveSignedIn(supplyLucky, ({ LuckyFurnaceId, StockId }, visit) => {
     refuse(500, ['该饰品已不可用，请刷新后重试', 'This item isn’t free any more. Please look again.']);
   needGrade(gradeOf(asset.type), visit);
   const furnace = LuckyFurnaceId ? luckyToFill(LuckyFurnaceId, visit) : openLucky(world, asset.type);
-  if (furnace.grade !== gradeOf(asset.type) || !fitsLucky(furnace, asset.type))
-    refuse(500, ['该饰品不符合此炉的要求', 'This item doesn’t fit the furnace']);
   sendToLucky(world, furnace, asset, user);
   return true;
 });
@@ -340,8 +339,8 @@ serveSignedIn(findAnotherFurnace, ({ LuckyRealId }, visit) => {
 });
 
 function use(prize: LuckyPrize, furnace: LuckyFurnace, { user, world }: SignedVisit): boolean {
-  Object.assign(prize, { state: 3, until: Infinity });
-  addToLucky(furnace, { by: user, item: prize.asset }, luckyOf(world).random);
+  addToLucky(world, furnace, { by: user, item: prize.asset });
+  movePrize(prize, 3);
   return true;
 }
 serveSignedIn(joinWithProduct, ({ LuckyId, RealId }, visit) => {

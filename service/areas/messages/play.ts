@@ -1,5 +1,6 @@
 import { drawPage, escape, pages } from '@service/core/pages';
 import { hub } from '@service/core/hub';
+import { every } from '@service/core/later';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
@@ -20,13 +21,13 @@ function cutFavourite(world: World, user: User): Listing | undefined {
 }
 
 /** Now and then that happens to each user with an open app. */
-export function letTradersCutPrices(world: World, every = 4 * minute): void {
-  setInterval(() => {
+export function letTradersCutPrices(world: World): void {
+  every(4 * minute, () => {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       if (user) cutFavourite(world, user);
     }
-  }, every).unref();
+  });
 }
 
 pages.push({

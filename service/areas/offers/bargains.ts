@@ -10,6 +10,7 @@ import {
 } from '@/core/api/bargaining';
 import { refuse, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
+import { later } from '@service/core/later';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { counterOffersOf, makeCounterOffer } from '@service/trade/counterOffers';
@@ -210,7 +211,7 @@ function speak(world: World, bargain: Bargain, from: Side, content: Name): void 
   bargain.messages.push({ from, content, at: Date.now() });
   const to = from === 'buyer' ? sellerOf(bargain) : bargain.buyer;
   if (!world.traders.includes(to)) tellCount(world, to);
-  else setTimeout(() => answer(world, bargain, other(from)), random.between(3000, 6000)).unref();
+  else later(random.between(3000, 6000), () => answer(world, bargain, other(from)));
 }
 
 /** What a request names: the listing's number comes from the buyer, the conversation's from the seller. */

@@ -1,4 +1,5 @@
 import { hub } from '@service/core/hub';
+import { every, later } from '@service/core/later';
 import { drawPage, escape, pages } from '@service/core/pages';
 import {
   agree,
@@ -25,15 +26,12 @@ onCounterOffer((world, offer) => {
   const { listing, price, discount = 0 } = order;
   const offered = price + discount;
   const isAgreed = offered >= (agreedPrice(world, listing, order.buyer) ?? Infinity);
-  setTimeout(
-    () => {
-      // Raised meanwhile: that has its own answer.
-      if (order.price !== price) return;
-      if (isAgreed || offered >= listing.price * 0.95) agree(world, offer);
-      else if (offered < listing.price * 0.85) endCounterOffer(world, offer, 'refused');
-    },
-    random.between(4000, 8000),
-  ).unref();
+  later(random.between(4000, 8000), () => {
+    // Raised meanwhile: that has its own answer.
+    if (order.price !== price) return;
+    if (isAgreed || offered >= listing.price * 0.95) agree(world, offer);
+    else if (offered < listing.price * 0.85) endCounterOffer(world, offer, 'refused');
+  });
 });
 
 /** A trader offers less for something that the user sells. */
@@ -55,8 +53,8 @@ function offerFor(world: World, user: User): Listing | undefined {
 const ENOUGH = 6;
 
 /** Now and then each user with an open app gets an offer. */
-export function letTradersOffer(world: World, every = 4 * minute): void {
-  setInterval(() => {
+export function letTradersOffer(world: World): void {
+  every(4 * minute, () => {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       const waiting = counterOffersOf(world).filter(
@@ -64,7 +62,7 @@ export function letTradersOffer(world: World, every = 4 * minute): void {
       );
       if (user && waiting.length < ENOUGH) offerFor(world, user);
     }
-  }, every).unref();
+  });
 }
 
 pages.push({

@@ -10,6 +10,7 @@ import {
 } from '@/trade/supply/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
+import { every, later } from '@service/core/later';
 import { fen, iconOf, propertiesOf, yuan } from '@service/records/records';
 import { draftOrder, isUnderWay, onOrder, ordersOf, sellerOf, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
@@ -189,9 +190,9 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
         IsFreePay: parts.some(({ request }) => request.isPaidLater),
         NeedSendOfferOrder: now.filter(({ sender }) => sender === 'seller').map(({ num }) => num),
       });
-      setTimeout(() => {
+      later(PAYMENT, () => {
         for (const order of orders) if (isReserved(order)) world.withdraw(order.listing, 'off');
-      }, PAYMENT).unref();
+      });
     },
     paid: () => {
       if (!orders.every(isReserved) || parts.some(({ request, assets }) => request.left < assets.length)) {
@@ -305,11 +306,11 @@ export function supplyTo(world: World, user: User): Order | undefined {
 }
 
 /** One item after another, as the open apps of their buyers learn of it. */
-export function letTradersSupply(world: World, every = 10_000): void {
-  setInterval(() => {
+export function letTradersSupply(world: World): void {
+  every(10_000, () => {
     for (const id of hub.users()) {
       const user = world.signedIn(id);
       if (user) supplyTo(world, user);
     }
-  }, every).unref();
+  });
 }

@@ -170,7 +170,7 @@ serveSignedIn(publishPreProducts, ({ Results, PublishType }, visit) => {
   const priced = priceAll(Results, states, visit);
   if (priced.some(({ product }) => isTradable(product)))
     refuse(500, ['冷却期已结束的产物不可预售', 'Items that can be traded already can’t go on pre-sale']);
-  for (const { product, price, note } of priced) offerProduct(product, price, note);
+  for (const { product, price, note } of priced) offerProduct(visit.world, product, price, note);
   return true;
 });
 

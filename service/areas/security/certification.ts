@@ -8,6 +8,7 @@ import {
 import { certify, certifyForeigner, getCardTypes, getCountries, getSecurityCount } from '@/screens/security/api';
 import { securityTexts } from '@/screens/security/texts';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { later } from '@service/core/later';
 import { drawChoices, pages } from '@service/core/pages';
 import { hasPassedFace } from '@service/outside/face';
 import { say } from '@service/records/records';
@@ -156,6 +157,6 @@ serveSignedIn(certifyForeigner, ({ IDType, Name, IDCard, Area, DateOfBirth }, vi
   return preparePayment(visit, {
     amount: 100,
     // The document is looked at first.
-    paid: () => void setTimeout(() => certifyAs(world, user, { type, name: Name, number: IDCard }), 3000).unref(),
+    paid: () => later(3000, () => certifyAs(world, user, { type, name: Name, number: IDCard })),
   });
 });

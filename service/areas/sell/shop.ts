@@ -1,6 +1,7 @@
 import { getShop, saveShelfPreference, setShopClosingTime, setShopName, setShopOnline } from '@/screens/sell/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
+import { plan } from '@service/core/later';
 import { preferenceOf } from '@service/trade/shelf';
 import type { User, World } from '@service/world';
 import { day, momentOf, serverTime } from '@service/world/time';
@@ -18,7 +19,6 @@ interface Shop {
   closesItself: boolean;
   /** "22:30" */
   closesAt: string;
-  timer?: NodeJS.Timeout;
 }
 
 const shopOf = (world: World, user: User): Shop => {
@@ -35,17 +35,15 @@ function open(world: World, user: User, isOpen: boolean): void {
 }
 
 /** Closes the shop at its hour, every day. */
-function plan(world: World, user: User): void {
+function planClosing(world: World, user: User): void {
   const shop = shopOf(world, user);
-  clearTimeout(shop.timer);
-  if (!shop.closesItself) return;
+  if (!shop.closesItself) return plan(shop, Infinity, () => undefined);
   const today = momentOf(`${serverTime(Date.now()).slice(0, 10)} ${shop.closesAt}:00`);
   const next = today > Date.now() ? today : today + day;
-  shop.timer = setTimeout(() => {
+  plan(shop, next, () => {
     if (user.shop.online) open(world, user, false);
-    plan(world, user);
-  }, next - Date.now());
-  shop.timer.unref();
+    planClosing(world, user);
+  });
 }
 
 serveSignedIn(getShop, (_sent, { world, user }) => {
@@ -66,7 +64,7 @@ serveSignedIn(setShopOnline, ({ IsOnline }, { world, user }) => {
 serveSignedIn(setShopClosingTime, ({ isAutoOffLine, time }, { world, user }) => {
   if (!/^([01]\d|2[0-3]):[0-5]\d$/.test(time)) refuse(500, ['时间不正确', 'This isn’t a time of day']);
   Object.assign(shopOf(world, user), { closesItself: isAutoOffLine === 'true', closesAt: time });
-  plan(world, user);
+  planClosing(world, user);
   return true;
 });
 

@@ -9,6 +9,7 @@ import {
 import { refreshInventories } from '@/core/api/steam';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
+import { later } from '@service/core/later';
 import { gameOf } from '@service/records/games';
 import { yuan } from '@service/records/records';
 import { countOffers } from '@service/trade/orders';
@@ -111,10 +112,10 @@ serveSignedIn(refreshSteamStock, async ({ SteamGameId, SteamId, LastAssetId }, {
 /** All accounts are read in the background. Then a push tells open apps to reload the inventory. */
 serveSignedIn(refreshInventories, ({ SteamGameId, SteamGroups = [] }, { world, user }) => {
   const accounts = user.accounts.filter(({ steamId }) => !SteamGroups.length || SteamGroups.includes(steamId));
-  setTimeout(() => {
+  later(1500, () => {
     if (accounts[0]) findNewItem(world, accounts[0], gameOf(SteamGameId));
     hub.push(user.id, { type: 9, gameId: String(SteamGameId) });
-  }, 1500).unref();
+  });
   return { NextRefreshStockTime: nextRefresh() };
 });
 

@@ -18,6 +18,7 @@ import {
 import { shareOrder } from '@/core/api/orders';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
+import { later } from '@service/core/later';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
 import { orderFor } from '@service/trade/orders';
@@ -172,9 +173,9 @@ function makeBag(world: World, team: Team, gift: Gift, count: number, playerType
   // The others join one after the other.
   for (const { user } of team.members)
     if (world.traders.includes(user) && user !== leaderOf(team))
-      setTimeout(() => bag.players.add(user), random.between(3000, minutes * minute - 1000)).unref();
+      later(random.between(3000, minutes * minute - 1000), () => bag.players.add(user));
   // The result comes a little late.
-  setTimeout(() => draw(world, bag), minutes * minute + random.between(3000, 8000)).unref();
+  later(minutes * minute + random.between(3000, 8000), () => draw(world, bag));
   return bag;
 }
 
@@ -201,12 +202,14 @@ function draw(world: World, bag: Bag): void {
 
 /** A team that somebody uses goes on living: members list things and react, a trader who leads it sends lucky bags. */
 const alive = new WeakSet<Team>();
+const BEAT = 40_000;
 function enliven(world: World, team: Team): void {
   if (alive.has(team)) return;
   alive.add(team);
   let beat = 0;
-  const timer = setInterval(() => {
-    if (!teamById(world, team.id)) return clearInterval(timer);
+  const live = () => {
+    if (!teamById(world, team.id)) return;
+    later(BEAT, live);
     beat++;
     const news = newsOf(world, team);
     const leader = leaderOf(team);
@@ -225,9 +228,8 @@ function enliven(world: World, team: Team): void {
     const latest = news.messages[0];
     const { user } = random.pick(team.members);
     if (latest && world.traders.includes(user)) react(latest, user, 2, random.pick(['👍', '🔥', '👏']));
-    return undefined;
-  }, 40_000);
-  timer.unref();
+  };
+  later(BEAT, live);
 }
 onTeam((world, team, what, user) => {
   if (what !== 'closed' && !world.traders.includes(user)) enliven(world, team);

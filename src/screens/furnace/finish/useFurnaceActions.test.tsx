@@ -67,7 +67,7 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
 
 test('a one-click trade-up whose response was lost isn’t made a second time', async () => {
   service.before('Furnace/OneKeyReplace', () => {
-    showResult(ready, tradeUpFurnace(ready, world));
+    showResult(ready, tradeUpFurnace(ready, world), world);
     throw new TypeError('Network request failed');
   });
   await press('one click');
