@@ -4,7 +4,7 @@ import { AS_FURNACE, endCloudReplace, startCloudReplace, tradeUpCloud, type Clou
 import { supplyAsTrader } from './cloudReplacesTraders';
 import { minute } from '../world/time';
 import { formulasOf, priceOf } from './formulas';
-import { fillSlot, showResult, tradeUpFurnace } from './furnaces';
+import { fillSlot, furnacesOf, showResult, tradeUpFurnace } from './furnaces';
 import { suitedFormulas } from './furnacesDemo';
 import { productsOf } from './products';
 import { Flow, walletOf } from './wallets';
@@ -57,6 +57,8 @@ test('what was supplied goes back when it ends: the owner’s to the chosen acco
 });
 
 test('one that runs as a furnace costs and refunds no deposit', () => {
+  // The owner's other furnaces do refund theirs.
+  furnacesOf(world).clear();
   const cloud = startCloudReplace(world, owner, formula(AS_FURNACE));
   const { furnace } = cloud;
   for (const slot of furnace.slots) fillSlot(furnace, slot, world.traders[2]!, slot.material, world);
