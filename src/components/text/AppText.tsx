@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react';
 import type { TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { fontLimit, size } from '@/core/theme/design';
+import { RMB } from '@/core/settings';
 import { LightText } from '@/platform/drawing';
 
 const tones = {
@@ -21,7 +23,11 @@ export interface AppTextProps extends TextProps {
   align?: TextStyle['textAlign'];
 }
 
-/** A text in the theme's colours and sizes. */
+/** Cut off, an amount reads as another one: "¥24…". */
+const holdsAmount = (children: ReactNode): boolean =>
+  Array.isArray(children) ? children.some(holdsAmount) : typeof children === 'string' && children.includes(RMB);
+
+/** A text in the theme's colours and sizes. A line with an amount shrinks when it is too long. */
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
@@ -30,6 +36,7 @@ export function AppText({ size: sized = 'text', tone = 'main', colour, bold, ali
   return (
     <LightText
       {...fontLimit}
+      adjustsFontSizeToFit={others.numberOfLines === 1 && holdsAmount(others.children)}
       {...others}
       style={[
         { fontSize, color: colour ?? colours[tones[shade]], fontWeight: bold ? '600' : '400', textAlign: align },

@@ -48,9 +48,6 @@ const kinds = {
   inner: [],
 };
 
-/** No text shrinks further than this. Longer ones end with an ellipsis. */
-const SMALLEST = 0.6;
-
 const MOST_LOOKS = 2000;
 const looks = new Map<string, { className: string; style?: CSSProperties }>();
 
@@ -73,7 +70,7 @@ function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
 
 export const Box = ({ style, children }: BoxProps) => <div {...lookOf('box', style)}>{children}</div>;
 
-const handled = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode']);
+const handled = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode', 'adjustsFontSizeToFit']);
 
 /** `Text` handles clicks, but not the Enter key. */
 const onEnter = (onPress: TextProps['onPress']) =>
@@ -82,28 +79,50 @@ const onEnter = (onPress: TextProps['onPress']) =>
       key === 'Enter' && target === currentTarget && currentTarget.click(),
   };
 
-/** Texts that have changed. They are measured together, so that the page is laid out once for all of them. */
-const changed = new Set<HTMLElement>();
+/** The width of part of a text. `scrollWidth` is rounded, and browsers cut a text that is too long by less than a point. */
+function widthOf(part: Node): number {
+  const range = document.createRange();
+  range.selectNode(part);
+  return range.getBoundingClientRect().width;
+}
 
-function fitAll(): void {
-  const texts = [...changed];
-  changed.clear();
-  for (const text of texts) text.style.removeProperty('zoom');
-  const shares = texts.map((text) => text.clientWidth / text.scrollWidth);
-  texts.forEach((text, place) => {
-    if (shares[place]! < 1) text.style.setProperty('zoom', String(Math.max(SMALLEST, shares[place]!)));
+/** The font size at which a line fits when all of it has the same, or nothing if it fits as it is. */
+function findSize({ target, contentRect, borderBoxSize }: ResizeObserverEntry): number | undefined {
+  const line = target as HTMLElement;
+  const room = contentRect.width;
+  // While a dialog grows into its place, all is smaller.
+  const scale = line.getBoundingClientRect().width / borderBoxSize[0]!.inlineSize;
+  const parts = [...line.childNodes].map((part) => ({ part, width: widthOf(part) / scale }));
+  if (!room || parts.reduce((sum, { width }) => sum + width, 0) <= room + 0.02) return undefined;
+  const widthPerPoint = ({ part, width }: (typeof parts)[number]) =>
+    width / parseFloat(getComputedStyle(part instanceof Element ? part : line).fontSize);
+  return room / parts.reduce((sum, part) => sum + widthPerPoint(part), 0);
+}
+
+/** Called once the page is laid out and before it is painted, for all new lines together: measuring them costs no layout of its own. */
+const lines = new ResizeObserver((entries) => {
+  const sizes = entries.map(findSize);
+  entries.forEach(({ target, contentRect }, index) => {
+    const size = sizes[index];
+    if (!size) return;
+    // Its own change is no news.
+    lines.unobserve(target);
+    const { style, dataset } = target as HTMLElement;
+    style.setProperty('--size', `${Math.floor(size * 20) / 20}px`);
+    style.setProperty('--height', `${contentRect.height}px`);
+    dataset.fitted = '';
   });
-}
-
-function fit(text: HTMLElement): void {
-  if (!changed.size) queueMicrotask(fitAll);
-  changed.add(text);
-}
+});
 
 /** Shrinks a line that is too long, as phones do by themselves. */
 function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
   const box = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => fit(box.current!.firstElementChild as HTMLElement));
+  useLayoutEffect(() => {
+    const line = box.current!.firstElementChild as HTMLElement;
+    delete line.dataset.fitted;
+    lines.observe(line);
+    return () => lines.unobserve(line);
+  });
   return (
     <div ref={box} style={{ display: 'contents' }}>
       <LightText {...props} />

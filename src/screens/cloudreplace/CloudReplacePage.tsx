@@ -8,13 +8,12 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import type { ListedFormula } from '@/core/api/formulas';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
@@ -46,18 +45,6 @@ const waitFor = (request: Promise<void>) => {
   ToastUtil.showLoading();
   return request.finally(ToastUtil.hideLoading);
 };
-
-function CloudReplaceHeaderView() {
-  const t = useTexts();
-  const colours = useColours();
-  return (
-    <View style={[styles.tip, { backgroundColor: colours.RemarkBgColor }]}>
-      <AppText size={13} colour={CommonF67027} numberOfLines={1}>
-        {t('cloud_replace_add_material_tip')}
-      </AppText>
-    </View>
-  );
-}
 
 /** `num`: so many formulas can be added, if that is known. */
 function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; addFormula: () => void }) {
@@ -158,7 +145,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
         list={{ ...list, refresh }}
         idOf={idOf}
         renderRow={renderRow}
-        header={list.rows.length ? <CloudReplaceHeaderView /> : null}
+        header={list.rows.length ? <TipStrip>{t('cloud_replace_add_material_tip')}</TipStrip> : null}
         loading={
           <Skeleton style={styles.bones}>
             {[0, 1, 2].map((at) => (
@@ -197,7 +184,6 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  tip: { height: 36, paddingHorizontal: 15, justifyContent: 'center' },
   bones: { padding: 15, gap: space.m },
   foot: { paddingHorizontal: 15, paddingVertical: space.s },
 });

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { usePurchaseFund } from '@/core/account/fund';
 import { getFundLimits } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
@@ -16,7 +16,6 @@ import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -44,7 +43,6 @@ const MOST = 9999999;
 /** The user's requests for one item type, before another one is published. */
 export default function PublishedPurchaseList() {
   const { skuInfo, info } = useParams('/PublishedPurchaseList');
-  const colours = useColours();
   const t = useTexts();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;
@@ -119,13 +117,7 @@ export default function PublishedPurchaseList() {
   return (
     <View style={{ flex: 1 }}>
       <FundBand balance={balance} />
-      {!!TopMessage && (
-        <View style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}>
-          <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
-            {TopMessage}
-          </AppText>
-        </View>
-      )}
+      {!!TopMessage && <TipStrip>{TopMessage}</TipStrip>}
       <PagedList
         list={{
           ...list,

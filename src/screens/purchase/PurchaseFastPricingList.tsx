@@ -9,6 +9,7 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { emit, useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,7 +19,6 @@ import { useAction, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { follow } from '@/trade/actions/job';
 import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
@@ -40,7 +40,6 @@ const HELP = 119;
 
 /** The user's requests that others outbid, to be lifted to the first place. */
 export default function PurchaseFastPricingList() {
-  const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
   const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
@@ -131,13 +130,7 @@ export default function PurchaseFastPricingList() {
   return (
     <View style={{ flex: 1, paddingTop: insets.top + topBarHeight }}>
       <HeaderPicture />
-      {rows.length > 0 && (
-        <View style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}>
-          <AppText size="small" tone="sub">
-            {t('low_ranked', { count: rows.length })}
-          </AppText>
-        </View>
-      )}
+      {rows.length > 0 && <TipStrip>{t('low_ranked', { count: rows.length })}</TipStrip>}
       <PagedList
         list={list}
         idOf={idOf}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import X from 'lucide-react-native/icons/x';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
@@ -10,7 +9,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
-import { Marquee } from '@/components/text/Marquee';
 import { Price } from '@/components/text/Price';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -31,6 +29,7 @@ import { getOneClickPrices } from '@/trade/shelf/api';
 import { isPriced, priceText } from '@/trade/shelf/item';
 import { useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { warnsOfStickers, YinhuaTipView } from '@/trade/shelf/YinhuaTipView';
+import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import {
   distanceOf,
   isSpecialItem,
@@ -131,16 +130,7 @@ export default function PackSaleShelvesView() {
 
   return (
     <View style={{ flex: 1 }}>
-      {hasNotice && (
-        <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
-          <Marquee size="small" colour={colours.RemarkColor} style={{ flex: 1 }}>
-            {t('pack_sale_notice')}
-          </Marquee>
-          <Touchable label={t('close')} hitSlop={10} onPress={() => setNotice(false)}>
-            <X size={15} color={colours.RemarkColor} />
-          </Touchable>
-        </View>
-      )}
+      {hasNotice && <NoticeStrip prompt={t('pack_sale_notice')} onClose={() => setNotice(false)} />}
       <List
         data={data}
         numColumns={2}
@@ -264,7 +254,6 @@ function PackCell({ item, onOpen }: { item: PackItem; onOpen: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  notice: { height: 32, paddingHorizontal: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   cell: { margin: GAP / 2, borderRadius: corner.m, overflow: 'hidden' },
   totals: {
     minHeight: 20,

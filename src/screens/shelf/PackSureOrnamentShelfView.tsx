@@ -4,10 +4,11 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { CommonE6432D } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
 import { dearestOf, distanceOf, nameOf, type PackItem } from './packRules';
@@ -29,7 +30,6 @@ const rarityOf = ({ Property }: PackItem) =>
 /** The price of a package is far from what its items are worth: a last look. Only its buttons close it. */
 export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps) {
   const { data, totalPrice, inputPrice, closeClick, sureClick } = props;
-  const colours = useColours();
   const t = useTexts();
   const distance = distanceOf(inputPrice, totalPrice);
   const [first, ...others] = data.slice(0, 4);
@@ -40,14 +40,7 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
   return (
     <Sheet label={t('kc_listing_confirmation')}>
       <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
-      <AppText
-        size="small"
-        tone="price"
-        numberOfLines={2}
-        style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}
-      >
-        {t('kc_pack_pricing_anomalies_tip')}
-      </AppText>
+      <TipStrip>{t('kc_pack_pricing_anomalies_tip')}</TipStrip>
       <View style={{ padding: space.l, gap: space.m }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <View style={[styles.pictures, shown.length === 3 && styles.three]}>

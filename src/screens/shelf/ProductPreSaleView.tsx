@@ -7,6 +7,7 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { WearAmount } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
@@ -67,7 +68,6 @@ const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | strin
 export default function ProductPreSaleView() {
   const { data = [], type } = useParams('/ProductPreSaleView');
   const t = useTexts();
-  const colours = useColours();
   const screen = useScreenKey();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const isOnSale = type === 3;
@@ -145,14 +145,7 @@ export default function ProductPreSaleView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <AppText
-        size="small"
-        colour={colours.RemarkColor}
-        numberOfLines={1}
-        style={{ paddingHorizontal: space.m, lineHeight: 30, backgroundColor: colours.RemarkBgColor }}
-      >
-        {t(isOnSale ? 'sell_produce_tip' : 'pre_sell_produce_tip', { rate })}
-      </AppText>
+      <TipStrip>{t(isOnSale ? 'sell_produce_tip' : 'pre_sell_produce_tip', { rate })}</TipStrip>
       <List
         ref={list}
         data={products}

@@ -1,11 +1,12 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { TickRow } from '@/components/forms/TickRow';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -42,13 +43,7 @@ function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
     <Sheet label={t('kc_one_click_pricing')} onClose={onClose}>
       <SheetHeader title={t('kc_one_click_pricing')} onClose={onClose} />
       <FormScroll style={{ flexShrink: 1 }}>
-        <AppText
-          size="small"
-          colour={colours.RemarkColor}
-          style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}
-        >
-          {t('kc_one_click_rule')}
-        </AppText>
+        <TipStrip>{t('kc_one_click_rule')}</TipStrip>
         {hasChoices && (
           <View style={{ padding: space.l, gap: space.m }}>
             <Choice title={t('kc_one_click_templates_title')} isOn={SupportSpecial} onChange={setSpecial}>
@@ -136,5 +131,3 @@ export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void
     ),
   };
 }
-
-const styles = StyleSheet.create({ notice: { paddingHorizontal: space.l, paddingVertical: space.s, lineHeight: 18 } });

@@ -4,6 +4,7 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -39,7 +40,6 @@ export function SureOrnamentShelfView({
   closeClick,
   sureClick,
 }: SureOrnamentShelfViewProps) {
-  const colours = useColours();
   const t = useTexts();
   const flagged = data.filter((row) => isAnomalous(row, band)).length;
   const isShort = data.length <= 3;
@@ -49,15 +49,7 @@ export function SureOrnamentShelfView({
   return (
     <Sheet label={t('kc_listing_confirmation')} style={isShort ? undefined : { height: '70%' }}>
       <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
-      {flagged > 0 && (
-        <AppText
-          size="small"
-          colour={colours.RemarkColor}
-          style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}
-        >
-          {t('kc_pricing_anomalies_num_tip', { num: flagged })}
-        </AppText>
-      )}
+      {flagged > 0 && <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: flagged })}</TipStrip>}
       {isShort ? (
         <ScrollView style={{ flexGrow: 0 }}>{data.map(renderRow)}</ScrollView>
       ) : (

@@ -10,13 +10,13 @@ import {
   LoadingView,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
-import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
@@ -63,7 +63,6 @@ const isStillToSend = async ({ orderId }: Deal) => {
 
 /** All Steam offers that wait for the user, to deal with one by one or at once. */
 export default function OrderDealPrice() {
-  const colours = useColours();
   const t = useTexts();
   const user = useStored('USERINFO');
   const confirmsHere = !user || (!!user.UserId && !!user.IsTokenConfirmShow);
@@ -136,11 +135,7 @@ export default function OrderDealPrice() {
   const isBusy = one.isBusy || all.isBusy || offer.isSending;
   return (
     <View style={styles.page}>
-      <View style={[styles.tip, { backgroundColor: colours.RemarkBgColor }]}>
-        <AppText size="small" colour={colours.RemarkColor} style={styles.tipText}>
-          {t('ob_one_key_price_tip')}
-        </AppText>
-      </View>
+      <TipStrip>{t('ob_one_key_price_tip')}</TipStrip>
       <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
         {(refreshing) => (
           <List
@@ -201,7 +196,5 @@ export default function OrderDealPrice() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tip: { paddingHorizontal: space.l, paddingVertical: space.s },
-  tipText: { lineHeight: 17 },
   total: { marginHorizontal: space.l, marginTop: space.m },
 });

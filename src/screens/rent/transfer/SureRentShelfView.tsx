@@ -4,6 +4,7 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -28,13 +29,7 @@ export function SureRentShelfView({ data, band, closeClick, sureClick }: SureRen
   return (
     <Sheet label={t('kc_listing_confirmation')} style={{ height: '70%', maxHeight: 650 }}>
       <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
-      <AppText
-        size="small"
-        colour={colours.RemarkColor}
-        style={{ paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colours.RemarkBgColor }}
-      >
-        {t('kc_pricing_anomalies_num_tip', { num: data.filter(isUnusual).length })}
-      </AppText>
+      <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: data.filter(isUnusual).length })}</TipStrip>
       <List
         data={data}
         keyExtractor={({ AssetId }) => AssetId}

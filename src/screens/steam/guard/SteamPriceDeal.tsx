@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { AppText } from '@/components/text/AppText';
+import { TipStrip } from '@/components/text/TipStrip';
 import { emit, useEvent } from '@/core/events';
 import { useAction, usePagedList } from '@/core/net/queries';
-import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
@@ -35,7 +34,6 @@ export default function SteamPriceDeal() {
 }
 
 function Offers({ steamID }: { steamID: string }) {
-  const colours = useColours();
   const t = useTexts();
   const list = usePagedList(
     queryOffers,
@@ -98,12 +96,7 @@ function Offers({ steamID }: { steamID: string }) {
         handle: (accept, id) => void handling.run(accept, [id]),
       }}
     >
-      <AppText
-        size="small"
-        style={[styles.tip, { color: colours.RemarkColor, backgroundColor: colours.RemarkBgColor }]}
-      >
-        {t('accept_offer_check_time')}
-      </AppText>
+      <TipStrip>{t('accept_offer_check_time')}</TipStrip>
       <PagedList
         list={list}
         idOf={idOf}
@@ -126,7 +119,6 @@ const renderRow = (row: TradeOfferRow) => (
 );
 
 const styles = StyleSheet.create({
-  tip: { marginHorizontal: space.m, padding: space.s, lineHeight: 18, borderRadius: corner.s, overflow: 'hidden' },
   list: { padding: space.m },
   row: { paddingBottom: space.m },
 });
