@@ -63,11 +63,15 @@ export const inviteCodeOf = (user: User): string => randomFrom(`invites ${user.i
 export const userByInviteCode = (world: World, code: string): User | undefined =>
   [...world.users.values()].find((user) => inviteCodeOf(user) === code);
 
-/** What a user has on sale, in fen. */
+/** How far above its reference price an item may be to count. */
+const MOST = 1.5;
+
+/** What a user has on sale, in fen, without what nobody would buy at its price. */
 export const listedValue = (user: User): number =>
   user.accounts
     .flatMap(({ inventory }) => [...inventory])
-    .reduce((sum, { sale }) => sum + (sale?.trade === 'sale' && sale.state === 'live' ? sale.price : 0), 0);
+    .filter(({ sale, type }) => sale?.trade === 'sale' && sale.state === 'live' && sale.price <= type.price * MOST)
+    .reduce((sum, { sale }) => sum + sale!.price, 0);
 
 /** What a team has for vouchers and lucky bags, in fen. */
 export const limitOf = ({ members }: Team): number =>

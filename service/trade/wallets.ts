@@ -74,7 +74,7 @@ export const walletOf = (world: World, user: User): Wallet =>
 
 const random = randomFrom(`movements ${Date.now()}`);
 
-/** Adds money to a wallet, or takes it out when `amount` is negative; refuses what isn't there. Every change of a balance goes through here. */
+/** Adds money to a wallet, or takes it out when `amount` is negative; refuses what isn't there. */
 export function moveMoney(
   world: World,
   user: User,
@@ -88,4 +88,41 @@ export function moveMoney(
   }
   wallet[purse] += amount;
   if (amount) wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
+}
+
+/** The platform's own money, for a user's balance: a subsidy, or the income of a programme. */
+export const grant = (world: World, user: User, fen: number, reason: Reason): void =>
+  moveMoney(world, user, fen, reason);
+
+/** What has been paid for a thing, in fen, and hasn't come out of it yet: an order, a lease, a bond, a furnace. */
+const potsOf = (world: World): Map<object, number> => world.part('pots', () => new Map());
+
+export const heldIn = (world: World, thing: object): number => potsOf(world).get(thing) ?? 0;
+
+/** Pays for a thing: out of a purse, or by the payment app when `how` is left out. Traders do that, too. */
+export function payIn(world: World, thing: object, user: User, fen: number, how?: Reason & { purse?: Purse }): void {
+  if (!(fen >= 0) || !Number.isInteger(fen)) throw new Error(`${fen} fen can't be paid in`);
+  if (how) moveMoney(world, user, -fen, how);
+  potsOf(world).set(thing, heldIn(world, thing) + fen);
+}
+
+/** What a thing has been paid goes on in another one: a lease whose item was sold, say. */
+export function passOn(world: World, from: object, to: object, fen = heldIn(world, from)): void {
+  const left = heldIn(world, from) - fen;
+  if (!(fen >= 0 && left >= 0)) throw new Error(`${fen} fen can't go on: ${left + fen} are there`);
+  potsOf(world).set(to, heldIn(world, to) + fen);
+  if (left) potsOf(world).set(from, left);
+  else potsOf(world).delete(from);
+}
+
+export type Share = readonly [user: User, fen: number, reason: Reason & { purse?: Purse }];
+
+/** Ends a thing: all that it was paid comes out of it, once. `fee` stays with the platform. */
+export function settle(world: World, thing: object, shares: readonly Share[], fee = 0): void {
+  const held = heldIn(world, thing);
+  const amounts = [...shares.map(([, fen]) => fen), fee];
+  if (!amounts.every((fen) => fen >= 0) || amounts.reduce((sum, fen) => sum + fen, 0) !== held)
+    throw new Error(`${held} fen can't be settled as ${amounts.join(' + ')}`);
+  potsOf(world).delete(thing);
+  for (const [user, fen, reason] of shares) moveMoney(world, user, fen, reason);
 }

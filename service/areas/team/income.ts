@@ -17,7 +17,7 @@ import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { pages } from '@service/core/pages';
 import { say, yuan } from '@service/records/records';
 import { isActivated, listedValue, teamOf } from '@service/trade/teams';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { Flow, grant } from '@service/trade/wallets';
 import type { User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
@@ -199,7 +199,7 @@ serveSignedIn(settleIncome, ({ Token }, { world, user }) => {
   earnings.token = undefined;
   earnings.balance -= token.amount;
   earnings.records.unshift({ source: 201, type: 2, value: token.amount, at: Date.now() });
-  moveMoney(world, user, token.amount, { flow: Flow.adjusted });
+  grant(world, user, token.amount, { flow: Flow.adjusted });
   return true;
 });
 
