@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { stored } from '@/core/store';
+import { Router } from '@/core/navigation/router';
 import { useCountdown, type Target } from './useCountdown';
 
 beforeEach(() => jest.useFakeTimers({ now: 1_000_000_000_000 }));
@@ -21,6 +22,20 @@ test('counts against the clock and ends once', () => {
   expect(result.current).toBe(0);
   act(() => jest.advanceTimersByTime(5000));
   expect(onEnd).toHaveBeenCalledTimes(1);
+});
+
+test('stands still deep under other screens, and ends there', () => {
+  const buried = jest.spyOn(Router, 'isBuried').mockReturnValue(true);
+  const { result, onEnd } = count({ inSeconds: 5 });
+  act(() => jest.advanceTimersByTime(2000));
+  expect(result.current).toBe(5);
+  buried.mockReturnValue(false);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(result.current).toBe(2);
+  buried.mockReturnValue(true);
+  act(() => jest.advanceTimersByTime(2000));
+  expect(onEnd).toHaveBeenCalledTimes(1);
+  buried.mockRestore();
 });
 
 test('a server time is read on the server’s clock', () => {

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 
 /**
@@ -30,6 +31,7 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
     setRunning({ name, moment });
     setSeconds(left(moment));
   }
+  const { key } = use(ThisRoute);
   const ended = useEffectEvent(() => onEnd?.());
   const { moment } = running;
   useEffect(() => {
@@ -38,6 +40,8 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
     const tick = () => {
       if (isOver || AppState.currentState === 'background') return;
       const now = left(moment);
+      // Phones would render screens that nobody can see each second.
+      if (now > 0 && Router.isBuried(key)) return;
       setSeconds(now);
       if (now > 0) return;
       isOver = true;
@@ -50,6 +54,6 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
       clearInterval(timer);
       state.remove();
     };
-  }, [moment]);
+  }, [moment, key]);
   return seconds;
 }

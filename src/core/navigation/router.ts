@@ -45,6 +45,15 @@ let waiting: { startLen: number; action: () => void; loginShown: boolean } | nul
 
 const rootRoutes = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined) ?? [];
 
+interface Holder {
+  key?: string;
+  state?: { routes: readonly Holder[] };
+}
+
+/** Whether a route is the one with this key, or contains it in its tabs. */
+const holds = (route: Holder, key: string): boolean =>
+  route.key === key || !!route.state?.routes.some((inner) => holds(inner, key));
+
 /** Removes screens from the root stack, except the first. The last remaining one is in front. */
 function keep(isKept: (route: { key: string; name: string }, index: number) => boolean): void {
   const state = navigationRef.getRootState();
@@ -261,6 +270,13 @@ export const Router = {
    */
   canReopen: (name: string): boolean =>
     !loginScreens.includes(name) && !registry[name]?.isOverlay && !registry[name]?.login,
+
+  /** Whether a screen can't come into sight, since two that aren't overlays lie over it. One could be swiped aside. */
+  isBuried(key: string): boolean {
+    const routes = rootRoutes();
+    const place = routes.findIndex((route) => holds(route, key));
+    return place >= 0 && routes.slice(place + 1).filter(({ name }) => !Router.isOverlay(name)).length > 1;
+  },
 
   /** The name of the screen in front, inside tabs too. */
   getCurrentRouteName: (): RouteName | undefined =>

@@ -6,6 +6,7 @@ import {
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AboveKeyboardProps, AvoidKeyboardProps, FieldScrollProps } from './types';
 
 /** Lets screens move with the keyboard. */
@@ -18,12 +19,18 @@ export const Keyboard = ({ children }: { children: ReactNode }) => (
 /** Whether a component is inside an `AvoidKeyboard`, which the keyboard never covers. */
 const IsAvoided = createContext(false);
 
-/** A container of the window's height that shrinks to what the keyboard leaves free. Its background stays in place. */
-export const AvoidKeyboard = ({ offset, children, ...others }: AvoidKeyboardProps) => (
-  <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={offset} {...others}>
-    <IsAvoided value>{children}</IsAvoided>
-  </KeyboardAvoidingView>
-);
+/**
+ * A container of the window's height that shrinks to what the keyboard leaves free. Its background stays in place. Whatever lies at its
+ * lower end keeps clear of the home bar, by a margin that the keyboard may cover.
+ */
+export function AvoidKeyboard({ offset = 0, children, ...others }: AvoidKeyboardProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={offset - bottom} {...others}>
+      <IsAvoided value>{children}</IsAvoided>
+    </KeyboardAvoidingView>
+  );
+}
 
 /** Scrolls the focused field into view. */
 export const FieldScroll = ({ space, ...others }: FieldScrollProps) =>

@@ -16,6 +16,7 @@ const names = [
   '/GoodsDetail',
   '/CommonWebView',
   '/SwitchAccount',
+  '/SortFilterPopup',
 ];
 const Nothing = () => null;
 const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
@@ -156,4 +157,13 @@ test('who waits for a screen’s answer learns that it is gone', async () => {
   expect(closed).not.toHaveBeenCalled();
   await does(() => Router.pop(2));
   expect(closed).toHaveBeenCalledTimes(1);
+});
+
+test('a screen is buried under two others, overlays not counted', async () => {
+  const detail = { goodsInfo: {} } as never;
+  await does(() => Router.push('/GoodsDetail', detail));
+  await does(() => Router.push('/SortFilterPopup', {} as never));
+  expect(Router.isBuried(root().routes[0]!.key)).toBe(false);
+  await does(() => Router.push('/GoodsDetail', detail));
+  expect(root().routes.map(({ key }) => Router.isBuried(key))).toEqual([true, false, false, false]);
 });
