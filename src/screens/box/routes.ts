@@ -28,7 +28,10 @@ const owners = { ...bare, login: true };
 
 export const boxRoutes = {
   '/BoxHall': dark(() => import('./hall/BoxHall'), bare),
-  '/BoxSearch': dark<{ searchText?: string } | undefined>(() => import('./hall/BoxSearch'), bare),
+  '/BoxSearch': dark<{ searchText?: string } | undefined>(() => import('./hall/BoxSearch'), {
+    ...bare,
+    colours: { ...boxColours, ItemBackGroundColor: boxColours.BackGroundColor },
+  }),
   '/BoxHallSearchList': dark<{ searchContent: string }>(() => import('./hall/BoxHallSearchList'), bare),
 
   '/WeaponCaseDetail': dark<{ goodsInfo: CaseListing }>(() => import('./case/WeaponCaseDetail'), bare),

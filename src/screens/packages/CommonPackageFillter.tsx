@@ -6,7 +6,7 @@ import { RangeSection } from '@/components/filter/RangeSection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
+import { ScreenColours } from '@/core/theme/colours';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { MOST, tapType, tapValue } from '@/trade/goodsFilter/choices';
 import { useGoodsLists } from '@/trade/goodsFilter/lists';
@@ -28,17 +28,16 @@ const titles: Partial<Record<PackageFilterSection, TextKey>> = { Rarity: 'pinzhi
 
 /** The filter of all lists of packages, and of the items won from cases. */
 export default function CommonPackageFillter() {
-  // Everything about weapon cases is dark.
-  const isDark = useParams('/CommonPackageFillter').comeInType === 4;
+  const { colours } = useParams('/CommonPackageFillter');
   return (
-    <ScreenColours value={isDark ? DarkThemeColors : undefined}>
+    <ScreenColours value={colours}>
       <PackageFilter />
     </ScreenColours>
   );
 }
 
 function PackageFilter() {
-  const { comeInType: entry, onSureRestClick, onRestClick, ...opened } = useParams('/CommonPackageFillter');
+  const { comeInType: entry, colours: _colours, onSureRestClick, onRestClick, ...opened } = useParams('/CommonPackageFillter');
   const key = useScreenKey();
   const t = useTexts();
   const { lists } = useGoodsLists(CS2);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { isEmptyZero } from '@/core/helpers/checks';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { Router } from '@/core/navigation/router';
+import type { Colours } from '@/core/theme/colours';
 import type { PackageQuery } from './api';
 
 /** The filter's sections, named by the key of their title; groups of properties by their own key. */
@@ -49,6 +50,8 @@ export type PackageFilterEntry = 1 | 2 | 3 | 4;
 /** The parameters of "/CommonPackageFillter": the list's selection, and the callbacks for the result. */
 export interface PackageFilterParams extends Partial<PackageFilterResult> {
   comeInType: PackageFilterEntry;
+  /** Those of the opener, where it has its own. */
+  colours?: Colours;
   /** Called with the selection after the filter has closed. */
   onSureRestClick: (selection: PackageFilterResult) => void;
   onRestClick: () => void;

@@ -33,6 +33,7 @@ export default function BoxCabinet() {
     getGotoPackageFillter({
       ...filter,
       comeInType: 4,
+      colours,
       onSureRestClick: setFilter,
       onRestClick: () => setFilter(noPackageFilter),
     });

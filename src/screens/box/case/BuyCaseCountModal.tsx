@@ -37,6 +37,8 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
   const limits = limitsOf(set);
   /** What is being typed; the field shows the count otherwise. */
   const [typed, setTyped] = useState<string>();
+  // Nobody buys the minimum who has typed less.
+  const isTooFew = typed !== undefined && Number(typed) < count;
   const [isAll, setAll] = useState(false);
   const chosen = quickChoice(count, limits.most, isAll);
 
@@ -140,7 +142,12 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
           })}
         </View>
         <Button
-          title={`${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`}
+          title={
+            isTooFew
+              ? t('box_opens_from', { count })
+              : `${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`
+          }
+          isDisabled={isTooFew}
           gradientString={boxGradient}
           onPress={() => sureClick(count)}
         />
