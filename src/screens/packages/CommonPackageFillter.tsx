@@ -37,7 +37,13 @@ export default function CommonPackageFillter() {
 }
 
 function PackageFilter() {
-  const { comeInType: entry, colours: _colours, onSureRestClick, onRestClick, ...opened } = useParams('/CommonPackageFillter');
+  const {
+    comeInType: entry,
+    colours: _colours,
+    onSureRestClick,
+    onRestClick,
+    ...opened
+  } = useParams('/CommonPackageFillter');
   const key = useScreenKey();
   const t = useTexts();
   const { lists } = useGoodsLists(CS2);
