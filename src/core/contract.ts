@@ -11,6 +11,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly service: Service;
   /** It changes what these calls return, or anything: once it has ended, they are sent again (`core/net/renewal.ts`). */
   readonly changes?: 'anything' | readonly Call[];
+  /** Its response always holds data: see `withRecord`. */
+  readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
@@ -35,6 +37,14 @@ export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
   ...only: readonly Call<never, unknown>[]
 ): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? (only as readonly Call[]) : 'anything' });
+
+/**
+ * Marks a call whose response always holds data: `withRecord(change(post<…>('SPBTeam/CreateTeam')))`. A success without any is a failure
+ * then, and after a change it counts like a lost response: it may have gone through.
+ */
+export const withRecord = <Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+): Call<Sent, NonNullable<Read>, Method> => ({ ...call, hasRecord: true }) as Call<Sent, NonNullable<Read>, Method>;
 
 /** The parameters of a call without any. */
 export type Nothing = Record<string, never> | null | undefined | void;

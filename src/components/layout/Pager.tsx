@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { SidePage } from '@/core/net/renewal';
 import { useScreen } from '@/core/theme/design';
 
 interface PagerProps {
@@ -92,7 +93,9 @@ export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity
           {...{ inert: page !== index }}
           importantForAccessibility={page === index ? 'auto' : 'no-hide-descendants'}
         >
-          {seen.includes(page) && Math.abs(page - index) <= keeps && draw()}
+          {seen.includes(page) && Math.abs(page - index) <= keeps && (
+            <SidePage isShown={page === index}>{draw()}</SidePage>
+          )}
         </View>
       ))}
     </ScrollView>

@@ -18,6 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useColours } from '@/core/theme/colours';
+import { SidePage } from '@/core/net/renewal';
 import { space, useScreen } from '@/core/theme/design';
 import { Framing, SidewaysScroll, type Frame, type TabPlace } from './Framed';
 import { useTabSwipe } from './useTabSwipe';
@@ -150,7 +151,7 @@ function TabFrame({ isInFront, isNext, frontRef, frame, children }: TabFrameProp
         aria-hidden={!isInFront}
         importantForAccessibility={isInFront ? 'auto' : 'no-hide-descendants'}
       >
-        {children}
+        <SidePage isShown={isInFront}>{children}</SidePage>
       </Animated.View>
     </Framing>
   );

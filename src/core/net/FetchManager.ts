@@ -21,6 +21,8 @@ export interface Outgoing {
   isQuery?: boolean;
   /** It changes something: without a response, nobody knows whether it has. */
   isChange?: boolean;
+  /** A success without data counts as no response. */
+  hasRecord?: boolean;
   /** Replaces the signed-in user's token; "" sends it as a guest. Its response stays valid when the user changes meanwhile. */
   token?: string;
   /** It is repeated with a renewed token, which isn't renewed again. */
@@ -32,6 +34,8 @@ export interface Ending {
   envelope: ApiResponse;
   isShown: boolean;
   isCancelled?: boolean;
+  /** It was to change something, and may have done so without a response. */
+  isUnsure?: boolean;
 }
 
 /**
@@ -137,16 +141,16 @@ const messages: Record<string, TextKey> = {
   unreadable: 'net_unreadable',
 };
 
-/** The result of a request without a response. */
-function unreached(outgoing: Outgoing, failure: string): Ending {
+/** The result of a request without a response. `isUnsure`: what it was to change may have changed. */
+export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure: string, isUnsure = false): Ending {
   if (!outgoing.quiet) {
     ToastUtil.hideLoading();
-    const message = outgoing.isChange && failure !== 'ignored' ? 'may_have_gone_through' : messages[failure];
+    const message = isUnsure && failure !== 'ignored' ? 'may_have_gone_through' : messages[failure];
     // Of many failing queries only the first shows a toast: each shows its failure in place, too.
     if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
     connection.isLossSaid ||= failure === 'lost';
   }
-  return { envelope: noResponse(), isShown: true };
+  return { envelope: noResponse(), isShown: true, isUnsure };
 }
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
@@ -162,12 +166,15 @@ export async function send(outgoing: Outgoing): Promise<Ending> {
   if ('failure' in answer) {
     connection.found(answer.failure === 'lost');
     if (answer.failure !== 'lost') report(`网络请求错误: 请求地址:${outgoing.address},错误原因:${answer.cause}`);
-    return unreached(outgoing, answer.failure);
+    return unreached(outgoing, answer.failure, outgoing.isChange);
   }
 
   connection.found(false);
   const { envelope } = answer;
-  if (isSuccess(envelope)) return { envelope, isShown: false };
+  if (isSuccess(envelope)) {
+    const isEmpty = outgoing.hasRecord && !envelope.StatusData.ResultData;
+    return isEmpty && outgoing.isChange ? unreached(outgoing, 'empty', true) : { envelope, isShown: false };
+  }
   const becomes = await route(outgoing, envelope, token);
   if (becomes === 'own' || becomes === 'shown') return { envelope, isShown: becomes === 'shown' };
   if (isNobodys()) return cancelled();

@@ -1,6 +1,10 @@
-import { isSuccess, send } from './FetchManager';
-import { renew } from './renewal';
+import { getServerTime } from '@/core/api/start';
+import { briefly } from '@/core/helpers/briefly';
+import { formatDate } from '@/core/helpers/time';
 import { addressOf } from '@/core/settings';
+import { connection } from './connection';
+import { isSuccess, noResponse, send } from './FetchManager';
+import { renew } from './renewal';
 import type { ApiResponse, Call, Nothing } from '@/core/contract';
 
 /** A failed request. `shown`: the user has seen the failure, or needn't. */
@@ -11,11 +15,18 @@ export class Failure extends Error {
     readonly envelope: ApiResponse,
     readonly shown: boolean,
     readonly cancelled = false,
+    /** It was to change something, and may have done so: no response tells. The user has been told, and the screens load again. */
+    readonly isUnsure = false,
   ) {
     // At the request limit this is the captcha's id, not a message.
     super(Number(envelope.StatusData.ResultCode) === 429 ? '' : envelope.StatusData.ResultMsg);
     this.name = 'Failure';
     this.code = envelope.StatusData.ResultCode;
+  }
+
+  /** No response came, whatever the reason. */
+  get isUnreached(): boolean {
+    return !this.cancelled && this.is(-1);
   }
 
   /** The server sends codes as numbers and as texts. */
@@ -59,14 +70,28 @@ export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
   ...[sent, options]: CallArguments<Sent>
 ): Promise<Read> {
-  const { envelope, isShown, isCancelled } = await send({
+  // Whatever is sent without a connection would count as perhaps done.
+  if (call.changes && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
+  const { envelope, isShown, isCancelled, isUnsure } = await send({
     method: call.method === 'GET' ? 'get' : 'postjson',
     address: `${addressOf[call.service]}/Api/${call.path}`,
     parameters: sent,
     isChange: !!call.changes,
+    hasRecord: call.hasRecord,
     ...options,
   });
   if (call.changes) renew(call.changes);
-  if (isSuccess(envelope)) return envelope.StatusData.ResultData as Read;
-  throw new Failure(envelope, isShown || options?.quiet === true, isCancelled);
+  if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options?.quiet === true, isCancelled, isUnsure);
+  const read = envelope.StatusData.ResultData as Read;
+  if (call.hasRecord && !read) throw emptyResponse();
+  return read;
+}
+
+/** Sends a small request. When it gets no response, shows a message and returns false. A slow response counts as reached. */
+export async function canReachServers(options?: CallOptions): Promise<boolean> {
+  const isLost = callApi(getServerTime, { RequestTime: formatDate(Date.now()) }, options).then(
+    () => false,
+    (error: unknown) => error instanceof Failure && error.isUnreached,
+  );
+  return !(await briefly(isLost));
 }

@@ -134,7 +134,8 @@ export function editResponse<Sent, Read>(
 ): boolean {
   const key = keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage());
   const updatedAt = keepsTime ? queryClient.getQueryState(key)?.dataUpdatedAt : undefined;
-  return queryClient.setQueryData<Read>(key, (now) => now && change(now), { updatedAt }) !== undefined;
+  const changed = queryClient.setQueryData<Read>(key, (now) => (now === undefined ? now : change(now)), { updatedAt });
+  return changed !== undefined;
 }
 
 export interface PagedOptions<Row, Read> {

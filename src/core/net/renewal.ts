@@ -1,70 +1,33 @@
-import { use } from 'react';
+import { createContext, createElement, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
-import { queryClient } from './queryClient';
+import {
+  findItemTypes,
+  findRentItemTypes,
+  findRentListings,
+  findSaleListings,
+  findTransferListings,
+} from '@/core/api/market';
 import type { Call } from '@/core/contract';
 import { listen, type EventName } from '@/core/events';
+import { queryClient } from './queryClient';
 
 /*
- * Whatever the user changes is asked again: when a `change` has ended, even without a response, the queries of the screen in front are
- * sent again, and those of covered screens once they are in front. What they show stays meanwhile, and if that fails.
+ * Keeps what the screens show up to date. When a `change` has ended, also without a response, the queries of the screen in front are
+ * sent again, and those of covered screens once they are in front. What they show stays meanwhile, and also if that fails.
  */
 
-/** An action that is done often closes its screen or opens another: only what is in front by then is loaded. */
+/** An action often closes its screen or opens another when its request has ended: only what is in front by then is loaded. */
 const ACTION_ENDS = 300;
-/** How long money from a payment app may take, in seconds. */
+/** When a payment that came back from its app is likely to have arrived, in seconds. */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 
-/** For a query's `meta`: whether the screen that shows it is in front. */
-export function useQueryMeta(): { isInFront: () => boolean } {
-  const navigation = use(NavigationContext);
-  return { isInFront: () => navigation?.isFocused() ?? true };
-}
+/** What strangers offer changes all the time. These lists remove what was sold, and load again when the user pulls them. */
+const markets = [findItemTypes, findRentItemTypes, findSaleListings, findRentListings, findTransferListings].map(
+  ({ path }) => path,
+);
 
-const isShown = ({ observers }: Query) =>
-  observers.some(({ options }) => (options.meta as ReturnType<typeof useQueryMeta> | undefined)?.isInFront() ?? true);
-
-/** The keys of queries that are sent again without the user asking for it: their failures aren't shown. */
-const renewed = new Set<QueryKey>();
-export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
-
-/** Queries that were on their way when something changed: their responses may be older. */
-const early = new WeakSet<Query>();
-
-function renewShown(): void {
-  const isDue = (query: Query) =>
-    query.state.isInvalidated && isShown(query) && (query.state.fetchStatus === 'idle' || early.has(query));
-  for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
-    early.delete(query);
-    renewed.add(query.queryKey);
-    // `pages` is left over from a list that was started again.
-    const options = { ...query.options, pages: undefined };
-    void query
-      .fetch(options, { cancelRefetch: true })
-      .catch(() => undefined)
-      .finally(() => renewed.delete(query.queryKey));
-  }
-}
-
-let timer: ReturnType<typeof setTimeout> | undefined;
-
-/** Loads what is out of date on the screen in front. Runs at each change of the navigation, too. */
-export function renewSoon(): void {
-  clearTimeout(timer);
-  timer = setTimeout(renewShown, ACTION_ENDS);
-}
-
-/** Something has changed: by a request of the user's, a payment, or a job that the platform has done for them. */
-export function renew(changes: Call['changes'] = 'anything'): void {
-  const isMeant = ({ queryKey: [path] }: Query) =>
-    changes === 'anything' || !!changes?.some((call) => call.path === path);
-  for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
-    early.add(query);
-  void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
-  renewSoon();
-}
-
-/** Events that tell of a change which no request of this app has made, such as a payment that has arrived. Nobody else has to hear them. */
+/** Events that tell of a change without a request of this app: a push, a payment that has arrived, a job that has ended. */
 const changes: readonly EventName[] = [
   'BoxBondSuccessNoti',
   'BoxOrderPaySuccessNoti',
@@ -75,10 +38,85 @@ const changes: readonly EventName[] = [
   'LastCountRefreshNoti',
   'PublishBoxGoodsSuccessNoti',
   'RefreshBoxCabinetDataNotice',
+  // In the background the app is not connected to the push hub, and what it has missed is never sent again.
+  'VorletReconnectdeNoti',
 ];
 for (const name of changes) listen(name, () => renew());
 
-/** The payment app is back. Whatever it says, its money may arrive only now: the screens ask again until then. */
+/** Whether the surrounding page shows, where there are several side by side. */
+const SidePageShows = createContext((): boolean => true);
+
+/** A page beside others, as in `Pager`. While it doesn't show, its queries count as covered. */
+export function SidePage({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const outer = use(SidePageShows);
+  const latest = useRef(isShown);
+  useLayoutEffect(() => {
+    latest.current = isShown;
+    if (isShown) renewSoon();
+  }, [isShown]);
+  // A function that stays the same: a swipe doesn't re-render the pages.
+  const [shows] = useState(() => () => latest.current && outer());
+  return createElement(SidePageShows, { value: shows }, children);
+}
+
+interface Meta {
+  isInFront?: () => boolean;
+}
+
+/** For a query's `meta`: whether what shows it is in front. */
+export function useQueryMeta(): Meta & Record<string, unknown> {
+  const navigation = use(NavigationContext);
+  const shows = use(SidePageShows);
+  return { isInFront: () => (navigation?.isFocused() ?? true) && shows() };
+}
+
+const isInFront = ({ observers }: Query) =>
+  observers.some(({ options }) => options.enabled !== false && ((options.meta as Meta)?.isInFront?.() ?? true));
+
+/** Requests that nobody has asked for: their failures aren't shown. */
+const renewed = new Set<QueryKey>();
+export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
+
+/** Queries that were on their way when something changed: their responses may be older than the change. */
+const early = new WeakSet<Query>();
+
+function renewShown(): void {
+  const isDue = (query: Query) =>
+    isInFront(query) && (early.has(query) || (query.state.isInvalidated && query.state.fetchStatus === 'idle'));
+  for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
+    early.delete(query);
+    renewed.add(query.queryKey);
+    // `pages` is left over from a list that was started again: this loads all that are there.
+    const options = { ...query.options, pages: undefined };
+    void query
+      .fetch(options, { cancelRefetch: true })
+      .catch(() => undefined)
+      .finally(() => renewed.delete(query.queryKey));
+  }
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Loads what is out of date in front. Runs whenever something else comes to the front. */
+export function renewSoon(): void {
+  clearTimeout(timer);
+  timer = setTimeout(renewShown, ACTION_ENDS);
+}
+
+/**
+ * Something has changed. Calls marked `change` say so by themselves; this is for what no request tells: the end of a job or a countdown,
+ * a push. `only`: the calls whose responses are old now.
+ */
+export function renew(only: Call['changes'] = 'anything'): void {
+  const isMeant = ({ queryKey: [path] }: Query) =>
+    only === 'anything' ? !markets.includes(path as string) : only.some((call) => call.path === path);
+  for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
+    early.add(query);
+  void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
+  renewSoon();
+}
+
+/** The payment app is back. Whatever it says, its money may arrive only now: the screens load again until then. */
 export function awaitMoney(): void {
   for (const seconds of MONEY_ARRIVES) setTimeout(() => renew(), seconds * 1000);
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { PageDialog } from '@/components/overlays/PageDialog';
-import { canReachServers } from '@/core/net/canReachServers';
+import { canReachServers } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 /** A page of an outside company. It closes with the first record that the page sends. */

@@ -1,6 +1,6 @@
 import type { OneKeyLoginModule } from '@/platform/onekeylogin/types';
 import { emit } from '@/core/events';
-import { canReachServers } from '@/core/net/canReachServers';
+import { canReachServers } from '@/core/net/callApi';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
 import { CarrierPage } from '@/core/settings';
 import { t } from '@/core/i18n/texts';

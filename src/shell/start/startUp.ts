@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { setAlipaySandbox } from '@/platform/alipay';
+import { onConnectionLost } from '@/platform/network';
 import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
@@ -72,13 +73,13 @@ export function startRequests(): () => void {
     );
     callApi(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { quiet: true }).catch(() => undefined);
   }
-  const unlisten = connection.onReturn(retryFailed);
+  const ends = [connection.onReturn(retryFailed), onConnectionLost(() => connection.found(true))];
   const timers = [
     setInterval(() => connection.isLost && refreshServerTime(), PROBE_EVERY),
     setInterval(() => !connection.isLost && retryFailed(), RETRY_EVERY),
   ];
   return () => {
-    unlisten();
+    ends.forEach((end) => end());
     timers.forEach(clearInterval);
   };
 }
