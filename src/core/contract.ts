@@ -10,7 +10,7 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly path: string;
   readonly service: Service;
   /** It changes what these calls return, or anything: once it has ended, they are sent again (`core/net/renewal.ts`). */
-  readonly changes?: 'anything' | readonly Call[];
+  readonly changes?: 'anything' | readonly { path: string }[];
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
@@ -31,12 +31,12 @@ export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<
 
 /**
  * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. What is tapped often and changes
- * little names what it changes: `change(get<…>('Goods/AddCollection'), getCollections)`.
+ * little names what it changes: `change(get<…>('Customer/AddCollection'), getCollections)`.
  */
 export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
-  ...only: readonly Call<never, unknown>[]
-): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? (only as readonly Call[]) : 'anything' });
+  ...only: readonly { path: string }[]
+): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? only : 'anything' });
 
 /**
  * Marks a call whose response always holds data: `withRecord(change(post<…>('SPBTeam/CreateTeam')))`. A success without any is a failure

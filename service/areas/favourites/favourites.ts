@@ -4,7 +4,7 @@ import {
   getFavourites,
   type CollectedSKU,
   type FavoriteGoods,
-} from '@/screens/favourites/api';
+} from '@/core/api/favourites';
 import { serveSignedIn } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';

@@ -1,16 +1,15 @@
 import {
-  addCollection,
   getKeychainColours,
   getPaintIndexFilter,
   getPaintSeedFilter,
   getReferencePrice,
   getSameTypePrices,
   getWearRanges,
-  removeCollections,
   type KeychainColour,
   type PaintSeedEntry,
   type SameTypePrice,
 } from '@/core/api/itemTypes';
+import { addCollection, removeCollections } from '@/core/api/favourites';
 import { saveBrowseRecord } from '@/screens/sku/api';
 import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';

@@ -134,4 +134,4 @@ export const refuseCounterOffer = change(
   get<{ id: string; isRefuse: boolean }, unknown>('CounterOfferApplication/RefuseCounterOffer'),
 );
 /** Spelled so. */
-export const cancelCounterOffer = get<{ id: string }, unknown>('CounterOfferApplication/CanceMyCounterOffer');
+export const cancelCounterOffer = change(get<{ id: string }, unknown>('CounterOfferApplication/CanceMyCounterOffer'));

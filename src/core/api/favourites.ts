@@ -1,7 +1,66 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+
+/** A listing among the favourites. */
+export interface FavoriteGoods extends Partial<
+  Pick<AssetPreview, 'PaintWear' | 'Stickers' | 'Keychains' | 'Gems' | 'PaintLabel'>
+> {
+  FavoriteId: string;
+  /** The listing's number. */
+  GoodsId: string;
+  /** The same: the list fills it in. */
+  GoodsNum?: string;
+  /** 1 on sale, 2 for rent, 3 a rent transfer. */
+  GoodsType: number;
+  Status: number;
+  TradeType?: number;
+  GoodsName: string;
+  GoodsImg: string;
+  Price?: number | string | null;
+  RentPrice?: number | string | null;
+  /** The item type. */
+  PreGoodsId: string;
+  AssertID: string;
+  IsThird?: boolean;
+  Property?: GoodsProperty[];
+  TypeKey?: string;
+}
+
+/** An item type among the favourites. Prices in yuan; 0 when there is none. */
+export interface CollectedSKU {
+  CollectionId: string;
+  GoodsId: string;
+  GoodsName: string;
+  GoodsImg: string;
+  Property?: GoodsProperty[];
+  SellPrice: number;
+  WantToBuyPrice: number;
+  HirePrice: number;
+  MarketPrice: number;
+}
+
+interface PageRequest {
+  PageIndex: number;
+  PageSize: number;
+  gameId: string;
+}
+
+export const getFavourites = get<PageRequest, Page<FavoriteGoods>>('Customer/GetFavoritePagesList');
+export const getCollections = get<PageRequest, Page<CollectedSKU>>('Customer/GetUserCollections');
 
 /** `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. */
-export const addFavourite = change(get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'));
-
+export const addFavourite = change(
+  get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'),
+  getFavourites,
+);
 /** By the numbers of the listings, or of the favourites. */
-export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'));
+export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), getFavourites);
+
+/** Favourite item types. Both return whether it was done. */
+export const addCollection = change(
+  get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'),
+  getCollections,
+);
+export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'), getCollections);
+/** By the numbers of the favourites. */
+export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'), getCollections);

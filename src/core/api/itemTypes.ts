@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { get, post } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
 /** An item type's variants with their prices, and its collections. */
@@ -102,7 +102,3 @@ export interface KeychainColour extends PendantColor {
 export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>(
   'Config/GetPendantColorConfigInfoListPost',
 );
-
-/** Favourite item types. Both return whether it was done. */
-export const addCollection = change(get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'));
-export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'));

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { change, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 
 /** How far an order of the buy order business is. Rents and counter-offers have states of their own. */
@@ -253,12 +253,14 @@ export const getTransactionPrompt = get<{ OrderId: string }, { Content: string |
 );
 
 /** `cancelType`: the seller's reason. */
-export const cancelOrder = get<{ OrderId: string; gameId: string; cancelType?: string }, unknown>('Order/CancelOrder');
+export const cancelOrder = change(
+  get<{ OrderId: string; gameId: string; cancelType?: string }, unknown>('Order/CancelOrder'),
+);
 
 /** Asks the other party to do their part. */
-export const remindPartner = get<{ OrderId: string; NotifyType: 1 }, unknown>('Customer/SendMessage');
+export const remindPartner = change(get<{ OrderId: string; NotifyType: 1 }, unknown>('Customer/SendMessage'));
 
 /** Puts an order into the news of the user's team. */
-export const shareOrder = get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare');
+export const shareOrder = change(get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare'));
 
 export const getOrderState = get<{ orderNum: string }, { OrderState: OrderState | string }>('Order/GetOrderState');

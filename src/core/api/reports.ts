@@ -1,8 +1,8 @@
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 
 /** Tells the platform that something is wrong with a listing. `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. Spelled so. */
-export const reportGoods = get<{ GoodsNum: string; GoodsType: number; RepoType: number; Reson: string }, unknown>(
-  'Customer/Report',
+export const reportGoods = change(
+  get<{ GoodsNum: string; GoodsType: number; RepoType: number; Reson: string }, unknown>('Customer/Report'),
 );
 
 /** `ReportType` is 1 to 6; the last one comes with a text. Spelled so. */
@@ -11,5 +11,5 @@ interface Report {
   ReportDesscribe: string;
 }
 
-export const reportFormula = post<{ formulaID: string } & Report, boolean>('ReplaceSimulation/UserReport');
-export const reportFurnace = post<{ FurnaceID: string } & Report, boolean>('Furnace/FurnaceReport');
+export const reportFormula = change(post<{ formulaID: string } & Report, boolean>('ReplaceSimulation/UserReport'));
+export const reportFurnace = change(post<{ FurnaceID: string } & Report, boolean>('Furnace/FurnaceReport'));

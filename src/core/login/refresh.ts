@@ -34,7 +34,7 @@ async function renewLogin(old: TokenPair): Promise<string> {
     if (isLive()) stored.change({ TokenKey: fresh.Token, RefreshTokenKey: fresh.RefreshToken });
     return fresh.Token;
   } catch (error) {
-    const isUnreached = error instanceof Failure && error.is(-1);
+    const isUnreached = error instanceof Failure && error.isUnreached;
     if (!isUnreached && isLive()) loseLogin();
     throw error;
   }

@@ -26,7 +26,7 @@ export class Failure extends Error {
 
   /** No response came, whatever the reason. */
   get isUnreached(): boolean {
-    return !this.cancelled && this.is(-1);
+    return this.is(-1);
   }
 
   /** The server sends codes as numbers and as texts. */

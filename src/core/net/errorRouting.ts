@@ -62,7 +62,7 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
     await refreshSaveToken();
     return 'renewed';
   } catch (error) {
-    return error instanceof Failure && error.is(-1) ? 'unreached' : 'shown';
+    return error instanceof Failure && error.isUnreached ? 'unreached' : 'shown';
   }
 }
 

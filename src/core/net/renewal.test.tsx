@@ -1,68 +1,138 @@
-import { useEffect } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react-native';
-import { change, get, post } from '@/core/contract';
+import { change, get, post, withRecord, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
-import { callApi } from './callApi';
+import { callApi, Failure } from './callApi';
+import { connection } from './connection';
 import { useApiQuery } from './queries';
 import { queryClient } from './queryClient';
-import { renewSoon } from './renewal';
+import { renewSoon, SidePage } from './renewal';
 
-const [getBelow, getAbove] = [get<void, string>('Test/Below'), get<void, string>('Test/Above')];
+const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
+  get<void, string>(`Test/${path}`),
+) as [Call<void, string>, Call<void, string>, Call<void, string>];
 const set = change(post<void, boolean>('Test/Set'));
+const setBeside = change(post<void, boolean>('Test/Set'), getBeside);
+const create = withRecord(change(post<void, { Id: string } | null>('Test/Create')));
+
 const seen: string[] = [];
 const shown: Record<string, unknown> = {};
-let value = 'old';
-let isLost = false;
+const server = { value: 'old' as unknown, isLost: false, delays: {} as Record<string, Promise<void>> };
 
 globalThis.fetch = (async (address: string) => {
   const path = address.split('/').at(-1)!;
+  const { value } = server;
   seen.push(path);
-  if (path === 'Set') value = 'new';
-  if (isLost) throw new TypeError('Network request failed');
+  if (path === 'Set') server.value = 'new';
+  if (server.isLost) throw new TypeError('Network request failed');
+  await server.delays[path];
   return new Response(
     JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: value } }),
   );
 }) as never;
 
-const screenOf = (name: string, call: typeof getBelow) =>
-  function Screen() {
-    const { data } = useApiQuery(call, undefined);
-    useEffect(() => void (shown[name] = data), [data]);
-    return null;
-  };
-const [Below, Above] = [screenOf('below', getBelow), screenOf('above', getAbove)];
+function Shows({ call }: { call: Call<void, string> }) {
+  const { data } = useApiQuery(call, undefined);
+  useEffect(() => void (shown[call.path.slice(5)] = data), [call, data]);
+  return null;
+}
+
 const Stack = createNativeStackNavigator<Record<string, undefined>>();
-const wait = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 400)));
+const openScreens = (below: ReactNode, above: ReactNode = null) =>
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer ref={navigationRef} onStateChange={renewSoon}>
+        <Stack.Navigator>
+          <Stack.Screen name="below">{() => below}</Stack.Screen>
+          <Stack.Screen name="above">{() => above}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+const wait = (time = 400) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
+
+beforeEach(() => {
+  Object.assign(server, { value: 'old', isLost: false, delays: {} });
+  connection.found(false);
+  seen.length = 0;
+});
 
 test.each([
   ['succeeded', false],
   ['got no response', true],
 ])('after a change that %s, the screen in front loads again, and the one below on its return', async (_how, fails) => {
-  [value, isLost] = ['old', false];
-  const { unmount } = render(
-    <QueryClientProvider client={queryClient}>
-      <NavigationContainer ref={navigationRef} onStateChange={renewSoon}>
-        <Stack.Navigator>
-          <Stack.Screen name="below" component={Below} />
-          <Stack.Screen name="above" component={Above} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </QueryClientProvider>,
-  );
+  openScreens(<Shows call={getBelow} />, <Shows call={getAbove} />);
   await wait();
   act(() => navigationRef.navigate('above' as never));
   await wait();
   seen.length = 0;
-  isLost = fails;
+  server.isLost = fails;
   await callApi(set).catch(() => undefined);
-  isLost = false;
+  server.isLost = false;
   await wait();
-  expect([seen, shown]).toEqual([['Set', 'Above'], { below: 'old', above: 'new' }]);
+  expect([seen, shown]).toMatchObject([['Set', 'Above'], { Below: 'old', Above: 'new' }]);
   act(() => navigationRef.goBack());
   await wait();
-  expect([seen, shown.below]).toEqual([['Set', 'Above', 'Below'], 'new']);
-  unmount();
+  expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
+});
+
+test('a response that was on its way during the change is old', async () => {
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  let arrive = () => undefined as void;
+  server.delays.Below = new Promise((resolve) => (arrive = resolve));
+  void queryClient.refetchQueries({ queryKey: [getBelow.path] });
+  await callApi(set);
+  arrive();
+  await wait();
+  expect(shown.Below).toBe('new');
+});
+
+test('a page beside the one that shows waits for its turn, and a change that names its calls renews only them', async () => {
+  const pages = (index: number) => (
+    <>
+      <SidePage isShown={index === 0}>
+        <Shows call={getBelow} />
+      </SidePage>
+      <SidePage isShown={index === 1}>
+        <Shows call={getBeside} />
+      </SidePage>
+    </>
+  );
+  let setPage = (_index: number) => undefined as void;
+  function Pages() {
+    const [index, setIndex] = useState(0);
+    useEffect(() => void (setPage = setIndex), []);
+    return pages(index);
+  }
+  openScreens(<Pages />);
+  await wait();
+  seen.length = 0;
+  await callApi(setBeside);
+  await wait();
+  expect(seen).toEqual(['Set']);
+  act(() => setPage(1));
+  await wait();
+  expect([seen, shown.Beside]).toEqual([['Set', 'Beside'], 'new']);
+});
+
+test.each<[string, () => void, { isUnsure: boolean; requests: string[] }]>([
+  ['whose response is lost', () => (server.isLost = true), { isUnsure: true, requests: ['Create'] }],
+  ['without the record that was expected', () => (server.value = null), { isUnsure: true, requests: ['Create'] }],
+  [
+    'without a connection is not even sent',
+    () => {
+      server.isLost = true;
+      connection.found(true);
+    },
+    { isUnsure: false, requests: ['QueryServerTime'] },
+  ],
+])('a change %s', async (_how, prepare, { isUnsure, requests }) => {
+  prepare();
+  const failure = await callApi(create).catch((error: Failure) => error);
+  expect(failure).toMatchObject({ isUnsure, isUnreached: true, shown: true });
+  expect(seen).toEqual(requests);
 });

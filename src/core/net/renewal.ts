@@ -27,18 +27,26 @@ const markets = [findItemTypes, findRentItemTypes, findSaleListings, findRentLis
   ({ path }) => path,
 );
 
-/** Events that tell of a change without a request of this app: a push, a payment that has arrived, a job that has ended. */
+/** Events that tell of a change without a request of this app: pushes, payments that have arrived, jobs that have ended. */
 const changes: readonly EventName[] = [
   'BoxBondSuccessNoti',
   'BoxOrderPaySuccessNoti',
   'BoxPayDepositSuccessNoti',
   'BoxRefreshIntegrityInfo',
   'BuyCaseSuccessNoti',
+  'BuyOfferChangeNoti',
+  'CounterOfferChangeNoti',
   'DeletingBoxGoodsNotice',
   'LastCountRefreshNoti',
+  'LeaseOfferChangeNoti',
   'PublishBoxGoodsSuccessNoti',
+  'PurchaseOfferChangeNoti',
   'RefreshBoxCabinetDataNotice',
-  // In the background the app is not connected to the push hub, and what it has missed is never sent again.
+  'RefreshInWantBuyNoti',
+  'RefreshSteamInventoryNoti',
+  'RentOfferChangeNoti',
+  'SellOfferChangeNoti',
+  // In the background the app isn't connected to the push hub, which never repeats what was missed.
   'VorletReconnectdeNoti',
 ];
 for (const name of changes) listen(name, () => renew());

@@ -1,4 +1,4 @@
-import { get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -188,14 +188,16 @@ export const getComplaintTypes = get<{ orderId: string }, { ComplaintTypes: Rent
   'Kolvandi/GetOrderComplaintTypes',
 );
 
-export const sendComplaint = post<
-  {
-    OrderId: string;
-    ComplaintType: string | number;
-    ComplaintContent: string;
-    /** The server's spelling. */
-    IsPersnalReason: boolean;
-    ComplaintImages: readonly string[];
-  },
-  boolean
->('Kolvandi/SubmitOrderComplaint');
+export const sendComplaint = change(
+  post<
+    {
+      OrderId: string;
+      ComplaintType: string | number;
+      ComplaintContent: string;
+      /** The server's spelling. */
+      IsPersnalReason: boolean;
+      ComplaintImages: readonly string[];
+    },
+    boolean
+  >('Kolvandi/SubmitOrderComplaint'),
+);

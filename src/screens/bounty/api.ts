@@ -25,7 +25,7 @@ export const findOwnBounties = post<Paging & { SearchKey: string; PageType: numb
 export const findBountyOrders = get<Search & { SJOrderRecordType: number }, Page<BountySummary>>(
   'SJReplace/SJOrderRecordList',
 );
-export const cancelBounty = get<{ sjNum: string }, boolean>('SJReplace/CancelSJ');
+export const cancelBounty = change(get<{ sjNum: string }, boolean>('SJReplace/CancelSJ'));
 /** The employer has uncovered the result. */
 export const markBountySeen = change(get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked'));
 export const confirmBounty = change(get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm'));

@@ -23,7 +23,7 @@ import { withFacts } from '@/trade/listings/facts';
 import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
 import { RowButton } from '@/trade/listings/parts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { getFavourites, type FavoriteGoods } from './api';
+import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
 import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
 import { MarkedList } from './MarkedList';
 

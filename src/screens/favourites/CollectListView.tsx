@@ -9,7 +9,7 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { deleteCollections, getCollections, type CollectedSKU } from './api';
+import { deleteCollections, getCollections, type CollectedSKU } from '@/core/api/favourites';
 import { pricesOf } from './favourite';
 import { MarkedList } from './MarkedList';
 

@@ -1,5 +1,5 @@
 import { isOnOffer, pricesOf, shareCodeOf } from './favourite';
-import type { CollectedSKU, FavoriteGoods } from './api';
+import type { CollectedSKU, FavoriteGoods } from '@/core/api/favourites';
 
 test.each([
   [1, 8, true],

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
-import type { CollectedSKU, FavoriteGoods } from './api';
+import type { CollectedSKU, FavoriteGoods } from '@/core/api/favourites';
 
 export type Kind = 'sale' | 'rent' | 'transfer';
 

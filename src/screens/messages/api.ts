@@ -1,4 +1,5 @@
 import { change, get, type Page } from '@/core/contract';
+import { getOrderCounts } from '@/core/api/orders';
 import type { MessageKind } from '@/core/events';
 
 /** A message of the platform. Which fields it has depends on its kind, and on whether it comes in a list. */
@@ -23,4 +24,7 @@ export const findMessages = get<{ pageIndex: number; pageSize: number; msgType: 
 export const getMessage = get<{ id: string }, CentreMessage>('Customer/MessageDetails');
 
 /** Marks all messages of a kind as read. Spelled so. */
-export const markAsRead = change(get<{ enumMsgType: MessageKind }, unknown>('Customer/UpdatUnReadMessage'));
+export const markAsRead = change(
+  get<{ enumMsgType: MessageKind }, unknown>('Customer/UpdatUnReadMessage'),
+  getOrderCounts,
+);

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { withRecord, change, get, post, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -62,7 +62,9 @@ export interface RsaSecretKeyPair {
   PKCS1PrivateKey: string;
   PKCS8PrivateKey: string;
 }
-export const generateKeys = get<Nothing, RsaSecretKeyPair>('OpenPlatformApply/GenerateRsaSecretKey');
+export const generateKeys = withRecord(
+  change(get<Nothing, RsaSecretKeyPair>('OpenPlatformApply/GenerateRsaSecretKey')),
+);
 
 /** A service provider that may use the user's access. */
 export interface ServiceProviderInfo {

@@ -18,7 +18,7 @@ export const returnItem = change(post<{ OrderId: string }, unknown>('Rent/Revert
 /** Why a return is withdrawn: 1 to buy the item, 2 to renew the lease. */
 export const withdrawReturn = change(post<{ OrderId: string; Purpose: 1 | 2 }, unknown>('Rent/CancelRevertOffer'));
 
-export const cancelRentOrder = post<{ OrderId: string }, unknown>('Rent/CancelOrder');
+export const cancelRentOrder = change(post<{ OrderId: string }, unknown>('Rent/CancelOrder'));
 
 /** What a renter who didn't return an item owes, in yuan. */
 export interface BreachPenaltyRecord {

@@ -40,7 +40,7 @@ export default function ScannerLogin() {
   const leave = () => Router.close(key);
   const button = { width: width - 2 * space.l, marginTop: space.xl };
 
-  if (failure?.is(-1)) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure?.isUnreached) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!data && !failure) return <LoadingView />;
   return (
     <View

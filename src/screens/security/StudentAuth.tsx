@@ -40,7 +40,7 @@ export default function StudentAuth() {
   const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
   // "Verify again", or the server's refusal to look, which means that there is none.
   const [isNew, setNew] = useState(false);
-  const isRefused = !!result.failure && !result.failure.is(-1);
+  const isRefused = !!result.failure && !result.failure.isUnreached;
   const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
   useOnReturn(() => void (isCertified ? undefined : certified.refresh()));
   useHeader({

@@ -26,8 +26,8 @@ export const mayCancelAccount = get<Nothing, boolean>('usercenter/AccountSignout
 export const getCancellation = get<Nothing, AccountSignoutInfo | null>(
   'usercenter/AccountSignoutApply/AccountSignoutTip',
 );
-export const cancelAccount = get<{ applyReason: string }, boolean>(
-  'usercenter/AccountSignoutApply/AccountSignoutApply',
+export const cancelAccount = change(
+  get<{ applyReason: string }, boolean>('usercenter/AccountSignoutApply/AccountSignoutApply'),
 );
 
 // certification

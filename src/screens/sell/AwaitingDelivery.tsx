@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -15,7 +15,7 @@ import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList, usePoll } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
@@ -23,9 +23,6 @@ import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { SellNotices } from './SellNotices';
-
-/** Pushes come in bursts: the list loads again at most this often. */
-const EVERY = 20_000;
 
 const idOf = ({ OrderNum }: AwaitingDeliveryOrder) => OrderNum;
 
@@ -120,18 +117,6 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
     if (count !== undefined) showCount(count);
   }, [count]);
 
-  const hasChanges = useRef(false);
-  const note = () => void (hasChanges.current = true);
-  const reload = () => {
-    hasChanges.current = false;
-    return list.refresh({ quiet: true });
-  };
-  useEvent('SellOfferChangeNoti', note);
-  useEvent('RentOfferChangeNoti', note);
-  useEvent('VorletReconnectdeNoti', note);
-  useEvent('CounterOfferChangeNoti', (push) => void (push && push.UserType === 1 && note()));
-  usePoll(async () => hasChanges.current && reload(), EVERY, isSignedIn);
-  useEvent('AskBuyListNoti', () => void reload());
   useEvent('SellWaitSearchNoti', setKeyword);
 
   const { answeredAt } = list;

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { withRecord, change, get, post, type Nothing } from '@/core/contract';
 import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
 // Steam's own pages, and what their cookies are for.
@@ -31,8 +31,8 @@ export interface BoundSteamAccount {
 }
 
 /** Binds the Steam account of the cookies, or renews its login. `IsAuto` also makes its settings. */
-export const refreshSteamCookie = post<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>(
-  'User/RefreshSteamCookie',
+export const refreshSteamCookie = withRecord(
+  change(post<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>('User/RefreshSteamCookie')),
 );
 
 /** Whose cookies they are. */
@@ -47,14 +47,14 @@ export const getCookieOwner = post<{ Cookies: string }, SteamOwner>('User/GetUse
 
 type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'InventoryPublic' | 'IsTradable'>;
 
-export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
+export const refreshInventoryStatus = change(get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus'));
 /** Makes the inventory public, and sets trade link and API key. */
 export const oneKeySet = change(post<{ steamId: string }, Settings>('User/OneKeySetNew'));
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
 export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number | string | null }>(
   'User/CheckSteamEscrow',
 );
-export const updateApiKey = get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey');
+export const updateApiKey = change(get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey'));
 export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>('Customer/UpdateTradeLink'));
 
 /** Why accounts can't be unbound now; empty when they can. */

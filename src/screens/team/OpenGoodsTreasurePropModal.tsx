@@ -41,7 +41,7 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
     try {
       await callApi(activateSpb);
     } catch (error) {
-      if (!(error instanceof Failure) || error.is(-1)) throw error;
+      if (!(error instanceof Failure) || error.isUnreached) throw error;
       if (error.is(UNCERTIFIED)) Router.navigate('/TipRealAuth', { type: 0 });
       else showFailure(error);
       onCloseSpb();

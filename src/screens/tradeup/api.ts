@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { withRecord, change, get, post, type Page } from '@/core/contract';
 import type {
   CloudReplaceDetail,
   RealTradeUpResult,
@@ -102,8 +102,12 @@ export const optimizeFormula = get<
 >('ReplaceDiagnosis/OptimizationFormula');
 
 /** Trades up for real. 100 no connection to the game, 200 not possible now, 300 the account has never started the game, 900 done. */
-export const tradeUpForReal = post<{ StockIds: string[] }, { Flag: number; HashName?: string; Rarity?: number }>(
-  'ReplaceDiagnosis/MNOneKeyReplace',
+export const tradeUpForReal = withRecord(
+  change(
+    post<{ StockIds: string[] }, { Flag: number; HashName?: string; Rarity?: number }>(
+      'ReplaceDiagnosis/MNOneKeyReplace',
+    ),
+  ),
 );
 
 /** A listing that fits a formula, with its seller's name and picture. */

@@ -1,4 +1,5 @@
 import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
@@ -43,11 +44,19 @@ export const getCollectedFormulas = get<
 type Done<Key extends string = 'formulaID'> = Record<Key, string>;
 
 export const deleteFormula = change(get<Done, boolean>('ReplaceSimulation/MyFormulaDelete'));
-export const cancelPublishing = get<Done, boolean>('ReplaceSimulation/CancelPublishing');
+export const cancelPublishing = change(get<Done, boolean>('ReplaceSimulation/CancelPublishing'));
 /** Switches between public and private: sent twice, nothing has changed. */
 export const switchVisibility = change(get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen'));
-export const collectFormula = change(get<Done, boolean>('ReplaceSimulation/AddMyCollection'));
-export const uncollectFormula = change(get<Done, boolean>('ReplaceSimulation/RemoveMyCollection'));
+export const collectFormula = change(
+  get<Done, boolean>('ReplaceSimulation/AddMyCollection'),
+  getCollectedFormulas,
+  getFormula,
+);
+export const uncollectFormula = change(
+  get<Done, boolean>('ReplaceSimulation/RemoveMyCollection'),
+  getCollectedFormulas,
+  getFormula,
+);
 export const copyFormula = change(
   get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare'),
 );

@@ -19,7 +19,7 @@ export async function setVisibility(formulaID: string, isPublic: boolean): Promi
   try {
     await carryOut(switchVisibility, { formulaID });
   } catch (error) {
-    if (error instanceof Failure && error.is(-1)) unsure.add(formulaID);
+    if (error instanceof Failure && error.isUnsure) unsure.add(formulaID);
     throw error;
   }
 }

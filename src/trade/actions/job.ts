@@ -127,5 +127,5 @@ export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number):
   return done === undefined ? { done: sent, failed: 0 } : { done, failed: Math.max(0, sent - done) };
 }
 
-/** No response came: what was asked for may have been done all the same. */
-export const isUnanswered = (error: unknown): boolean => error instanceof Failure && !error.cancelled && error.is(-1);
+/** No response came, so that it may have been done. */
+export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnsure;

@@ -13,7 +13,7 @@ export async function atWork(work: () => unknown): Promise<boolean> {
     return true;
   } catch (error) {
     showFailure(error);
-    return !(error instanceof Failure && error.is(-1));
+    return !(error instanceof Failure && error.isUnreached);
   } finally {
     ToastUtil.hideLoading();
   }

@@ -1,10 +1,9 @@
 import { renewFunds } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
-import { callApi, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure, type CallArguments } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
-import { isUnanswered } from '@/trade/actions/job';
 
 /** Says so, and ends the action, when the server answers `false`: it hasn't done what the user wants. */
 export function needDone(answer: unknown): void {
@@ -25,7 +24,7 @@ export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArg
 export const ifUnanswered =
   (look: () => void) =>
   (error: unknown): never => {
-    if (isUnanswered(error)) look();
+    if (error instanceof Failure && error.isUnsure) look();
     throw error;
   };
 

@@ -254,12 +254,12 @@ export class Payment implements OpenPayment {
 
   private refused(error: unknown, request: PayRequest, tap: Tap): void {
     const { errorReturnUrl, errorParams } = this.params;
-    if (!(error instanceof Failure) || (!error.cancelled && !error.is(-1, 300201))) {
+    if (!(error instanceof Failure) || (!error.cancelled && !error.isUnsure && !error.is(300201))) {
       showFailure(error);
       return this.show({ isSheet: true });
     }
     if (error.cancelled) return this.close({ pop: 1 });
-    if (error.is(-1)) {
+    if (error.isUnsure) {
       // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
       return this.doubt('unanswered');

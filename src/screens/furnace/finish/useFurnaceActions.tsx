@@ -128,7 +128,7 @@ export function useFurnaceActions(
       const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
       progress.current?.upDataType(Flag, succMsg ?? '');
     } catch (error) {
-      if (error instanceof Failure && !error.cancelled && error.is(-1)) progress.current?.upDataType(-1);
+      if (error instanceof Failure && error.isUnsure) progress.current?.upDataType(-1);
       else {
         progress.current?.hideModal();
         throw unshown(error);

@@ -38,4 +38,4 @@ interface OwnFurnacesQuery {
 }
 export const findOwnFurnaces = get<OwnFurnacesQuery, Page<FurnaceListItem>>('Furnace/MyHLList');
 
-export const cancelFurnace = get<{ furnaceId: string }, boolean>('Furnace/CancelFurnace');
+export const cancelFurnace = change(get<{ furnaceId: string }, boolean>('Furnace/CancelFurnace'));

@@ -22,7 +22,7 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     onEnd();
   };
   const refused = useEffectEvent((error: unknown) =>
-    end(error instanceof Failure && !error.is(-1) ? 'tooFast' : 'lost'),
+    end(error instanceof Failure && !error.isUnreached ? 'tooFast' : 'lost'),
   );
   const isStarting = check === 'starting';
   useEffect(() => {

@@ -9,14 +9,8 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import {
-  addCollection,
-  getReferencePrice,
-  getRelationship,
-  getSameTypePrices,
-  removeCollections,
-  type SameTypePrice,
-} from '@/core/api/itemTypes';
+import { getReferencePrice, getRelationship, getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
+import { addCollection, removeCollections } from '@/core/api/favourites';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';

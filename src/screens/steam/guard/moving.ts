@@ -95,7 +95,7 @@ export async function finishMoving({ steamID, token }: Move, SmsCode: string, pa
       other: 'token_bind_fail',
     },
   ).catch((error: unknown) => {
-    if (error instanceof Failure && error.is(-1)) return afterLostResponse(steamID, error);
+    if (error instanceof Failure && error.isUnreached) return afterLostResponse(steamID, error);
     throw error;
   });
   saveTokenInfo(steamID, { info, accessToken: token });

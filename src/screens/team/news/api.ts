@@ -81,6 +81,7 @@ export const addReaction = change(
   post<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
     'SPBTeamMessage/InteractiveMessagesAdd',
   ),
+  getTeamMessage,
 );
 
 export const takeLuckBag = change(post<{ TeamGiftID: string }, unknown>('SPBTeamMessage/TakeLuckBag'));

@@ -203,7 +203,7 @@ export default function SimulationResultsDetails() {
       product.current = made;
     } catch (error) {
       // Without a response the items may be gone all the same, so it isn't offered again.
-      if (!(error instanceof Failure) || error.cancelled || !error.is(-1)) {
+      if (!(error instanceof Failure && error.isUnsure)) {
         progress.current?.hideModal();
         throw unshown(error);
       }

@@ -53,7 +53,7 @@ async function findTeam(shareCode: string): Promise<TeamShareInfo | undefined> {
   try {
     return await callApi(getTeamInvitation, { shareCode });
   } catch (error) {
-    if (!(error instanceof Failure) || error.is(-1)) throw error;
+    if (!(error instanceof Failure) || error.isUnreached) throw error;
     showFailure(error);
     return undefined;
   }
