@@ -27,8 +27,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   useEffect(() => payment.abandon, [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
-  const business = businessOf(params.type);
-  const place = t(business.place);
+  const place = t(businessOf(params.type).place.title);
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}
@@ -44,15 +43,13 @@ function Desk({ params }: { params: CashDeskParams }) {
       {over === 'failed' && (
         <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />
       )}
-      {over === 'unsure' && (
+      {(over === 'unsure' || over === 'unanswered') && (
         <PayUnsureModal
-          text={t('pay_unsure', { place })}
-          askAgain={payment.canAsk ? payment.askAgain : undefined}
+          text={t(over === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
+          askAgain={over === 'unsure' && payment.canAsk ? payment.askAgain : undefined}
+          lookClick={payment.lookClick}
           laterClick={payment.laterClick}
         />
-      )}
-      {over === 'unanswered' && (
-        <PayUnsureModal text={t('pay_unanswered', { place })} laterClick={payment.laterClick} />
       )}
       {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
     </>

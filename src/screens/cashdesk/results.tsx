@@ -156,11 +156,12 @@ interface PayUnsureProps {
   text: string;
   /** Missing when the server has no payment to query. */
   askAgain?: () => void;
+  lookClick: () => void;
   laterClick: () => void;
 }
 
 /** For a payment that isn't confirmed yet. It must not offer to pay again. */
-export function PayUnsureModal({ text, askAgain, laterClick }: PayUnsureProps) {
+export function PayUnsureModal({ text, askAgain, lookClick, laterClick }: PayUnsureProps) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -175,8 +176,9 @@ export function PayUnsureModal({ text, askAgain, laterClick }: PayUnsureProps) {
             style={{ flex: 1, paddingHorizontal: space.xs }}
           />
         )}
-        <Button title={t('got_it')} height={40} onPress={laterClick} style={{ flex: 1 }} />
+        <Button title={t('look_there')} height={40} onPress={lookClick} style={{ flex: 1 }} />
       </Pair>
+      <Quiet title={t('got_it')} onPress={laterClick} />
     </Result>
   );
 }

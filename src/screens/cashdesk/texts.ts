@@ -69,18 +69,19 @@ export const cashdeskTexts = {
   os_order_detail: ['订单详情', 'See the order'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
   pay_unsure: [
-    '付款结果尚未确认，请稍后在{{place}}查看，请勿重复支付',
-    'We don’t know yet whether it is paid. Look in {{place}} soon, and please don’t pay again.',
+    '付款结果尚未确认，请稍后在「{{place}}」查看，请勿重复支付',
+    'We don’t know yet whether it is paid. Look under “{{place}}” soon, and please don’t pay again.',
   ],
   pay_unanswered: [
-    '没有收到支付结果，款项可能已经支付。请在{{place}}查看，请勿重复支付',
-    'We got no answer, so it may be paid already. Look in {{place}}, and please don’t pay again.',
+    '没有收到支付结果，款项可能已经支付。请在「{{place}}」查看，请勿重复支付',
+    'We got no answer, so it may be paid already. Look under “{{place}}”, and please don’t pay again.',
   ],
+  look_there: ['去查看', 'See it'],
   ask_again: ['再次查询', 'Check again'],
-  pay_open: ['支付尚未完成，可在{{place}}查看', 'Not paid yet. You find it in {{place}}.'],
+  pay_open: ['支付尚未完成，可在「{{place}}」查看', 'Not paid yet. You find it under “{{place}}”.'],
   pay_not_started: [
-    '订单已创建，但未能发起支付，可在{{place}}查看',
-    'It exists now, but the payment couldn’t be started. You find it in {{place}}.',
+    '订单已创建，但未能发起支付，可在「{{place}}」查看',
+    'It exists now, but the payment couldn’t be started. You find it under “{{place}}”.',
   ],
   waits_long: ['等待时间较长', 'This takes longer than usual'],
   stop_waiting: ['不再等待', 'Stop waiting'],
@@ -88,21 +89,6 @@ export const cashdeskTexts = {
   renewed: ['续租成功', 'Renewed'],
   offer_placed: ['还价已提交，结果见「我的-还价订单」', 'Offer placed. See “Me › Counter-offers” for the answer.'],
   topped_up: ['合炉补缴成功', 'Deposit topped up'],
-
-  // where payments are looked up
-  place_wallet: ['「我的-钱包」', '“Me › Wallet”'],
-  place_fund: ['「求购资金」', '“Purchase fund”'],
-  place_orders: ['「我的-购买订单」', '“Me › Purchases”'],
-  place_rents: ['「我的-租赁订单」', '“Me › Rent orders”'],
-  place_offers: ['「我的-还价订单」', '“Me › Counter-offers”'],
-  place_listings: ['「出售」', '“Sell”'],
-  place_supplies: ['「求购供应」', '“Supplies”'],
-  place_accounts: ['「租号订单」', '“Rented accounts”'],
-  place_cases: ['「武器箱订单」', '“Case orders”'],
-  place_case_owner: ['「箱主中心」', '“Owner centre”'],
-  place_furnaces: ['「我的熔炉」', '“My furnaces”'],
-  place_bounties: ['「悬赏汰换」', '“Bounties”'],
-  place_penalty: ['「违约处理」', '“Penalty”'],
 
   // an order before it is paid
   sy_buyeragreement: ['《用户服务协议》', 'user agreement'],

@@ -11,6 +11,8 @@ import { leases, renderLease, roleOf } from './leases';
 export interface RentOrderListParams {
   /** 1 renter, 2 owner. */
   roleType?: number | string;
+  /** Begins with the rented accounts. */
+  showsAccounts?: boolean;
 }
 
 interface Tab {
@@ -57,11 +59,11 @@ const tabsOf: Record<LeaseRole, readonly Tab[]> = {
 
 /** What the user has rented, or let, by state. Renters have their rented accounts beside it. */
 export default function OrderRentListController() {
-  const { roleType } = useParams('/OrderRentListController') ?? {};
+  const { roleType, showsAccounts = false } = useParams('/OrderRentListController') ?? {};
   const role = roleOf(roleType);
   const t = useTexts();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const [wantsAccounts, setWantsAccounts] = useState(false);
+  const [wantsAccounts, setWantsAccounts] = useState(showsAccounts);
   const isRenter = role === LeaseRole.renter;
   const isAccounts = isRenter && wantsAccounts;
   return (

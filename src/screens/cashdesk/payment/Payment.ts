@@ -241,7 +241,7 @@ export class Payment implements OpenPayment {
     if (!ActionParam) {
       // Nothing was due: a voucher covers it, or the items supplied need no deposit.
       if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return this.succeed(true);
-      ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place) }));
+      ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place.title) }));
       if (this.business.again) return this.payAgain();
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
@@ -288,7 +288,7 @@ export class Payment implements OpenPayment {
     // The wallet shows what has been recharged, once it has arrived.
     if (isReported && this.business.isRecharge) return this.succeed(true);
     if (isCancelled && !this.asksUser) {
-      const open = t('pay_open', { place: t(this.business.place) });
+      const open = t('pay_open', { place: t(this.business.place.title) });
       ToastUtil.showLongText([result.memo, open].filter(Boolean).join('\n'));
       return this.end('unpaid');
     }
@@ -393,7 +393,7 @@ export class Payment implements OpenPayment {
   /** Opens a dialog, or a toast when the user has left the desk. */
   private open(dialog: Dialog): void {
     if (!this.screen.isOver) return this.show({ isSheet: false, over: dialog });
-    ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place) }));
+    ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place.title) }));
     this.drop(dialog);
   }
 
@@ -497,6 +497,12 @@ export class Payment implements OpenPayment {
 
   /** "Got it": the payment will be confirmed later. */
   laterClick = (): void => this.end('unsure');
+
+  /** Opens the place where its end will show. */
+  lookClick = (): void => {
+    this.end('unsure');
+    this.business.place.open();
+  };
 
   /** Closes the dialog of a success. */
   sureClick = (): void => this.close(exitOf(this.params, 'paid', this.made.orderIds));

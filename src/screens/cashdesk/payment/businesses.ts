@@ -10,6 +10,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { PaymentAnswer } from '../api';
 import type { Exit } from './exits';
+import { places, type Place } from './places';
 import { listOf, requests, type PayRequest } from './requests';
 
 /** How a payment ends. "unsure": neither a success nor a failure was confirmed. */
@@ -25,7 +26,7 @@ export interface Business {
   /** Pays for what `request` has created. Without it, nothing is sent a second time: that would create it again. */
   again?: PayRequest;
   /** Where the user can look the payment up. */
-  place: TextKey;
+  place: Place;
 
   // on the sheet
   isRecharge?: true;
@@ -126,16 +127,16 @@ const supplied: Listener = ({ response }) =>
   });
 
 export const businesses: Record<CashDeskType, Business> = {
-  [CashDeskType.recharge]: { ...recharge, place: 'place_wallet' },
-  [CashDeskType.fund]: { ...recharge, place: 'place_fund', paid: () => emit('RefreshInWantBuyNoti') },
-  [CashDeskType.fundOther]: { ...recharge, place: 'place_fund' },
-  [CashDeskType.fundForCases]: { ...recharge, place: 'place_fund' },
+  [CashDeskType.recharge]: { ...recharge, place: places.wallet },
+  [CashDeskType.fund]: { ...recharge, place: places.fund, paid: () => emit('RefreshInWantBuyNoti') },
+  [CashDeskType.fundOther]: { ...recharge, place: places.fund },
+  [CashDeskType.fundForCases]: { ...recharge, place: places.fund },
 
   [CashDeskType.buy]: {
     request: ({ params }) =>
       params?.IsBatchBuy && params.from === '批量购买' ? requests.createBatchBuyOrder : requests.createBuyOrder,
     again: requests.orderPayOrders,
-    place: 'place_orders',
+    place: places.orders,
     instalments: (params, isNew) => isNew && !['批量购买', '赠送'].includes(String(from(params))),
     vouchers: (params) =>
       from(params) === '批量购买' ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase,
@@ -147,7 +148,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.buyPackage]: {
     request: requests.createOrdersV2,
     again: requests.orderPayOrders,
-    place: 'place_orders',
+    place: places.orders,
     instalments: () => true,
     asksUser: true,
     hasExpired: hasOrderExpired,
@@ -157,7 +158,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.counterOffer]: {
     request: requests.creatCounterOfferOrder,
     again: requests.counterOfferPayOrders,
-    place: 'place_offers',
+    place: places.offers,
     vouchers: () => TradeType.counterOffer,
     asksUser: true,
     offers: TradeType.purchase,
@@ -166,19 +167,19 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.counterOfferInCoolDown]: {
     request: requests.creatCounterOfferOrder,
     again: requests.counterOfferPayOrders,
-    place: 'place_offers',
+    place: places.offers,
     asksUser: true,
     offers: TradeType.purchase,
     successText: 'offer_placed',
   },
   [CashDeskType.raiseCounterOffer]: {
     request: requests.addPrice,
-    place: 'place_offers',
+    place: places.offers,
     ...always(() => emit('OrderCounterOfferDetailNoti')),
   },
   [CashDeskType.buyPreSale]: {
     request: requests.preSellFullPaymentOrder,
-    place: 'place_orders',
+    place: places.orders,
     isReceiverChosen: true,
     offers: TradeType.purchase,
     ...closing(2),
@@ -186,7 +187,7 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.buyResale]: {
     request: requests.reSellFullPaymentOrder,
-    place: 'place_orders',
+    place: places.orders,
     isReceiverChosen: true,
     offers: TradeType.purchase,
     ...closing(2),
@@ -194,7 +195,7 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.payPreSaleInParts]: {
     ...repeats(requests.finalAmountOrderPay),
-    place: 'place_orders',
+    place: places.orders,
     price: ({ cashSelfParams }) => {
       const { Bond, TransferFee } = (cashSelfParams?.PayInfo ?? {}) as { Bond?: number; TransferFee?: number };
       return cashSelfParams && toMoney(sum(Bond, TransferFee));
@@ -202,12 +203,12 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.payPreSaleInFull]: {
     ...repeats(requests.fullPaymentPreSaleOrders),
-    place: 'place_orders',
+    place: places.orders,
   },
 
   [CashDeskType.rent]: {
     ...repeats(requests.rentPayOrders),
-    place: 'place_rents',
+    place: places.rents,
     instalments: isRentInInstalments,
     asksUser: true,
     hasExpired: hasRentExpired,
@@ -215,22 +216,22 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.renewLease]: {
     ...repeats(requests.reletDayPayOrders),
-    place: 'place_rents',
+    place: places.rents,
     successText: 'renewed',
   },
   [CashDeskType.buyOutLease]: {
     ...repeats(requests.buyoutPayOrders),
-    place: 'place_rents',
+    place: places.rents,
     // A sheet tells of it, which a toast would cover.
     successText: null,
   },
   [CashDeskType.breachPenalty]: {
     ...repeats(requests.breachPayOrders),
-    place: 'place_rents',
+    place: places.rents,
   },
   [CashDeskType.takeOverLease]: {
     request: requests.createBuyTransferOrder,
-    place: 'place_orders',
+    place: places.orders,
     exit: ({ returnUrl, params }, _end, orderId) =>
       returnUrl && orderId
         ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params?.orderType }] }
@@ -238,11 +239,11 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.payLeaseTakeover]: {
     ...repeats(requests.payTransFerOrder),
-    place: 'place_orders',
+    place: places.orders,
   },
   [CashDeskType.rentAccount]: {
     request: requests.createKlv,
-    place: 'place_accounts',
+    place: places.accounts,
     vouchers: () => 'rental',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
@@ -251,7 +252,7 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.renewAccount]: {
     request: requests.reRentKlv,
-    place: 'place_accounts',
+    place: places.accounts,
     successText: 'renewed',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     ...closing(2),
@@ -259,27 +260,27 @@ export const businesses: Record<CashDeskType, Business> = {
 
   [CashDeskType.publishPreSale]: {
     request: requests.payAndPublishOrEdit,
-    place: 'place_listings',
+    place: places.listings,
     ...always(listed),
     ...closing(2),
   },
   [CashDeskType.changePreSale]: {
     request: requests.payAndPublishOrEdit,
-    place: 'place_listings',
+    place: places.listings,
     ...always(() => repriced()),
     paid: ({ params }) => repriced(params.notifiParamData),
     ...closing(2),
   },
   [CashDeskType.supply]: {
     request: requests.paySupplyDeposit,
-    place: 'place_supplies',
+    place: places.sales,
     mayBeFree: true,
     successText: null,
     paid: supplied,
   },
   [CashDeskType.supplyMany]: {
     request: requests.payBatchSupply,
-    place: 'place_supplies',
+    place: places.sales,
     mayBeFree: true,
     successText: null,
     paid: supplied,
@@ -287,7 +288,7 @@ export const businesses: Record<CashDeskType, Business> = {
 
   [CashDeskType.buyCases]: {
     request: requests.createWeaponCaseOrder,
-    place: 'place_cases',
+    place: places.cases,
     instalments: () => true,
     ...always(() => emit('BuyCaseSuccessNoti', {})),
     exit: ({ returnUrl, params }, end, orderId) =>
@@ -298,23 +299,23 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),
-    place: 'place_case_owner',
+    place: places.caseOwner,
     paid: () => emit('BoxPayDepositSuccessNoti'),
   },
   [CashDeskType.caseOwnerTopUp]: {
     ...repeats(requests.boxMasterBondPay),
-    place: 'place_case_owner',
+    place: places.caseOwner,
     paid: () => emit('BoxBondSuccessNoti'),
   },
   [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
-    place: 'place_cases',
+    place: places.cases,
     ...always(() => emit('BoxOrderPaySuccessNoti')),
   },
 
   [CashDeskType.createFurnace]: {
     request: requests.payFurnaceDeposit,
-    place: 'place_furnaces',
+    place: places.furnaces,
     confirmedBy: 'furnace',
     paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
     unpaid: () => emit('FurnaceDepositPayNotice', ''),
@@ -323,7 +324,7 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.buyMaterials]: {
     request: requests.payFurnaceSupply,
-    place: 'place_orders',
+    place: places.orders,
     vouchers: materialVouchers,
     offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
     paid: ({ params }) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
@@ -332,38 +333,38 @@ export const businesses: Record<CashDeskType, Business> = {
   },
   [CashDeskType.furnaceDeposit]: {
     ...repeats(requests.payFurnaceWearDeposit),
-    place: 'place_furnaces',
+    place: places.furnaces,
     confirmedBy: 'furnace',
     ...always(() => emit('FurnaceWearDepositPayNotice', '')),
   },
   [CashDeskType.furnaceTopUp]: {
     ...repeats(requests.payFurnaceDepositeExtendsPay),
-    place: 'place_furnaces',
+    place: places.furnaces,
     confirmedBy: 'extension',
     successText: 'topped_up',
     ...always(() => emit('FurnaceDepositeExtendsPayNotice', '')),
   },
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
-    place: 'place_bounties',
+    place: places.bounties,
     ...always(({ id }) => emit('BountyFurnaceDepositPayNotice', id)),
     unpaid: () => emit('BountyFurnaceDepositPayNotice', ''),
   },
   [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,
-    place: 'place_bounties',
+    place: places.takenBounties,
     ...always(({ id }) => emit('BountyDSDepositPayNotice', id)),
     unpaid: () => emit('BountyDSDepositPayNotice', ''),
   },
   [CashDeskType.payBounty]: {
     ...repeats(requests.payBountyOrder),
-    place: 'place_bounties',
+    place: places.bounties,
     ...always(() => emit('BountyPayReslutNoti', '')),
   },
 
   [CashDeskType.penalty]: {
     ...repeats(requests.payintegrityRevokePayRequest),
-    place: 'place_penalty',
+    place: places.penalty,
     paid: () => emit('PenaltyPagePayNoti'),
   },
 };
