@@ -18,6 +18,7 @@ import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { PayButton } from '@/trade/payment/PayButton';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { rentAccountState } from '@/trade/orders/states';
@@ -175,7 +176,6 @@ function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder })
   const buttons = [
     [t('ra_complain'), () => Router.push('/OrderRentAccountComplaint', { orderId, goodsInfo: order })],
     [t('mine_kefu'), () => Router.push('/ContactCustomerSupport')],
-    [t('renewal_of_lease'), () => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId })],
   ] as const;
   return (
     <BottomBar>
@@ -183,6 +183,13 @@ function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder })
         {buttons.map(([title, open]) => (
           <Button key={title} title={title} isMain={false} height={36} onPress={open} />
         ))}
+        <PayButton
+          paid={{ orderIds: [orderId] }}
+          title={t('renewal_of_lease')}
+          isMain={false}
+          height={36}
+          onPress={() => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId })}
+        />
       </View>
     </BottomBar>
   );

@@ -67,7 +67,6 @@ export const cashdeskTexts = {
   sy_pay_fail_money_tip: ['如已扣款，款项将原路退回', 'If money was taken, it goes back the way it came'],
   setting_auto_receive_off: ['关闭', 'Close'],
   os_order_detail: ['订单详情', 'See the order'],
-  pay_confirming: ['付款确认中', 'Being confirmed'],
   pay_unsure: [
     '付款结果尚未确认，请稍后在「{{place}}」查看，请勿重复支付',
     'We don’t know yet whether it is paid. Look under “{{place}}” soon, and please don’t pay again.',

@@ -79,6 +79,7 @@ function Pieces() {
       </Sample>
       <Sample name="OrderDetailStateView" isBare>
         <OrderDetailStateView
+          orderId="864587121118538561"
           buttons={['report', 'pay', 'cancelOrder', 'reminder']}
           actions={{ pay: () => new Promise((resolve) => setTimeout(resolve, 2000)) }}
           priceTitle="合计："

@@ -1,7 +1,6 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Info from 'lucide-react-native/icons/info';
-import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -13,18 +12,19 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
 
@@ -34,31 +34,23 @@ const money = (amount: number) => `${RMB}${toMoney(amount)}`;
 export default function PenaltyPage() {
   const t = useTexts();
   const key = useScreenKey();
-  const [isPaid, setPaid] = useState(false);
+  // Asked again while a payment may still arrive: only the server lets the user go.
+  const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true }).data === false;
   const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
 
-  const settle = () => {
-    penaltyManager.hidePenalty();
-    setPaid(true);
-  };
-  useEvent('PenaltyPagePayNoti', settle);
   useBack(() => {
     if (isPaid) Router.close(key);
   });
-  // The app goes on with what it has held back, however this screen is left.
-  useEffect(() => (isPaid ? () => emit('PenaltyPagePaySuccessBackNoti') : undefined), [isPaid]);
+  useEffect(() => {
+    if (!isPaid) return undefined;
+    penaltyManager.hidePenalty();
+    // The app goes on with what it has held back, however this screen is left.
+    return () => emit('PenaltyPagePaySuccessBackNoti');
+  }, [isPaid]);
 
-  // A payment may be confirmed after the cash desk has closed: then nothing is due any more.
-  useOnReturn(() => {
-    if (isPaid) return;
-    callApi(owesPenalty, undefined, { quiet: true }).then(
-      (owes) => (owes === false ? settle() : undefined),
-      () => undefined,
-    );
-  });
   const pay = useAction(async () => {
     if (!data) return;
-    if ((await unlessLeft(callApi(owesPenalty))) === false) return settle();
+    if ((await unlessLeft(callApi(owesPenalty))) === false) return renew();
     getPreGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
   });
 
@@ -69,7 +61,8 @@ export default function PenaltyPage() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button
+          <PayButton
+            paid={{ type: CashDeskType.penalty }}
             title={`${t('repay')} ${money(data.NeedPayMoney)}`}
             height={48}
             isBusy={pay.isBusy}

@@ -182,6 +182,7 @@ function Loaded({
       </OrderScroll>
       <OrderDetailStateView
         {...view.bar}
+        orderId={order.OrderNo}
         buttons={buttons}
         actions={actions}
         isBusy={isBusy || run.isBusy}

@@ -152,6 +152,7 @@ function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
         <Prompt html={loaded.prompt} />
       </OrderScroll>
       <OrderDetailStateView
+        orderId={order.OrderId}
         buttons={buttons}
         actions={actions}
         isBusy={isBusy || errand.isBusy}

@@ -10,9 +10,11 @@ import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { inOrder, orderButtons, type OrderButton } from './buttons';
 
 export interface OrderDetailStateViewProps {
+  orderId: string;
   /** What the order's state allows, in any order. */
   buttons: readonly OrderButton[];
   /** What the buttons do. While one is at work, all of them wait. */
@@ -41,6 +43,7 @@ const Hint = ({ children }: { children: ReactNode }) => (
 
 /** The bar at the foot of an order's page: what there is to pay, and what can be done. Nothing where there is neither. */
 export function OrderDetailStateView({
+  orderId,
   buttons,
   actions,
   isBusy = false,
@@ -56,10 +59,13 @@ export function OrderDetailStateView({
   const { isNarrow } = useScreen();
   const [pressed, setPressed] = useState<OrderButton>();
   const running = useAction((end: Promise<unknown>) => end);
+  const isBeingPaid = useIsBeingPaid({ orderIds: [orderId] });
   const hasPrice = price !== undefined && price !== null && price !== '';
   const hasFee = transferFee !== undefined && transferFee !== null;
   const hasFacts = hasPrice || hasFee || !!addTime;
   if (!buttons.length && !hasFacts && !topTitle) return null;
+
+  const inPlace = inOrder(buttons).filter((name) => !isBeingPaid || !orderButtons[name].pays);
 
   const press = (name: OrderButton) => {
     if (name === 'pay' && isQGFreePay) return ToastUtil.showText(t('or_payafteruse_pay_tip'));
@@ -115,7 +121,10 @@ export function OrderDetailStateView({
             )}
           </View>
         )}
-        {inOrder(buttons).map((name) => {
+        {inPlace.length < buttons.length && (
+          <Button title={t('pay_confirming')} height={40} isDisabled style={{ paddingHorizontal: space.m }} />
+        )}
+        {inPlace.map((name) => {
           const { text, isOutlined, isLabel } = orderButtons[name];
           return isLabel ? (
             <AppText key={name} size={13} tone="light">

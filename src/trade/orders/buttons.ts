@@ -1,24 +1,32 @@
 import type { TextKey } from '@/core/i18n/texts';
 
+interface ButtonLook {
+  text: TextKey;
+  isOutlined?: true;
+  isLabel?: true;
+  /** Opens the cash desk. */
+  pays?: true;
+}
+
 /** Everything that can be done from an order's page, from left to right. The outlined ones aren't what the page is about. */
 const table = {
-  studentPay: { text: 'or_no_deposit' },
-  breachPay: { text: 'or_pay_breach' },
-  depositsPay: { text: 'order_alipay_free_deposit' },
-  pay: { text: 'os_pay_now' },
+  studentPay: { text: 'or_no_deposit', pays: true },
+  breachPay: { text: 'or_pay_breach', pays: true },
+  depositsPay: { text: 'order_alipay_free_deposit', pays: true },
+  pay: { text: 'os_pay_now', pays: true },
   cancelOrder: { text: 'co_cancel_order', isOutlined: true },
   reminder: { text: 'co_reminder_order', isOutlined: true },
-  showFinalAmount: { text: 'sale_pay_final_amount' },
+  showFinalAmount: { text: 'sale_pay_final_amount', pays: true },
   yijia: { text: 'order_yi_jia', isOutlined: true },
   cancelPrice: { text: 'os_cancel_counter_offer', isOutlined: true },
-  rent: { text: 'renewal_of_lease', isOutlined: true },
-  buyout: { text: 'os_buyout', isOutlined: true },
+  rent: { text: 'renewal_of_lease', isOutlined: true, pays: true },
+  buyout: { text: 'os_buyout', isOutlined: true, pays: true },
   giveBack: { text: 'os_back' },
   giveBackEarly: { text: 'ob_early_return' },
   sendPrice: { text: 'os_send_offer' },
   reSendPrice: { text: 'os_resend_offer' },
   makeSure: { text: 'os_token_confirmation' },
-  addPrice: { text: 'order_add_price' },
+  addPrice: { text: 'order_add_price', pays: true },
   refuse: { text: 'co_refuse', isOutlined: true },
   agree: { text: 'co_agree' },
   showResell: { text: 'resell', isOutlined: true },
@@ -28,11 +36,11 @@ const table = {
   showPaying: { text: 'ob_use_frist_paying', isLabel: true },
   showBuyerContracts: { text: 'waite_sign_sure' },
   report: { text: 'report_saller_reback', isOutlined: true },
-} satisfies Record<string, { text: TextKey; isOutlined?: true; isLabel?: true }>;
+} satisfies Record<string, ButtonLook>;
 
 export type OrderButton = keyof typeof table;
 
-export const orderButtons: Record<OrderButton, { text: TextKey; isOutlined?: true; isLabel?: true }> = table;
+export const orderButtons: Record<OrderButton, ButtonLook> = table;
 
 const all = Object.keys(table) as OrderButton[];
 

@@ -3,7 +3,8 @@ import { isEmpty } from '@/core/helpers/checks';
 import { stored } from '@/core/store';
 import type { Payment } from './shortcuts';
 
-export type Paid = Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>;
+/** What a payment is for. Ids say it alone; a prepared request needs its type. */
+export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
 
 /** A payment whose end isn't known yet. */
 export interface OpenPayment {
@@ -23,7 +24,7 @@ const tell = () => listeners.forEach((listener) => listener());
  * one without seeing its amount in the payment app.
  */
 function keysOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
-  if (type <= 0) return [];
+  if (type !== undefined && type <= 0) return [];
   const ids = [...orderIds, ...goodsNums];
   const user = stored.get('USERINFO')?.UserId ?? '';
   const request = JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}]);

@@ -8,9 +8,10 @@ import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { space, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { BountyCard, Fact, Pair } from '../BountyCard';
 import { BountyRole, BountyState, type BountySummary } from '../records';
-import { isCovered, isOpen, stepOf } from '../states';
+import { isCovered, isOpen, stepOf, type Step } from '../states';
 import { StepLine } from '../StepLine';
 
 /** Before somebody has taken it. */
@@ -83,10 +84,13 @@ interface MyBountyItemProps {
   isBusy: boolean;
 }
 
+const confirming: Step = { text: 'pay_confirming' };
+
 /** A bounty that the user has given. */
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
   const { ID, SteamId = '', Status = 0 } = item;
-  const step = stepOf(BountyRole.employer, Status);
+  const isBeingPaid = useIsBeingPaid({ orderIds: [ID] });
+  const step = isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
   const isClosed = Status === BountyState.unpaid || isCovered(item);
   return (
     <BountyCard

@@ -23,6 +23,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { boxOrderState } from '@/trade/orders/states';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { CaseOrderState, CaseRole, getCaseOrder, type BoxOrderRecord, type BoxResultItem } from '../api';
 import { boxGradient, orange } from '../colours';
@@ -130,7 +131,8 @@ export default function MyBoxOrderDetail() {
             <>
               <AppText>{t('amount_to')}</AppText>
               <Price amount={order.TotalMoney} style={{ flex: 1 }} />
-              <Button
+              <PayButton
+                paid={{ orderIds: [orderId] }}
                 title={t('os_pay_now')}
                 isBusy={pay.isBusy}
                 gradientString={boxGradient}

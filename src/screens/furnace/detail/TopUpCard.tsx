@@ -4,10 +4,12 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useParams } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { DepositExtension } from '@/trade/furnace/records';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { BreathingImageButton } from './widgets';
 
 interface TopUpCardProps {
@@ -19,6 +21,8 @@ interface TopUpCardProps {
 /** The result is worth more than the deposit: the owner pays the difference. */
 export function TopUpCard({ extension, onTapPayDeposit, isBusy }: TopUpCardProps) {
   const t = useTexts();
+  const { FurnaceID } = useParams('/FurnaceInfnDetailView');
+  const isBeingPaid = useIsBeingPaid({ orderIds: [FurnaceID] });
   return (
     <View style={[styles.card, gradient('linear-gradient(150deg, #4A2313, #1F1412 70%)')]}>
       <View style={styles.head}>
@@ -41,7 +45,11 @@ export function TopUpCard({ extension, onTapPayDeposit, isBusy }: TopUpCardProps
           </AppText>
         </View>
       </View>
-      <BreathingImageButton title={t('furnace_top_up_now')} onPress={onTapPayDeposit} isBusy={isBusy} />
+      <BreathingImageButton
+        title={t(isBeingPaid ? 'pay_confirming' : 'furnace_top_up_now')}
+        onPress={onTapPayDeposit}
+        isBusy={isBusy || isBeingPaid}
+      />
       <AppText size="small" colour="#FFDCB6" align="center">
         {t('furnace_top_up_care')}
       </AppText>

@@ -31,7 +31,7 @@ function pay(type: CashDeskType, FurnaceID: string, money: number | string | und
     return false;
   }
   const cashSelfParams: FurnaceDepositPayInfo = { FurnaceID, PayScene: 4 };
-  getPreGotoCashDesk({ type, money: toMoney(money), cashSelfParams });
+  getPreGotoCashDesk({ type, orderIds: [FurnaceID], money: toMoney(money), cashSelfParams });
   return true;
 }
 

@@ -25,6 +25,7 @@ import { HiddenResult } from '@/trade/furnace/HiddenResult';
 import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { isPrivate, isPublic } from '@/trade/furnace/rules';
+import { PayButton } from '@/trade/payment/PayButton';
 import { openAgain } from './again';
 import { figuresOf } from './figures';
 
@@ -221,7 +222,8 @@ function DepositRow({ item, payDeposit }: FunaceSquareItemProps) {
           {`${RMB}${isCalculating ? '-' : toMoney(item.SimulaMaxResultPrice)}`}
         </AppText>
       </AppText>
-      <Button
+      <PayButton
+        paid={{ orderIds: [item.FurnaceID] }}
         title={t(isCalculating ? 'calculating_value' : 'pay_a_deposit')}
         height={28}
         isDisabled={isCalculating}

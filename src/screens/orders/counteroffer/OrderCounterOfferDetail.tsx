@@ -78,6 +78,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
         <Prompt html={loaded.prompt} />
       </OrderScroll>
       <OrderDetailStateView
+        orderId={offer.OrderNo}
         buttons={view.buttons}
         actions={actions}
         isBusy={isBusy}

@@ -1,0 +1,14 @@
+import { Button, type ButtonProps } from '@/components/buttons/Button';
+import { useTexts } from '@/core/i18n/texts';
+import { useIsBeingPaid, type Paid } from './openPayments';
+
+interface PayButtonProps extends ButtonProps {
+  /** What it pays for, as the cash desk gets it: the ids of the order, or else the prepared request. */
+  paid: Paid;
+}
+
+/** Opens the cash desk for something that exists. While its money may be on its way, it says so instead. */
+export function PayButton({ paid, ...button }: PayButtonProps) {
+  const t = useTexts();
+  return useIsBeingPaid(paid) ? <Button {...button} title={t('pay_confirming')} isDisabled /> : <Button {...button} />;
+}
