@@ -10,8 +10,6 @@ import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
-const soft = '#FFFFFFCC';
-
 interface FundsCardProps {
   children: ReactNode;
   /** The query of its figures: if it has failed, the card offers to try again. */
@@ -22,7 +20,7 @@ interface FundsCardProps {
 export function FundsCard({ children, query }: FundsCardProps) {
   const t = useTexts();
   return (
-    <View style={[styles.card, gradient('linear-gradient(120deg, #6C8BFA, #3959DC)')]}>
+    <View style={[styles.card, gradient('linear-gradient(120deg, #4A68EC, #3959DC)')]}>
       {children}
       {query?.failure && (
         <Touchable kind="plain" onPress={() => void retryFailedQueries()}>
@@ -54,11 +52,11 @@ export function Figure({ title, amount, isLarge, onPress, icon }: FigureProps) {
   const content = (
     <>
       <View style={styles.title}>
-        <AppText size="small" colour={soft} style={{ flexShrink: 1 }}>
+        <AppText size="small" colour={CommonWhite} style={{ flexShrink: 1 }}>
           {title}
         </AppText>
         {icon}
-        {onPress && !icon && <ChevronRight size={14} color={soft} />}
+        {onPress && !icon && <ChevronRight size={14} color={CommonWhite} />}
       </View>
       <AppText
         size={isLarge ? 32 : 'large'}

@@ -1,10 +1,10 @@
 import { useRef, type ReactNode } from 'react';
-import { View, type LayoutRectangle, type ScrollView } from 'react-native';
+import { type LayoutRectangle, type ScrollView } from 'react-native';
+import { CountBadge } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
-import { CommonWhite } from '@/core/theme/colours';
-import { tabularNums, useScreen } from '@/core/theme/design';
+import { useScreen } from '@/core/theme/design';
 
 export interface PageTab {
   title: string;
@@ -70,27 +70,10 @@ export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageT
               {title}
             </AppText>
             {more}
-            {count > 0 && (
-              <View
-                style={{
-                  alignSelf: 'flex-start',
-                  marginTop: height / 2 - 18,
-                  marginLeft: 1,
-                  marginRight: -6,
-                  minWidth: 15,
-                  height: 15,
-                  paddingHorizontal: 3,
-                  alignItems: 'center',
-                  justifyContent: 'center',
-                  borderRadius: 8,
-                  backgroundColor: '#FF3636',
-                }}
-              >
-                <AppText size={9} colour={CommonWhite} style={tabularNums}>
-                  {count > 99 ? '99+' : count}
-                </AppText>
-              </View>
-            )}
+            <CountBadge
+              count={count}
+              style={{ alignSelf: 'flex-start', marginTop: height / 2 - 18, marginLeft: 1, marginRight: -6 }}
+            />
           </Touchable>
         );
       })}

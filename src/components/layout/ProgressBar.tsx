@@ -17,7 +17,9 @@ export function ProgressBar({ progress, height, barColor, fillColor, containerSt
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(share * 100) }}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(share * 100)}
       style={[round, { overflow: 'hidden', backgroundColor: barColor }, containerStyle]}
     >
       <View style={[round, { width: `${share * 100}%`, backgroundColor: fillColor }]} />

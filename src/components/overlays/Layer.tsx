@@ -26,6 +26,7 @@ import { AvoidKeyboard } from '@/platform/keyboard';
 import { isSecondTap } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
+import { isMotionReduced } from '@/core/theme/motion';
 import { ThisRoute } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { Boundary } from '@/components/states/Boundary';
@@ -143,7 +144,7 @@ interface OverProps {
 
 /** Animates from 0 to 1 when the component mounts. */
 export function useEntrance(duration: number): Animated.Value {
-  const [progress] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(isMotionReduced() ? 1 : 0));
   useLayoutEffect(() => {
     Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), ...nativeDriver }).start();
   }, [progress, duration]);

@@ -1,4 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
+import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Inbox from 'lucide-react-native/icons/inbox';
 import Link from 'lucide-react-native/icons/link';
 import LogIn from 'lucide-react-native/icons/log-in';
@@ -97,7 +98,7 @@ export function FailedView({
   const t = useTexts();
   return (
     <Placeholder
-      icon={WifiOff}
+      icon={failure?.is(-1) ? WifiOff : CircleAlert}
       title={failure?.message || t('load_failed')}
       button={t('try_again')}
       onPress={onRetry}

@@ -11,6 +11,7 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { TickRow } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -70,18 +71,6 @@ function AddFirst() {
   );
 }
 
-function HeaderWords({ title, onPress }: { title: string; onPress: () => void }) {
-  return (
-    <Touchable
-      onPress={onPress}
-      hitSlop={0}
-      style={{ height: 44, paddingHorizontal: space.s, justifyContent: 'center' }}
-    >
-      <AppText tone="theme">{title}</AppText>
-    </Touchable>
-  );
-}
-
 /** The recipients of gifts: choose one, or delete several. */
 export default function FriendsManage() {
   const { selected, onChosen } = useParams('/FriendsManage');
@@ -130,11 +119,11 @@ export default function FriendsManage() {
     left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={answer} />,
     right: rows?.length ? (
       <View style={{ flexDirection: 'row' }}>
-        <HeaderWords
+        <HeaderLink
           title={t(isEditing ? 'sy_quitmanagement' : 'sy_friendsmanagement')}
           onPress={() => setPicked(isEditing ? undefined : [])}
         />
-        {!isEditing && <HeaderWords title={t('add_friend')} onPress={addFriend} />}
+        {!isEditing && <HeaderLink title={t('add_friend')} onPress={addFriend} />}
       </View>
     ) : null,
   });

@@ -8,7 +8,7 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { Common359B13, CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
+import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -62,6 +62,7 @@ export function PaySuccessModal({
   success: Success;
   sureClick: () => void;
 }) {
+  const colours = useColours();
   const t = useTexts();
   const text =
     buyerSends > 0 && sellerSends > 0
@@ -72,7 +73,7 @@ export function PaySuccessModal({
     sureClick();
   };
   return (
-    <Result icon={CircleCheck} colour={Common359B13} title={t('sy_pay_success')} text={text}>
+    <Result icon={CircleCheck} colour={colours.PublicityColor} title={t('sy_pay_success')} text={text}>
       <Button title={t('sure')} height={40} onPress={sureClick} />
       <Quiet title={t('kc_no_remind_again')} onPress={stopReminding} />
     </Result>

@@ -2,12 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { ArticleView } from '@/components/text/ArticleView';
-import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
-import { AppText } from '@/components/text/AppText';
 import { useApiQuery } from '@/core/net/queries';
 import { getLinkInformation, getNotice } from '@/core/api/notices';
-import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -23,14 +21,7 @@ export default function NoticeDetail() {
     right: (
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         {link && notice.data && <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} />}
-        <Touchable
-          onPress={() => Router.push('/NoticeHistory', { noticeType })}
-          style={{ height: 44, paddingRight: space.m, justifyContent: 'center' }}
-        >
-          <AppText size={13} tone="theme">
-            {t('noticehistory')}
-          </AppText>
-        </Touchable>
+        <HeaderLink title={t('noticehistory')} onPress={() => Router.push('/NoticeHistory', { noticeType })} />
       </View>
     ),
   });

@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
@@ -104,14 +105,7 @@ export default function SwitchAccount() {
   }, [user]);
   useHeader({
     right: (
-      <Touchable
-        kind="plain"
-        hitSlop={0}
-        onPress={() => setEditing(!isEditing)}
-        style={{ height: 44, paddingHorizontal: space.l, justifyContent: 'center' }}
-      >
-        <AppText tone="theme">{t(isEditing ? 'cancel' : 'sy_friendsmanagement')}</AppText>
-      </Touchable>
+      <HeaderLink title={t(isEditing ? 'cancel' : 'sy_friendsmanagement')} onPress={() => setEditing(!isEditing)} />
     ),
   });
 

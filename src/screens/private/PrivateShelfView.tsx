@@ -1,16 +1,14 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Touchable } from '@/components/buttons/Touchable';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { space } from '@/core/theme/design';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { countItems } from '@/trade/shelf/item';
@@ -72,15 +70,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     setRows((now) => withPrices(now, prices));
   });
   useHeader({
-    right: (
-      <Touchable
-        hitSlop={0}
-        onPress={pricing.open}
-        style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
-      >
-        <AppText size={13}>{t('kc_one_click_pricing')}</AppText>
-      </Touchable>
-    ),
+    right: <HeaderLink title={t('kc_one_click_pricing')} onPress={pricing.open} />,
   });
 
   const countsOf = ({ done, failed, error }: Outcome) =>

@@ -91,7 +91,7 @@ export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
     <Sheet label={t('ob_buyout_success')} onClose={onClose}>
       <SheetHeader title={t('os_buyout')} onClose={onClose} />
       <View style={{ paddingTop: space.xl, paddingBottom: 64, gap: space.s, alignItems: 'center' }}>
-        <CircleCheck size={56} color={colours.ThemeColor} />
+        <CircleCheck size={56} color={colours.PublicityColor} />
         <AppText size={18} bold>
           {t('ob_buyout_success')}
         </AppText>

@@ -27,7 +27,7 @@ export interface SellTabParams {
   /** The page to open. 0 leaves the present one. */
   selectPos?: number;
   /** How many orders wait for their delivery, as the tab's badge shows it. */
-  sellBadge?: number | '99+';
+  sellBadge?: number;
 }
 
 /** Its place in the tab bar. */
@@ -58,7 +58,7 @@ export default function Sell() {
 const deliveriesAt = (game: string) => (game === CS2 ? 2 : 1);
 
 function firstPage(game: string, badge: SellTabParams['sellBadge'] = 0): number {
-  if (badge === '99+' || badge > 0) return deliveriesAt(game);
+  if (badge > 0) return deliveriesAt(game);
   return stored.get('SellLastSelectIndexKey') ?? 0;
 }
 

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { TickRow } from '@/components/forms/TickRow';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -17,7 +17,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { space, tabularNums } from '@/core/theme/design';
+import { tabularNums } from '@/core/theme/design';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { queryMissingBasePrices, saveBasePrices } from './api';
 import { priceNow, typedPrice } from './basePrices';
@@ -69,15 +69,7 @@ export default function RiseAndFallEditPrice() {
   });
 
   useHeader({
-    right: (
-      <Touchable
-        hitSlop={0}
-        onPress={() => setAsking(true)}
-        style={{ height: 44, paddingHorizontal: space.m, justifyContent: 'center' }}
-      >
-        <AppText tone="theme">{t('auto_input')}</AppText>
-      </Touchable>
-    ),
+    right: <HeaderLink title={t('auto_input')} onPress={() => setAsking(true)} />,
   });
 
   const open = (row: StockItem) => openStockPager({ rows }, row);

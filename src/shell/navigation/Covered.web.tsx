@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNavigationState } from '@react-navigation/native';
 import { useFocusReturn } from '@/platform/focus';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
+import { isMotionReduced } from '@/core/theme/motion';
 
 const never = new Promise<never>(() => undefined);
 
@@ -49,7 +50,7 @@ const { entering } = StyleSheet.create({
 /** A page that was pushed slides in, once: browsers would repeat the animation when it is uncovered. */
 function Entering({ isPushed, children }: { isPushed: boolean; children: ReactNode }) {
   const { name } = use(ThisRoute);
-  const [isNew, setNew] = useState(isPushed && !Router.isOverlay(name));
+  const [isNew, setNew] = useState(isPushed && !Router.isOverlay(name) && !isMotionReduced());
   useEffect(() => {
     const timer = setTimeout(() => setNew(false), 260);
     return () => clearTimeout(timer);

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { GradientView } from '@/components/layout/GradientView';
+import { CountBadge } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -23,6 +24,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
     >
       {state.routes.map((route, index) => {
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
+        const count = Number(tabBarBadge ?? 0);
         const isChosen = index === state.index;
         const color = isChosen ? colours.ThemeColor : colours.LightGrayTitleColor;
         const icon = (inColour: string) =>
@@ -44,7 +46,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
             pressedOpacity={1}
             hitSlop={0}
             accessibilityRole="tab"
-            label={tabBarBadge === undefined ? title : `${title}, ${tabBarBadge}`}
+            label={count ? `${title}, ${count}` : title}
             accessibilityState={{ selected: isChosen }}
             onPress={press}
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
@@ -64,28 +66,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
                 </AppText>
               </>
             )}
-            {tabBarBadge !== undefined && (
-              <AppText
-                size="tiny"
-                colour={CommonWhite}
-                align="center"
-                style={{
-                  position: 'absolute',
-                  top: 4,
-                  left: '50%',
-                  marginLeft: 5,
-                  minWidth: 16,
-                  height: 16,
-                  lineHeight: 16,
-                  paddingHorizontal: 4,
-                  borderRadius: 8,
-                  overflow: 'hidden',
-                  backgroundColor: '#FF3636',
-                }}
-              >
-                {tabBarBadge}
-              </AppText>
-            )}
+            <CountBadge count={count} style={{ position: 'absolute', top: 4, left: '50%', marginLeft: 5 }} />
           </Touchable>
         );
       })}

@@ -6,10 +6,6 @@ import { useStored } from '@/core/store';
 import { followCounts, useCounts, waiting, waitingInAll } from '@/core/account/counts';
 import { getOrdersToDeliver } from '@/core/api/orders';
 
-export type Badge = number | '99+' | undefined;
-
-export const toBadge = (count: number): Badge => (count > 99 ? '99+' : count > 0 ? count : undefined);
-
 /** The number of orders on the Sell tab that the user has to deliver. */
 function useOrdersToDeliver(isIn: boolean): number {
   const game = useStored('SELECTGAME')?.SteamGameID ?? '';
@@ -33,15 +29,15 @@ function useOrdersToDeliver(isIn: boolean): number {
 }
 
 /** The badges of the main tabs. Guests have none. */
-export function useBadges(): Partial<Record<string, Badge>> {
+export function useBadges(): Partial<Record<string, number>> {
   const isIn = useStored('ISLOGIN') === true;
   const { counts } = useCounts();
   const toDeliver = useOrdersToDeliver(isIn);
   useEffect(() => (isIn ? followCounts() : undefined), [isIn]);
   if (!isIn) return {};
   return {
-    '/Sell': toBadge(toDeliver),
-    '/Buy': counts && toBadge(waiting.requested(counts)),
-    '/Mine': counts && toBadge(waitingInAll(counts)),
+    '/Sell': toDeliver,
+    '/Buy': counts && waiting.requested(counts),
+    '/Mine': counts && waitingInAll(counts),
   };
 }

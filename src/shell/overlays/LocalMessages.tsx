@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { corner, floating, space, useScreen } from '@/core/theme/design';
+import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { isLocalService, serviceOrigin } from '@/core/settings';
 
@@ -49,7 +49,7 @@ export function LocalMessages() {
   return (
     <View
       role="alert"
-      style={{ position: 'absolute', zIndex: 200, top: insets.top + space.s, left: space.m, right: space.m }}
+      style={{ position: 'absolute', zIndex: 200, top: insets.top + topBarHeight, left: space.m, right: space.m }}
     >
       <Touchable
         kind="plain"

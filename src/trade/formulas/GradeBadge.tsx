@@ -7,11 +7,11 @@ import { useTexts } from '@/core/i18n/texts';
 
 /** From grade D up to S. */
 const looks = [
-  ['#9AA3B5', '#6B7386'],
-  ['#5CC08A', '#2E8F5E'],
-  ['#5C8DFF', '#3959DC'],
-  ['#B27BFF', '#7B3FE0'],
-  ['#FFC65C', '#F0801A'],
+  ['#747D90', '#5A6274'],
+  ['#2E8059', '#1F6E47'],
+  ['#4A6BEC', '#3959DC'],
+  ['#9354EE', '#7B3FE0'],
+  ['#B8650F', '#96460A'],
 ];
 
 /** The grade of a trade-up user, 0 to 4; an unknown one counts as the lowest. */

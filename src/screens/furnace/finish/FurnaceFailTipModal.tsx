@@ -26,7 +26,9 @@ export function FurnaceProgressBar({ progress = 0.5, height, barColor, fillColor
   return (
     <View
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(progress * 100) }}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(progress * 100)}
       style={[round, { marginVertical: 10, overflow: 'hidden', backgroundColor: barColor }]}
     >
       {progress <= 1 && (

@@ -14,7 +14,7 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
   return (
     <Touchable onPress={onPress} hitSlop={0} style={styles.half}>
       <Price amount={amount} sign={`${RMB} `} size="head" colour={CommonWhite} adjustsFontSizeToFit />
-      <AppText size="small" colour="rgba(255, 255, 255, 0.82)" numberOfLines={1}>
+      <AppText size="small" colour={CommonWhite} numberOfLines={1}>
         {title}
       </AppText>
     </Touchable>

@@ -20,7 +20,9 @@ export function CheckRing({ percent, step }: { percent: number; step: string }) 
     <>
       <View
         accessibilityRole="progressbar"
-        accessibilityValue={{ min: 0, max: 100, now: percent }}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={percent}
         accessibilityLabel={step}
         style={styles.ring}
       >

@@ -75,7 +75,7 @@ export function SteamAccountOneKeySet({ steamID, sureClick, cancelClick }: OneKe
     <Dialog label={title} onClose={cancelClick} maskClosable={false} style={{ padding: space.xl }}>
       <View style={styles.sign}>
         {result ? (
-          <Sign size={36} color={isSetUp(result) ? colours.ThemeColor : colours.RemarkColor} />
+          <Sign size={36} color={isSetUp(result) ? colours.PublicityColor : colours.RemarkColor} />
         ) : (
           <ActivityIndicator size="large" color={colours.ThemeColor} />
         )}

@@ -166,7 +166,7 @@ export default function SteamBindToken() {
         )}
         {step === 3 && (
           <View style={styles.done}>
-            <CircleCheck size={56} strokeWidth={1.6} color={colours.ThemeColor} />
+            <CircleCheck size={56} strokeWidth={1.6} color={colours.PublicityColor} />
             <AppText size="title" bold>
               {t('upgrade_success')}
             </AppText>

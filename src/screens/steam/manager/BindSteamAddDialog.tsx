@@ -179,7 +179,11 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
         )}
         {step === 'waiting' && (
           <View style={styles.waiting}>
-            {closing ? <CircleCheck size={48} strokeWidth={1.6} color={colours.ThemeColor} /> : <RotationAnimation />}
+            {closing ? (
+              <CircleCheck size={48} strokeWidth={1.6} color={colours.PublicityColor} />
+            ) : (
+              <RotationAnimation />
+            )}
             <AppText tone="sub" align="center" style={styles.tip}>
               {t(closing ? 'bind_success' : 'steam_verifying_tip')}
             </AppText>
