@@ -31,7 +31,7 @@ export function Button({
   isMain = true,
   isBusy = false,
   isDisabled = false,
-  height = 44,
+  height = 48,
   gradientString = mainFill,
   titleStyle,
   style,

@@ -82,7 +82,7 @@ function DateSheet({
           />
         ))}
       </View>
-      <Button title={t('sure')} height={48} onPress={() => clickSure(chosen)} style={{ margin: 15 }} />
+      <Button title={t('sure')} onPress={() => clickSure(chosen)} style={{ margin: 15 }} />
     </Sheet>
   );
 }

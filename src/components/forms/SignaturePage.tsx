@@ -48,7 +48,6 @@ export function SignaturePage({ children, consent, contract, agreeFirst, isBusy,
       <AgreementRow label={consent} isOn={hasAgreed} onChange={setAgreed} links={[contract]} />
       <Button
         title={t('sy_save')}
-        height={48}
         isDisabled={!signature}
         isBusy={isBusy}
         onPress={() => signature && save(signature)}

@@ -5,7 +5,7 @@ import Link from 'lucide-react-native/icons/link';
 import LogIn from 'lucide-react-native/icons/log-in';
 import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { useColours } from '@/core/theme/colours';
-import { space } from '@/core/theme/design';
+import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
 import { Router } from '@/core/navigation/router';
@@ -179,6 +179,19 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
         </Touchable>
       )}
     </View>
+  );
+}
+
+/** In place of a page's cards until their record is there. */
+export function PageLoading() {
+  const colours = useColours();
+  const card = { borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };
+  return (
+    <Skeleton style={{ padding: space.m, gap: space.m }}>
+      <Bone height={76} style={card} />
+      <Bone height={172} style={card} />
+      <Bone height={120} style={card} />
+    </Skeleton>
   );
 }
 

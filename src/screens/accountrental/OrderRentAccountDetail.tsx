@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
@@ -46,7 +46,7 @@ function Rental({ orderId }: RentAccountDetailParams) {
   // A complaint was decided, perhaps.
   useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && refreshAll()));
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
-  return loaded.failure ? <FailedView failure={loaded.failure} onRetry={reload} /> : <LoadingView />;
+  return loaded.failure ? <FailedView failure={loaded.failure} onRetry={reload} /> : <PageLoading />;
 }
 
 interface LoadedProps {

@@ -157,7 +157,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
       />
       {list.rows.length > 0 && (
         <View style={styles.foot}>
-          <Button title={t('add_formula')} height={48} onPress={() => setImporting(true)} />
+          <Button title={t('add_formula')} onPress={() => setImporting(true)} />
         </View>
       )}
       {isImporting && (

@@ -121,7 +121,6 @@ export default function ApplyIntegrityPassage() {
         >
           <Button
             title={t('commit')}
-            height={48}
             isDisabled={!canCommit(form, t('copy_past_content')) || (needsContact(level) && !applicant.data)}
             isBusy={commit.isBusy}
             onPress={() => void commit.run()}

@@ -29,7 +29,6 @@ export default function ApplySelectIntegrity() {
         <BottomBar>
           <Button
             title={t(chosen && !chosen.CanApply ? 'integrity_soon' : 'integrity_up')}
-            height={48}
             onPress={apply}
             style={{ flex: 1, opacity: chosen?.CanApply ? 1 : 0.5 }}
           />

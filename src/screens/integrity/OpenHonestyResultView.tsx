@@ -58,7 +58,6 @@ function State({ isUp, from }: { isUp: boolean; from: RouteName | undefined }) {
       {application?.Status === -100 && (
         <Button
           title={t('integrity_again')}
-          height={48}
           onPress={() => apply(application.PayType)}
           style={{ alignSelf: 'stretch', marginTop: space.l }}
         />

@@ -64,7 +64,6 @@ export default function PenaltyPage() {
           <PayButton
             paid={{ type: CashDeskType.penalty }}
             title={`${t('repay')} ${money(data.NeedPayMoney)}`}
-            height={48}
             isBusy={pay.isBusy}
             isDisabled={!(data.NeedPayMoney > 0)}
             onPress={() => void pay.run()}

@@ -70,7 +70,6 @@ export default function RezazodizeveWithDraw() {
       />
       <Button
         title={t('wallet_transfer_out_money_sure')}
-        height={48}
         isBusy={transfer.isBusy}
         isDisabled={available === undefined || !config.data}
         onPress={() => void transfer.run()}

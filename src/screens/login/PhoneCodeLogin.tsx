@@ -131,7 +131,6 @@ export default function PhoneCodeLogin() {
         {form.fields(submit)}
         <Button
           title={t('login')}
-          height={48}
           isBusy={login.isBusy}
           onPress={submit}
           style={{ marginTop: space.xl, marginBottom: space.l }}

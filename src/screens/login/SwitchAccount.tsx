@@ -133,7 +133,6 @@ export default function SwitchAccount() {
       {!isEditing && (
         <Button
           title={`+ ${t('add_Account')}`}
-          height={48}
           onPress={() => Router.login()}
           style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }}
         />

@@ -84,7 +84,6 @@ export default function ThirdLoginBindPhone() {
       {form.fields(submit)}
       <Button
         title={t(isQuickLogin ? 'login' : 'login_bind')}
-        height={48}
         isBusy={login.isBusy}
         onPress={submit}
         style={{ marginTop: space.xl }}

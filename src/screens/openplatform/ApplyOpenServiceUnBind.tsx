@@ -64,7 +64,6 @@ export default function ApplyOpenServiceUnBind() {
       {!isDone && (
         <Button
           title={t('setting_unbind')}
-          height={48}
           isBusy={unbind.isBusy}
           onPress={() => setAsking(true)}
           style={{ alignSelf: 'stretch', marginTop: space.xl }}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
@@ -95,7 +95,7 @@ function OrderPage({ page, firstErrand, onOther }: PageProps) {
   useEvent('PurchaseOfferChangeNoti', reload);
   useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
   if (order) return <Loaded page={page} loaded={loaded} order={order} errandRef={errandRef} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <LoadingView />;
+  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
 }
 
 function Loaded({

@@ -7,7 +7,7 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getAssetPreviews } from '@/core/api/market';
 import { getTransactionPrompt } from '@/core/api/orders';
@@ -74,7 +74,7 @@ export default function OrderResellDatail() {
 
   useHeader({ title: data && !isOver ? resellState(data.ResellStatus, t) : '' });
   if (failure) return <FailedView failure={failure} onRetry={reload} />;
-  if (!data || isOver) return <LoadingView />;
+  if (!data || isOver) return <PageLoading />;
   return (
     <Resale
       resale={{ ...data, Asset: facts.data?.[0] }}

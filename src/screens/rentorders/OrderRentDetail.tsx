@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { emit, useEvent } from '@/core/events';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
@@ -69,7 +69,7 @@ function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole })
   };
   const hasDoneSo = () => void (sendsItself.current = false);
   if (order) return <Loaded loaded={loaded} order={order} role={role} maySend={mayDoSo} onSend={hasDoneSo} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <LoadingView />;
+  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
 }
 
 interface LoadedProps {

@@ -47,7 +47,7 @@ export default function BindPhone() {
         size="large"
         style={{ height: 50 }}
       />
-      <Button title={t('sy_nextstep')} height={48} onPress={next} />
+      <Button title={t('sy_nextstep')} onPress={next} />
     </FormPage>
   );
 }
@@ -84,7 +84,7 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
         countSecond={sms.countSecond}
         isBusy={sms.isBusy}
       />
-      <Button title={t('mine_complete')} height={48} isBusy={bind.isBusy} onPress={() => void bind.run()} />
+      <Button title={t('mine_complete')} isBusy={bind.isBusy} onPress={() => void bind.run()} />
       {sms.captcha}
     </FormPage>
   );

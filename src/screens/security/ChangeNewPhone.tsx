@@ -52,13 +52,7 @@ export default function ChangeNewPhone() {
         countSecond={sms.countSecond}
         isBusy={sms.isBusy}
       />
-      <Button
-        title={t('sure')}
-        height={48}
-        isDisabled={!phone || !code}
-        isBusy={submit.isBusy}
-        onPress={() => void submit.run()}
-      />
+      <Button title={t('sure')} isDisabled={!phone || !code} isBusy={submit.isBusy} onPress={() => void submit.run()} />
       {sms.captcha}
     </FormPage>
   );

@@ -77,7 +77,7 @@ export default function ChangePhone() {
         countSecond={sms.countSecond}
         isBusy={sms.isBusy}
       />
-      <Button title={t('sy_nextstep')} height={48} isBusy={next.isBusy} onPress={() => void next.run()} />
+      <Button title={t('sy_nextstep')} isBusy={next.isBusy} onPress={() => void next.run()} />
       {certificate?.IsCertificate === 1 && (
         <Touchable onPress={() => void changeInAlipay.run()} style={{ minHeight: 40, justifyContent: 'center' }}>
           <AppText tone="theme" align="center">

@@ -70,7 +70,6 @@ export default function Logout() {
           <BottomBar>
             <Button
               title={left > 0 ? t('know_agreement_left', { second: left }) : t('know_agreement')}
-              height={48}
               isDisabled={left > 0}
               isBusy={apply.isBusy}
               onPress={ask}

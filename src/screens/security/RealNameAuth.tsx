@@ -101,7 +101,6 @@ export default function RealNameAuth() {
         </RowGroup>
         <Button
           title={t('set_auth_btn')}
-          height={48}
           isDisabled={!name || !number || !card}
           isBusy={start.isBusy || certificate.isBusy}
           onPress={ask}

@@ -130,7 +130,6 @@ export default function RealNameAuthForeign() {
         </RowGroup>
         <Button
           title={t('set_pay_auth')}
-          height={48}
           isDisabled={!idType || !name || !number || !country || !birth}
           isBusy={pay.isBusy || certificate.isBusy}
           onPress={() => setAsking(true)}

@@ -26,12 +26,7 @@ export function RealNameCardDialog({ title, datas, select, clickBack, clickSure 
       <View style={{ flexDirection: 'row', paddingHorizontal: space.l }}>
         <Wheel label={title} values={datas} index={index} onChange={setIndex} />
       </View>
-      <Button
-        title={t('sure')}
-        height={48}
-        onPress={() => clickSure(datas[index] ?? select)}
-        style={{ margin: space.l }}
-      />
+      <Button title={t('sure')} onPress={() => clickSure(datas[index] ?? select)} style={{ margin: space.l }} />
     </Sheet>
   );
 }

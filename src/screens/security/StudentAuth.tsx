@@ -65,19 +65,13 @@ export default function StudentAuth() {
           {result.data.State !== 0 && (
             <Button
               title={t('student_verify_again')}
-              height={48}
               onPress={() => setNew(true)}
               style={{ alignSelf: 'stretch', marginTop: space.l }}
             />
           )}
         </StudentState>
       ) : isCertified === false ? (
-        <Button
-          title={t('spb_auth_name')}
-          height={48}
-          onPress={() => Router.push('/RealNameAuth')}
-          style={{ margin: space.l }}
-        />
+        <Button title={t('spb_auth_name')} onPress={() => Router.push('/RealNameAuth')} style={{ margin: space.l }} />
       ) : (
         <LoadingView />
       )}
@@ -171,12 +165,7 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
         autoCorrect={false}
         style={{ height: 50 }}
       />
-      <Button
-        title={t('student_verify')}
-        height={48}
-        isBusy={apply.isBusy || checkFace.isBusy}
-        onPress={() => void apply.run()}
-      />
+      <Button title={t('student_verify')} isBusy={apply.isBusy || checkFace.isBusy} onPress={() => void apply.run()} />
       {schools.length > 0 && <Schools schools={schools} />}
       {alert}
       <CommonAlert

@@ -91,7 +91,13 @@ export default function RiseAndFallEditPrice() {
           </AppText>
           {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={setMerging} />}
           <View style={{ flex: 1 }} />
-          <Button title={t('sure')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ minWidth: 120 }} />
+          <Button
+            title={t('sure')}
+            height={40}
+            isBusy={save.isBusy}
+            onPress={() => void save.run()}
+            style={{ minWidth: 120 }}
+          />
         </BottomBar>
       )}
       <CommonAlert

@@ -139,6 +139,7 @@ export default function FormulaBuy() {
           </View>
           <Button
             title={t('syt_confirm_payment')}
+            height={40}
             isBusy={pay.isBusy}
             onPress={() => void pay.run()}
             style={{ minWidth: 120 }}

@@ -32,7 +32,7 @@ export function AllTypeDialog({ chosen: before, clickBack, clickSure }: AllTypeD
           />
         ))}
       </View>
-      <Button title={t('sure')} height={48} onPress={() => clickSure(chosen)} style={{ margin: space.l }} />
+      <Button title={t('sure')} onPress={() => clickSure(chosen)} style={{ margin: space.l }} />
     </Sheet>
   );
 }

@@ -164,12 +164,7 @@ export default function Recharge() {
         />
       </View>
       <View onPointerDown={seen.onPointerDown}>
-        <Button
-          title={t('wallet_sure_recharge')}
-          height={48}
-          isBusy={recharge.isBusy}
-          onPress={() => void recharge.run()}
-        />
+        <Button title={t('wallet_sure_recharge')} isBusy={recharge.isBusy} onPress={() => void recharge.run()} />
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
     </FormPage>

@@ -70,7 +70,6 @@ export function Transfer({ direction, available, totals, config, tip, onSuccess 
       <View onPointerDown={seen.onPointerDown}>
         <Button
           title={t(texts.sure)}
-          height={48}
           isBusy={transfer.isBusy}
           isDisabled={!isKnown}
           onPress={() => void transfer.run()}

@@ -161,7 +161,6 @@ export default function Withdraw() {
       </View>
       <Button
         title={t('wallet_withdraw_sure')}
-        height={48}
         isBusy={submit.isBusy}
         isDisabled={!config.data || available === undefined}
         onPress={() => void submit.run()}

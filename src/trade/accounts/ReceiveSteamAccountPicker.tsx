@@ -126,7 +126,6 @@ function Picker({
       <Button
         title={t('sy_confirm')}
         isDisabled={!receiver}
-        height={48}
         onPress={() => closeClick(receiver && withPicture(receiver))}
         style={{ margin: 15, marginTop: space.s }}
       />

@@ -42,12 +42,7 @@ export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, clo
           );
         })}
       </ScrollView>
-      <Button
-        title={t('sure')}
-        height={48}
-        onPress={() => sureClick(selected)}
-        style={{ margin: 15, marginTop: space.s }}
-      />
+      <Button title={t('sure')} onPress={() => sureClick(selected)} style={{ margin: 15, marginTop: space.s }} />
     </Sheet>
   );
 }

@@ -8,7 +8,7 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
@@ -91,7 +91,7 @@ export default function CreateBountyFurnaceView() {
     return formula.failure ? (
       <FailedView failure={formula.failure} onRetry={() => void formula.refresh()} />
     ) : (
-      <LoadingView />
+      <PageLoading />
     );
 
   const form = (

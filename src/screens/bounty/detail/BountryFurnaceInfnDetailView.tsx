@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FadingPage } from '@/components/layout/FadingPage';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -102,7 +102,7 @@ export default function BountryFurnaceInfnDetailView() {
   if (!bounty)
     return (
       <FadingPage title={title} onGoBack={close} top={null}>
-        {query.failure ? <FailedView failure={query.failure} onRetry={() => void query.refresh()} /> : <LoadingView />}
+        {query.failure ? <FailedView failure={query.failure} onRetry={() => void query.refresh()} /> : <PageLoading />}
       </FadingPage>
     );
 

@@ -33,13 +33,7 @@ export function BountyDetailFooterView({ bounty, since, isBusy, ...on }: BountyD
   if (State === BountyState.waiting && SJRole !== BountyRole.employer)
     return (
       <BottomBar>
-        <Button
-          title={t('accept_orders_immediately')}
-          height={48}
-          isBusy={isBusy}
-          onPress={on.onTake}
-          style={{ flex: 1 }}
-        />
+        <Button title={t('accept_orders_immediately')} isBusy={isBusy} onPress={on.onTake} style={{ flex: 1 }} />
       </BottomBar>
     );
   if (!step?.notice) return null;

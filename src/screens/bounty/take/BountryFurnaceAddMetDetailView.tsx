@@ -209,7 +209,7 @@ export default function BountryFurnaceAddMetDetailView() {
           </>
         }
       >
-        <Button title={t('pay_a_deposit')} height={48} isDisabled={!fits} onPress={pay} style={{ flex: 1 }} />
+        <Button title={t('pay_a_deposit')} isDisabled={!fits} onPress={pay} style={{ flex: 1 }} />
       </BottomBar>
       <ReceiveSteamAccountPicker ref={picker} closeClick={choose} />
     </View>

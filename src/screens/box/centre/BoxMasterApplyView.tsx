@@ -63,14 +63,7 @@ export function BoxMasterApplyView({
   const { insets } = useScreen();
   const [isAgreed, setAgreed] = useState(false);
   const button = (title: string, onPress: () => void) => (
-    <Button
-      title={title}
-      height={48}
-      isBusy={isBusy}
-      gradientString={boxGradient}
-      onPress={onPress}
-      style={{ flex: 1 }}
-    />
+    <Button title={title} isBusy={isBusy} gradientString={boxGradient} onPress={onPress} style={{ flex: 1 }} />
   );
   const next = () => onMove(1);
   const { icon: StateIcon, colour, text, action } = states[integrityPayStatus];
@@ -111,7 +104,6 @@ export function BoxMasterApplyView({
               <>
                 <Button
                   title={t('box_give_up_deposit')}
-                  height={48}
                   isMain={false}
                   isDisabled={isBusy}
                   onPress={onCashOut}

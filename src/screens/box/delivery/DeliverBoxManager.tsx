@@ -86,7 +86,6 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
         <View style={{ paddingHorizontal: 15, paddingTop: 10, paddingBottom: 15 + insets.bottom }}>
           <Button
             title={t('box_confirm_token')}
-            height={48}
             gradientString={boxGradient}
             onPress={() => Router.push('/InvoiceList')}
           />

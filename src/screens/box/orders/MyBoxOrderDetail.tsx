@@ -8,7 +8,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { gradient } from '@/components/layout/GradientView';
 import { useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
@@ -80,7 +80,7 @@ export default function MyBoxOrderDetail() {
     return query.failure ? (
       <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
     ) : (
-      <LoadingView />
+      <PageLoading />
     );
 
   const state = Number(order.Status);

@@ -121,7 +121,6 @@ export function CashDesk({ payment }: { payment: Payment }) {
         </ScrollView>
         <Button
           title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
-          height={48}
           isDisabled={!sheet.canPay}
           isBusy={sheet.isBusy}
           onPress={sheet.pay}

@@ -6,7 +6,7 @@ import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -128,7 +128,7 @@ export default function FurnaceInfnDetailView() {
         ) : query.failure ? (
           <FailedView failure={query.failure} onRetry={() => void refresh()} />
         ) : query.isLoading ? (
-          <LoadingView />
+          <PageLoading />
         ) : (
           <CommonLoadingEmptyView />
         )}

@@ -8,7 +8,7 @@ import { LeftTextRightTextAndImgView, RowGroup, SwitchRow } from '@/components/f
 import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
@@ -134,7 +134,7 @@ export default function CreateFurnaceView() {
     return formula.failure ? (
       <FailedView failure={formula.failure} onRetry={() => void formula.refresh()} />
     ) : (
-      <LoadingView />
+      <PageLoading />
     );
   const { HLMaterials, HLResult, IsNoWear, AllMaterialPrice } = formula.data;
 

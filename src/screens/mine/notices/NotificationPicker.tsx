@@ -30,7 +30,7 @@ export function NotificationPicker({ start, end, onConfirm, onBack }: Notificati
         <AppText>{t('quiet_until')}</AppText>
         <Wheel label={t('quiet_to')} values={hours} index={to} onChange={setTo} />
       </View>
-      <Button title={t('sure')} height={48} onPress={() => onConfirm(from, to)} style={styles.sure} />
+      <Button title={t('sure')} onPress={() => onConfirm(from, to)} style={styles.sure} />
     </Sheet>
   );
 }

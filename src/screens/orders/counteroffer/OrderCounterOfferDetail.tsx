@@ -5,7 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
@@ -50,7 +50,7 @@ function OfferPage({ page }: { page: CounterOfferParams }) {
   useEvent('CounterOfferChangeNoti', reload);
   useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <LoadingView />;
+  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
 }
 
 function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {

@@ -95,7 +95,6 @@ export default function ChangeReceiveSteam() {
       </View>
       <Button
         title={t('or_make_sure_change_steam_account')}
-        height={48}
         isBusy={change.isBusy}
         isDisabled={!chosen}
         onPress={() => void change.run()}

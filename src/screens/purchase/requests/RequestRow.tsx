@@ -216,7 +216,7 @@ const covered = { 'aria-hidden': true, inert: true, importantForAccessibility: '
 const BUTTONS = 54;
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: space.m, paddingTop: space.s },
+  row: { paddingHorizontal: space.l, paddingTop: space.s },
   card: { borderRadius: corner.l, overflow: 'hidden' },
   line: { padding: space.m, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   mark: {

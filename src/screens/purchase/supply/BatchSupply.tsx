@@ -201,7 +201,7 @@ export default function BatchSupply() {
             />
           </View>
         </View>
-        <Button title={t('sy_supply')} isBusy={supply.isBusy} onPress={ask} style={{ minWidth: 110 }} />
+        <Button title={t('sy_supply')} height={40} isBusy={supply.isBusy} onPress={ask} style={{ minWidth: 110 }} />
       </BottomBar>
 
       <CommonAlert

@@ -298,6 +298,7 @@ export default function BuyingSupply() {
         </View>
         <Button
           title={t('sure')}
+          height={40}
           isBusy={ask.isBusy || supply.isBusy}
           onPress={() => void ask.run()}
           style={{ minWidth: 96 }}

@@ -133,7 +133,6 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
       </FormScroll>
       <Button
         title={t('sure_alter_price')}
-        height={48}
         isBusy={save.isBusy}
         isDisabled={!rows.length}
         onPress={() => void save.run()}

@@ -101,7 +101,6 @@ export default function FreeDepositCenter() {
             </View>
             <Button
               title={t(isClosed ? 'spb_open_right_now' : isOpening ? 'zel_quata_opening' : 'zel_quata_up')}
-              height={48}
               gradientString={orange}
               isBusy={open.isBusy || isOpening}
               isDisabled={quota.isLoading}

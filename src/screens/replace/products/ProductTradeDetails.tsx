@@ -5,7 +5,7 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { WearAmount } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
 import { useHeader } from '@/components/layout/useHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { accSub, toMoney } from '@/core/helpers/money';
@@ -32,7 +32,7 @@ export default function ProductTradeDetails() {
   const title = isSale ? 'os_sale_success' : 'product_recycle_suceess';
   useHeader({ title: t(data ? (isSale ? 'os_order_success' : 'product_recycle_suceess') : 'product_trade_record') });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <PageLoading />;
 
   const fact = (name: TextKey, value: ReactNode) => (
     <View style={styles.fact}>

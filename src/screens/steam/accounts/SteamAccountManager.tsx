@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { onBackKey } from '@/platform/backKey';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { Placeholder, FailedView, LoadingView } from '@/components/states/placeholders';
+import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getCurrentSteamAccount } from '@/core/api/steam';
 import { useEvent } from '@/core/events';
@@ -111,7 +111,7 @@ export default function SteamAccountManager() {
       ) : loaded.failure ? (
         <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
       ) : (
-        <LoadingView />
+        <PageLoading />
       )}
       {binding.dialogs}
       {unbinding.dialogs}

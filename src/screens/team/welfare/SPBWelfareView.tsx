@@ -132,7 +132,6 @@ export default function SPBWelfareView() {
               })}
             </AppText>
             <Button
-              height={48}
               title={t(
                 hasValue ? (hasGoods ? 'spb_send_lucky_bag' : 'spb_send_lucky_bag_tip1') : 'spb_send_lucky_bag_tip2',
               )}

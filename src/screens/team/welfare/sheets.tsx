@@ -98,12 +98,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
           <CommonLoadingEmptyView />
         )}
         {tab < 2 && (
-          <Button
-            title={t('sure')}
-            height={48}
-            onPress={() => onChoose(selected)}
-            style={{ margin: 15, marginBottom: 8 }}
-          />
+          <Button title={t('sure')} onPress={() => onChoose(selected)} style={{ margin: 15, marginBottom: 8 }} />
         )}
       </View>
     </Sheet>
@@ -150,7 +145,7 @@ export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }:
         ) : (
           <CommonLoadingEmptyView />
         )}
-        <Button title={t('sure')} height={48} onPress={() => onChoose(at)} style={{ margin: 15, marginBottom: 8 }} />
+        <Button title={t('sure')} onPress={() => onChoose(at)} style={{ margin: 15, marginBottom: 8 }} />
       </View>
     </Sheet>
   );

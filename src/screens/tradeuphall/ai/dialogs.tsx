@@ -139,7 +139,6 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
         </ScrollView>
         <Button
           title={t('sure')}
-          height={48}
           isDisabled={!chosen}
           onPress={() => chosen && onSure(chosen)}
           style={{ marginHorizontal: 15, marginTop: space.s }}

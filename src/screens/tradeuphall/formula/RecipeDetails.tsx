@@ -8,7 +8,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
 import { emit } from '@/core/events';
@@ -103,7 +103,7 @@ export default function RecipeDetails() {
   });
 
   if (!formula)
-    return failure && !hasGone ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+    return failure && !hasGone ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 
   const options = [
     ...(isOwn

@@ -33,7 +33,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
   const colours = useColours();
   const isDark = useIsDark();
   return (
-    <View style={{ paddingTop: space.s, paddingHorizontal: space.m }}>
+    <View style={{ paddingTop: space.s, paddingHorizontal: space.l }}>
       <Touchable
         hitSlop={0}
         onPress={onPress}

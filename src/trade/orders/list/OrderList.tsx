@@ -41,7 +41,7 @@ export function OrderList<Sent, Row extends object>({
 function OrderSkeletons() {
   const colours = useColours();
   return (
-    <Skeleton style={{ paddingVertical: space.s, paddingHorizontal: space.m, gap: space.s }}>
+    <Skeleton style={{ paddingVertical: space.s, paddingHorizontal: space.l, gap: space.s }}>
       {[0, 1, 2, 3].map((at) => (
         <View
           key={at}
@@ -60,6 +60,7 @@ function OrderSkeletons() {
             <Bone width={88} height={66} />
             <Bone width={130} height={14} />
           </View>
+          <Bone width={88} height={38} style={{ alignSelf: 'flex-end' }} />
         </View>
       ))}
     </Skeleton>
