@@ -1,11 +1,15 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest } from 'expo/config-plugins';
+import release from './src/platform/device/version.json';
 
 /** Addresses of other apps: only of these do the systems say whether they are installed. */
 const otherApps = ['weixin', 'mqq', 'mqqapi', 'alipays'];
 
 /** Newer scripts come from this address, and only if they are signed with the key of this certificate. */
 const { UPDATES: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+
+/** Links to shared things on the platform's site open in the app. The site has to name the app in `/.well-known/`. */
+const site = /^https:\/\/([^/:]+)/.exec(process.env.EXPO_PUBLIC_WEBSITE ?? '')?.[1];
 
 /** Why the app wants to use these, said by the system when it asks the user. */
 const reasons = {
@@ -24,7 +28,7 @@ const reasonsIn = (language: 0 | 1) =>
 const config: ExpoConfig = {
   name: 'Tavrolin',
   slug: 'tavrolin',
-  version: '2.0.0',
+  version: release.version,
   scheme: ['vendrix', 'tavrolin'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
@@ -32,7 +36,9 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.morvanta.tavrolin',
     supportsTablet: false,
+    buildNumber: String(release.build),
     usesAppleSignIn: true,
+    associatedDomains: site ? [`applinks:${site}`] : undefined,
     infoPlist: {
       LSApplicationQueriesSchemes: otherApps,
       // Screens set their own status bar style.
@@ -43,15 +49,39 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.morvanta.tavrolin',
-    adaptiveIcon: { foregroundImage: './assets/icon-front.png', backgroundColor: '#3959DC' },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    versionCode: release.build,
+    adaptiveIcon: {
+      foregroundImage: './assets/icon-front.png',
+      monochromeImage: './assets/icon-front.png',
+      backgroundColor: '#3959DC',
+    },
+    // Without Firebase's file there are no push notifications.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    intentFilters: site
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            data: { scheme: 'https', host: site, pathPrefix: '/share/' },
+            category: ['BROWSABLE', 'DEFAULT'],
+          },
+        ]
+      : undefined,
+    // Packages ask for them, and the app never does.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.USE_BIOMETRIC',
+      'android.permission.USE_FINGERPRINT',
+    ],
   },
   locales: { 'zh-Hans': { ios: reasonsIn(0) } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC' }],
     'expo-localization',
-    ['expo-splash-screen', { image: './assets/icon-front.png', backgroundColor: '#3959DC' }],
+    ['expo-splash-screen', { image: './assets/icon-front.png', imageWidth: 288, backgroundColor: '#3959DC' }],
     'expo-system-ui',
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     [
@@ -62,7 +92,13 @@ const config: ExpoConfig = {
   runtimeVersion: { policy: 'appVersion' },
   updates:
     url && codeSigningCertificate
-      ? { url, codeSigningCertificate, codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' } }
+      ? // The app asks for updates itself, once the user has agreed to the terms.
+        {
+          checkAutomatically: 'NEVER',
+          url,
+          codeSigningCertificate,
+          codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        }
       : { enabled: false },
   experiments: { reactCompiler: true },
 };

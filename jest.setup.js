@@ -1,5 +1,12 @@
 /* Mocks of native modules. */
 jest.mock('react-native-nitro-modules', () => ({}));
+jest.mock('expo-application', () => ({
+  applicationId: 'com.morvanta.tavrolin',
+  nativeApplicationVersion: require('./src/platform/device/version.json').version,
+  nativeBuildVersion: String(require('./src/platform/device/version.json').build),
+  getAndroidId: () => 'phone',
+  getIosIdForVendorAsync: async () => 'phone',
+}));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
 jest.mock('expo-notifications', () => ({

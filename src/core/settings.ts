@@ -1,4 +1,5 @@
 import { Platform } from 'react-native';
+import { appVersion, buildVersion } from '@/platform/device';
 import { pageOrigin } from '@/platform/page';
 import { localCookieKey } from '@/core/api/login';
 import type { Service } from '@/core/contract';
@@ -47,8 +48,8 @@ export const UserGroup = process.env.EXPO_PUBLIC_QQ_GROUP || '';
 export const UserGroupPage = process.env.EXPO_PUBLIC_QQ_GROUP_PAGE || (isLocalService ? `${WEBSITE}/site/group` : '');
 export const ClientType = Platform.OS === 'web' ? '1' : '2';
 export const Purpose = '登录_Steam项目_APP_手机号登录';
-export const BuildVersion = '100';
-export const AppVersion = '2.0.0';
+export const BuildVersion = buildVersion;
+export const AppVersion = appVersion;
 export const RMB = '¥';
 
 export const VorletSystemID = process.env.EXPO_PUBLIC_PUSH_CONFIG || '1';

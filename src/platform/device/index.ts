@@ -1,7 +1,11 @@
 import { Platform } from 'react-native';
-import { getAndroidId, getIosIdForVendorAsync } from 'expo-application';
+import { getAndroidId, getIosIdForVendorAsync, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import { isDevice, modelName, osVersion } from 'expo-device';
 import { getLocales } from 'expo-localization';
+
+/** Those of the installed build: newer JavaScript can run in it. */
+export const appVersion = nativeApplicationVersion ?? '';
+export const buildVersion = nativeBuildVersion ?? '';
 
 /** The language that the phone is set to, such as "zh" or "en". */
 export const getDeviceLanguage = (): string => getLocales()[0]?.languageCode ?? 'en';

@@ -1,3 +1,8 @@
+import release from './version.json';
+
+export const appVersion = release.version;
+export const buildVersion = String(release.build);
+
 /** The language that the browser is set to, such as "zh-CN" or "en-US". */
 export const getDeviceLanguage = (): string => navigator.language || 'en';
 
