@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { getCurrentDate } from '@/core/helpers/timeTexts';
-import { useCountdown } from '@/core/helpers/useCountdown';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -16,10 +14,9 @@ import { renewSteamLogin } from '../relay/passwordLogin';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
 import { usePasswordLogin } from '../relay/usePasswordLogin';
 import { CodeRing } from './CodeRing';
-import { generateSteamGuardCodeForTime, WINDOW } from './code';
+import { WINDOW } from './code';
 import { GuardedAccount, type Guarded } from './GuardedAccount';
-
-const currentWindow = () => Math.floor(getCurrentDate() / WINDOW);
+import { useGuardCode } from './useGuardCode';
 
 /** The Steam Guard code of an account. */
 export default function SteamToken() {
@@ -36,18 +33,9 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
   const colours = useColours();
   const t = useTexts();
   const { account_name = '', shared_secret = '', revocation_code = '' } = info;
-  const [window, setWindow] = useState(currentWindow);
-  const left = useCountdown({ atServerTime: (window + 1) * WINDOW * 1000 }, () => setWindow(currentWindow()));
-  const [code, setCode] = useState('');
+  const { code, left } = useGuardCode(shared_secret);
   const [showsRescue, setShowsRescue] = useState(false);
   const password = usePasswordLogin((typed) => renewSteamLogin(steamID, typed));
-
-  useEffect(() => {
-    if (!shared_secret) return undefined;
-    let isOver = false;
-    void generateSteamGuardCodeForTime(window * WINDOW, shared_secret).then((made) => isOver || setCode(made));
-    return () => void (isOver = true);
-  }, [window, shared_secret]);
 
   const copy = async () => {
     if (code) await copyAndTell(code);
