@@ -1,8 +1,10 @@
+import { useState, type ReactNode } from 'react';
 import { act, renderHook } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
+import { Coverable } from '@/testing/Coverable';
 import { TestScreen } from '@/testing/renderScreen';
 import { playAddress } from './playAddress';
 import { usePlay } from './usePlay';
@@ -12,15 +14,27 @@ const EXIT = 'CloudView/ExitGameViews';
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }));
 afterEach(() => jest.useRealTimers());
 
+let cover: (isCovered: boolean) => Promise<void>;
+
+function Screen({ children }: { children: ReactNode }) {
+  const [isCovered, setCovered] = useState(false);
+  cover = (next) => act(async () => setCovered(next));
+  return (
+    <Coverable isCovered={isCovered}>
+      <TestScreen>{children}</TestScreen>
+    </Coverable>
+  );
+}
+
 function begin() {
   const service = testService();
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
-  const { result, unmount } = renderHook(() => usePlay(true), { wrapper: TestScreen });
+  const { result, unmount } = renderHook(() => usePlay(true), { wrapper: Screen });
   return {
     service,
     result,
     unmount,
-    post: (message: unknown) => act(() => result.current.onMessage(JSON.stringify(message))),
+    post: (message: unknown) => act(async () => result.current.onMessage(JSON.stringify(message))),
     pass: (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000)),
     exits: () => service.seen.flatMap(({ path, sent }) => (path === EXIT ? [sent] : [])),
   };
@@ -29,8 +43,8 @@ function begin() {
 it('counts two minutes from the start, and reports the end, also when the screen is closed', async () => {
   const { result, post, pass, exits, unmount } = begin();
   await pass(10);
-  post({ recordId: 'r1' });
-  post({ status: 1 });
+  await post({ recordId: 'r1' });
+  await post({ status: 1 });
   expect(result.current).toMatchObject({ status: 'playing', secondsLeft: 120 });
   await pass(119);
   expect(result.current.status).toBe('playing');
@@ -46,8 +60,8 @@ it('counts two minutes from the start, and reports the end, also when the screen
 it('a play that never started is given up after a while, and has no end to report', async () => {
   const { result, pass, post, exits, unmount } = begin();
   act(() => result.current.onMessage('not json'));
-  post(null);
-  post({ status: 7 });
+  await post(null);
+  await post({ status: 7 });
   await pass(29);
   expect(result.current.status).toBe('waiting');
   await pass(2);
@@ -55,6 +69,20 @@ it('a play that never started is given up after a while, and has no end to repor
   unmount();
   await pass(1);
   expect(exits()).toEqual([]);
+});
+
+it('starts, lasts and ends also while another screen covers it', async () => {
+  const { result, post, pass, exits } = begin();
+  await cover(true);
+  await post({ status: 1, recordId: 'r1' });
+  await pass(40);
+  await cover(false);
+  expect(result.current).toMatchObject({ status: 'playing', secondsLeft: 80 });
+  await cover(true);
+  await pass(90);
+  expect(exits()).toEqual([{ RecordID: 'r1' }]);
+  await cover(false);
+  expect(result.current.status).toBe('over');
 });
 
 it('the address encodes every value behind the "#"', () =>

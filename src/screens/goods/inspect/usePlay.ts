@@ -31,42 +31,52 @@ export function readMessage(text: string): Message {
   }
 }
 
-/** The state of a play on the cloud game's page, which lasts two minutes. Its end is reported to the server, however the screen is closed. */
+/**
+ * The state of a play on the cloud game's page, which lasts two minutes. Its end is reported to the server, however the screen is closed.
+ * A screen that is covered doesn't render, but the game goes on: so messages and timers alone decide, by what stands in refs.
+ */
 export function usePlay(hasAddress: boolean) {
   const [status, setStatus] = useState<PlayStatus>('waiting');
   const [startedAt, setStartedAt] = useState<number>();
   const record = useRef('');
+  const hasStarted = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const report = () => void callApi(endPlay, { RecordID: record.current }, { quiet: true }).catch(() => undefined);
-  const lose = useEffectEvent(() => setStatus('lost'));
-  const left = useEffectEvent(() => {
-    if (startedAt) report();
+  const enter = (next: PlayStatus) => {
+    clearTimeout(timer.current);
+    setStatus(next);
+    if (next !== 'playing') return;
+    hasStarted.current = true;
+    setStartedAt(Date.now());
+    timer.current = setTimeout(() => {
+      setStatus('over');
+      report();
+    }, LENGTH * 1000);
+  };
+  const lose = useEffectEvent(() => enter('lost'));
+  const leave = useEffectEvent(() => {
+    clearTimeout(timer.current);
+    if (hasStarted.current) report();
   });
-  useEffect(() => () => left(), []);
+  useEffect(() => () => leave(), []);
   useEffect(() => onConnectionLost(() => lose()), []);
   useEffect(() => {
-    if (status !== 'waiting' || !hasAddress) return undefined;
-    const timer = setTimeout(() => lose(), LONGEST_START);
-    return () => clearTimeout(timer);
-  }, [status, hasAddress]);
+    if (hasAddress) timer.current = setTimeout(() => lose(), LONGEST_START);
+  }, [hasAddress]);
 
   const isPlaying = status === 'playing';
-  const seconds = useCountdown(isPlaying ? { inSeconds: LENGTH, since: startedAt } : undefined, () => {
-    setStatus('over');
-    report();
-  });
+  const seconds = useCountdown(isPlaying ? { inSeconds: LENGTH, since: startedAt } : undefined);
 
   return {
     status,
     isPlaying,
     secondsLeft: isPlaying ? seconds : status === 'over' ? 0 : LENGTH,
-    lose: () => setStatus('lost'),
+    lose: () => enter('lost'),
     onMessage: (text: string) => {
       const message = readMessage(text);
       if (message.recordId) record.current = message.recordId;
-      if (!message.status) return;
-      setStatus(message.status);
-      if (message.status === 'playing') setStartedAt(Date.now());
+      if (message.status) enter(message.status);
     },
   };
 }

@@ -1,13 +1,7 @@
-import { Suspense, use, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { act, render, screen } from '@testing-library/react-native';
+import { Coverable } from '@/testing/Coverable';
 import { useGuardCode } from './useGuardCode';
-
-const never = new Promise<never>(() => undefined);
-const Covered = ({ isCovered, children }: { isCovered: boolean; children: ReactNode }) => {
-  if (isCovered) use(never);
-  return children;
-};
 
 function Code() {
   const { code, left } = useGuardCode('MTIzNDU2Nzg5MDEyMzQ1Njc4OTA=');
@@ -15,11 +9,9 @@ function Code() {
 }
 
 const page = (isCovered: boolean) => (
-  <Suspense fallback={null}>
-    <Covered isCovered={isCovered}>
-      <Code />
-    </Covered>
-  </Suspense>
+  <Coverable isCovered={isCovered}>
+    <Code />
+  </Coverable>
 );
 
 beforeEach(() => jest.useFakeTimers({ now: 0, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] }));
