@@ -31,6 +31,8 @@ export interface RemoteNoticePayload {
 export interface HomeSearchResult {
   type?: 'buy' | 'rent';
   from?: string;
+  /** The key of the market's screen that asked. */
+  screen?: string;
   /** Read it with `wordOf` of `trade/searchWord.ts`. */
   searchText: string;
 }

@@ -14,6 +14,15 @@ addEventListener('focusout', ({ target, relatedTarget }) => {
   if (!relatedTarget) remember((target as HTMLButtonElement).disabled ? target : null);
 });
 
+/** What a keyboard has moved the focus to, and so has a ring. A browser that was asked by a script would draw one after any key. */
+const ringed = new WeakSet<EventTarget>();
+addEventListener('focusin', ({ target }) => {
+  if ((target as Element).matches(':focus-visible')) ringed.add(target!);
+  else ringed.delete(target!);
+});
+const returnTo = (element: HTMLElement | null | undefined): void =>
+  element?.focus({ preventScroll: true, focusVisible: ringed.has(element) });
+
 const isAfter = (one: HTMLElement, other: HTMLElement): boolean =>
   !!(other.compareDocumentPosition(one) & Node.DOCUMENT_POSITION_FOLLOWING);
 
@@ -72,7 +81,7 @@ export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLEleme
       // What was opened from here and is still open returns to where this one came from.
       for (const other of modals.values()) if (element.contains(other.current ?? null)) other.current = opener.current;
       const { activeElement } = document;
-      if (isFree(activeElement) || element.contains(activeElement)) opener.current?.focus({ preventScroll: true });
+      if (isFree(activeElement) || element.contains(activeElement)) returnTo(opener.current);
       enter(top);
     };
   }, [isOpen, fades]);
@@ -84,10 +93,10 @@ export const isFocusVisible = (): boolean => !!document.activeElement?.matches('
 
 /** For a screen: when it is uncovered, the focus returns to the element that had it. */
 export function useFocusReturn(isCovered: boolean): void {
-  const focused = useRef<Element>(null);
+  const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
-    const { activeElement } = document;
+    const activeElement = document.activeElement as HTMLElement | null;
     if (isCovered) focused.current = activeElement;
-    else if (isFree(activeElement)) (focused.current as HTMLElement | null)?.focus({ preventScroll: true });
+    else if (isFree(activeElement)) returnTo(focused.current);
   }, [isCovered]);
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -12,7 +13,6 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { getCollectibles } from './api';
 import { GoodsBoxList } from './GoodsBoxList';
 import { Subgroups } from './Subgroups';
-import { TabRow } from './TabRow';
 
 /** All cases and collections of the game, by group. */
 export default function GoodsBoxController() {
@@ -36,7 +36,13 @@ export default function GoodsBoxController() {
       <View style={styles.top}>
         <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.close(screen)} />
         {!!groups?.length && (
-          <TabRow titles={groups.map(({ GroupName }) => GroupName)} index={index} onChange={setIndex} />
+          <PageTabs
+            isMain
+            tabs={groups.map(({ GroupName }) => ({ title: GroupName }))}
+            index={index}
+            onPress={setIndex}
+            height={topBarHeight}
+          />
         )}
       </View>
       {failure ? (

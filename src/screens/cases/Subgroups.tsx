@@ -1,16 +1,21 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
 import { GoodsBoxList } from './GoodsBoxList';
 import type { SubgroupsParams } from './params';
-import { TabRow } from './TabRow';
 
 /** The subgroups of a group, side by side. */
 export function Subgroups({ itemData, ...opened }: SubgroupsParams) {
   const [index, setIndex] = useState(0);
   return (
     <View style={{ flex: 1 }}>
-      <TabRow isSmall titles={itemData.map(({ GroupName }) => GroupName)} index={index} onChange={setIndex} />
+      <PageTabs
+        tabs={itemData.map(({ GroupName }) => ({ title: GroupName }))}
+        index={index}
+        onPress={setIndex}
+        height={40}
+      />
       <Pager
         index={index}
         onChange={setIndex}

@@ -36,4 +36,5 @@ test.each<[string, Partial<RelatedGoods>, string | undefined]>([
   ['one price', { MinPrice: 3, MaxPrice: 3 }, '¥3.00'],
   ['a range', { MinPrice: 1.2, MaxPrice: 9.8, ...ofType('Rifle') }, '¥1.20~¥9.80'],
   ['a sticker', { MinPrice: 1.2, MaxPrice: 9.8, ...ofType('Sticker') }, '¥1.20'],
+  ['a sticker in Chinese', { MinPrice: 1.2, MaxPrice: 9.8, ...ofType('印花') }, '¥1.20'],
 ])('the price of %s', (_name, goods, price) => expect(priceOf(item('a', '受限', goods))).toBe(price));

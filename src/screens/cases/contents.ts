@@ -52,7 +52,10 @@ export function requestOf(sections: readonly CaseContentSection[], name: string)
 }
 
 /** Items of these types have one price for all their variants. */
-const withoutVariants = ['Sticker', 'Agent', 'Music Kit', 'Collectible', 'Patch'];
+const withoutVariants = [
+  ...['Sticker', 'Agent', 'Music Kit', 'Collectible', 'Patch'],
+  ...['印花', '探员', '音乐盒', '收藏品', '布章'],
+];
 
 /** "¥1.20~¥9.80": what the cheapest and the dearest variant cost. `undefined` when nothing is on sale. */
 export function priceOf({ MinPrice, MaxPrice, Property }: RelatedGoods): string | undefined {

@@ -71,9 +71,11 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
 test('a search is taken by the market that asked for it, and no other', async () => {
   open();
   await waitFor(() => expect(service.count(path)).toBe(1));
-  act(() => emit('HomeMarketSearchContent', { from: '/SKUMarketContainer', type: 'buy', searchText: markWord('awp') }));
-  act(() => emit('HomeMarketSearchContent', { from: '/HomeMarket', type: 'rent', searchText: markWord('awp') }));
-  act(() => emit('HomeMarketSearchContent', { from: '/HomeMarket', type: 'buy', searchText: markWord('ak') }));
+  const search = (from: string, type: 'buy' | 'rent', word: string) =>
+    act(() => emit('HomeMarketSearchContent', { screen: from, type, searchText: markWord(word) }));
+  search('/Another', 'buy', 'awp');
+  search('/Test', 'rent', 'awp');
+  search('/Test', 'buy', 'ak');
   await waitFor(() => expect(lastQuery().GoodsName).toBe('ak'));
   expect(service.count(path)).toBe(2);
 });

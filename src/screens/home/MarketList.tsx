@@ -14,7 +14,7 @@ import { useEvent } from '@/core/events';
 import { firstGame } from '@/core/account/games';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, type RouteName } from '@/core/navigation/router';
+import { Router, useScreenKey, type RouteName } from '@/core/navigation/router';
 import { atWork } from '@/trade/links/atWork';
 import { unlessLeft } from '@/trade/actions/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -25,7 +25,7 @@ import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery'
 import { offerOf, type Zone } from './offers';
 
 interface MarketListProps extends HomeMarketParams {
-  /** The route that the search page returns its word to. */
+  /** The route that it stands on, for the search page. */
   name: RouteName;
   /** The page shows guns with one sticker or keychain. That condition needs no login. */
   isAboutSticker?: boolean;
@@ -49,6 +49,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   // Only CS2 has stickers and keychains, whatever game is selected.
   const game = isAboutSticker ? firstGame : chosenGame;
   const user = useStored('USERINFO')?.UserId;
+  const screen = useScreenKey();
   const top = useRef<PagedListHandle>(null);
   const reloads = useRef(false);
 
@@ -80,7 +81,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
 
   useEvent('HomeMarketScrollToTop', () => top.current?.scrollToTop());
   useEvent('HomeMarketSearchContent', (found) => {
-    if (found.from === name && found.type === type) setWord(wordOf(found.searchText));
+    if (found.screen === screen && found.type === type) setWord(wordOf(found.searchText));
   });
 
   const press = (by: SortBy) =>
@@ -118,7 +119,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
         <SearchButton
           text={word}
           placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, is0Cd })}
+          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, screen, is0Cd })}
           onClear={() => setWord('')}
           style={{ marginRight: space.xs }}
         />

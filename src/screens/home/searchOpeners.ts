@@ -7,6 +7,8 @@ export interface HomeSearchParams {
   searchText?: string;
   /** The opener: see the table below. */
   from?: string;
+  /** The key of a market's screen: several may be open, and only this one takes the word. */
+  screen?: string;
   /** The opener lists items that are still in their cool-down. */
   is0Cd?: boolean;
 }

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { act, renderHook } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
@@ -14,11 +14,13 @@ const EXIT = 'CloudView/ExitGameViews';
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }));
 afterEach(() => jest.useRealTimers());
 
-let cover: (isCovered: boolean) => Promise<void>;
+let cover = (_isCovered: boolean): Promise<void> => Promise.resolve();
 
 function Screen({ children }: { children: ReactNode }) {
   const [isCovered, setCovered] = useState(false);
-  cover = (next) => act(async () => setCovered(next));
+  useEffect(() => {
+    cover = (next) => act(async () => setCovered(next));
+  }, []);
   return (
     <Coverable isCovered={isCovered}>
       <TestScreen>{children}</TestScreen>
