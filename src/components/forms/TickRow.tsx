@@ -29,20 +29,28 @@ export function Tick({ isOn, isDisabled = false, size = 16 }: { isOn: boolean; i
 interface TickRowProps {
   label: string;
   isOn: boolean;
+  isDisabled?: boolean;
   onChange: (isOn: boolean) => void;
 }
 
 /** A checkbox with its label. */
-export function TickRow({ label, isOn, onChange }: TickRowProps) {
+export function TickRow({ label, isOn, isDisabled = false, onChange }: TickRowProps) {
   return (
     <Touchable
       kind="plain"
       role="checkbox"
       aria-checked={isOn}
+      disabled={isDisabled}
       onPress={() => onChange(!isOn)}
-      style={{ minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: space.s }}
+      style={{
+        minHeight: 40,
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: space.s,
+        opacity: isDisabled ? 0.5 : 1,
+      }}
     >
-      <Tick isOn={isOn} />
+      <Tick isOn={isOn} isDisabled={isDisabled} />
       <AppText size="small" tone="sub">
         {label}
       </AppText>

@@ -210,3 +210,11 @@ test('an action runs once at a time, shows its failure once, and always ends', a
   expect(show.mock.calls).toEqual([['no']]);
   expect(result.current.isBusy).toBe(false);
 });
+
+test('a page without rows is an empty list, no page at all is a failure', async () => {
+  asked.mockResolvedValueOnce(null as never).mockResolvedValueOnce({ PageResult: null, TotalRecord: 0 } as never);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.failure).toBeTruthy());
+  await act(() => result.current.refresh());
+  await waitFor(() => expect(result.current).toMatchObject({ failure: undefined, rows: [], isEnd: true }));
+});

@@ -65,7 +65,7 @@ async function getRecord<Sent, Read>(
   sent: Sent,
   options: CallOptions,
   empty?: Read,
-): Promise<Read> {
+): Promise<NonNullable<Read>> {
   const record = (await callApi(call as Call<unknown, Read>, sent, { ...options, isQuery: true })) ?? empty;
   if (record === null || record === undefined) throw emptyResponse();
   return record;
@@ -148,6 +148,8 @@ export interface PagedOptions<Row, Read> {
   quiet?: boolean;
   /** Rows of the same scope (a game, a tab) stay while another sort or filter loads; those of another scope go at once. */
   scope?: string | number;
+  /** As in `QueryOptions`. A page without its rows is an empty list anyway. */
+  empty?: Read;
   /** The request's fields for the page. */
   paging?: (index: number, size: number) => object;
   /** Where the rows are in the response, when it isn't a plain page. */
@@ -221,8 +223,8 @@ function pagedQuery<Sent, Row, Read>(
   const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
   const isGuest = !!forGuests && !user;
   const size = !isGuest ? pageSize : forGuests === true ? GUEST_ROWS : Number(forGuests);
-  const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row> | null)?.PageResult);
-  const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row> | null)?.TotalRecord);
+  const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row>).PageResult);
+  const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row>).TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
   /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
   const editsKey = ['edits', ...queryKey];
@@ -252,13 +254,13 @@ function pagedQuery<Sent, Row, Read>(
       queryKey,
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const before = queryClient.getQueryData<Edits<Row>>(editsKey);
-        const page =
-          (await callApi(
-            call as Call<unknown, Read>,
-            { ...conditions, ...paging(Math.abs(pageParam), size) },
-            { signal, quiet: quiet || isRenewed(key), isQuery: true },
-          )) ?? (null as Read);
-        const whole = page && options.complete ? await options.complete(page, signal) : page;
+        const page = await getRecord(
+          call,
+          { ...conditions, ...paging(Math.abs(pageParam), size) } as Sent,
+          { signal, quiet: quiet || isRenewed(key) },
+          options.empty,
+        );
+        const whole = options.complete ? await options.complete(page, signal) : page;
         // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
         if (before && !signal.aborted)
           queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>

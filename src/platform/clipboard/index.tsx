@@ -1,8 +1,14 @@
 import { ClipboardPasteButton, getStringAsync, isPasteButtonAvailable, setStringAsync } from 'expo-clipboard';
 import { Platform } from 'react-native';
 
-/** Copies a text. Returns false when the system or the user didn't allow it. */
-export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);
+/**
+ * Copies a text, also one that is still on its way: then call it in the tap itself. Returns false when the system or the user didn't
+ * allow it, and throws why there is no text.
+ */
+export async function copyText(text: string | Promise<string>): Promise<boolean> {
+  const ready = await text;
+  return setStringAsync(ready).catch(() => false);
+}
 
 /** The text on the clipboard. Empty when there is none, when it can't be read, and on iOS, which would ask the user at each reading. */
 export const readText = async (): Promise<string> => (Platform.OS === 'ios' ? '' : getStringAsync().catch(() => ''));

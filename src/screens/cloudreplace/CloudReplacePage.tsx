@@ -33,7 +33,13 @@ import { CloudFormlaItem } from './CloudFormlaItem';
 import { MyFormulaImportModal } from './MyFormulaImportModal';
 
 const idOf = ({ ID }: CloudReplaceFormula) => String(ID);
-const options = { idOf, rowsOf: (rows: CloudReplaceFormula[] | null) => rows, paging: () => ({}), pageSize: Infinity };
+const options = {
+  idOf,
+  rowsOf: (rows: CloudReplaceFormula[] | null) => rows,
+  empty: [],
+  paging: () => ({}),
+  pageSize: Infinity,
+};
 
 function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
   if (IsFurnace) Router.push('/FurnaceInfnDetailView', { FurnaceID: FurnaceId });

@@ -79,7 +79,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
   const menuWidth = (width - 60) / 4;
   return (
-    <View style={{ paddingHorizontal: gridGap / 2, gap: space.m }}>
+    <View style={{ paddingTop: space.s, paddingHorizontal: gridGap / 2, gap: space.m }}>
       {awaits.adverts && (
         <Skeleton>
           <Bone height={banner.height} style={banner} />

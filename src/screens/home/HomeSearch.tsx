@@ -12,7 +12,7 @@ import { readCommand } from '@/trade/links/readCommand';
 import { Suggestions } from '@/trade/listings/Suggestions';
 import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
-import { useCursorOnReturn } from './useCursorOnReturn';
+import { useCursor } from './useCursor';
 
 /** A typed word, or an item type that was chosen among the suggestions. */
 type SearchHistoryEntry =
@@ -34,7 +34,7 @@ export default function HomeSearch() {
     `${Number(gameId)}${opener.history}`,
     ({ GoodsName }) => GoodsName,
   );
-  const field = useCursorOnReturn();
+  const field = useCursor();
 
   const remember = (entry: SearchHistoryEntry) => {
     history.add(entry);

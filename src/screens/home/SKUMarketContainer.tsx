@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { Picture } from '@/components/images/Picture';
 import { Pager } from '@/components/layout/Pager';
-import { Touchable } from '@/components/buttons/Touchable';
+import { PageTabs } from '@/components/layout/PageTabs';
 import { AppText } from '@/components/text/AppText';
-import { useColours } from '@/core/theme/colours';
-import { topBarHeight, useScreen } from '@/core/theme/design';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { MarketList } from './MarketList';
@@ -13,8 +14,8 @@ import { aboutSticker } from './aboutSticker';
 
 /** The guns with a certain sticker or keychain, on sale and for rent. */
 export default function SKUMarketContainer() {
-  const params = aboutSticker(useParams('/SKUMarketContainer'));
-  const colours = useColours();
+  const opened = useParams('/SKUMarketContainer');
+  const params = aboutSticker(opened);
   const t = useTexts();
   const { insets } = useScreen();
   const [index, setIndex] = useState(0);
@@ -23,51 +24,34 @@ export default function SKUMarketContainer() {
   );
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View
-        accessibilityRole="tablist"
-        style={{
-          height: topBarHeight,
-          flexDirection: 'row',
-          alignItems: 'center',
-          justifyContent: 'center',
-          gap: 24,
-          paddingHorizontal: 44,
-        }}
-      >
-        {(['sy_sellmarket', 'sy_rentmarket'] as const).map((title, page) => (
-          <Touchable
-            key={title}
-            kind="plain"
-            accessibilityRole="tab"
-            accessibilityState={{ selected: page === index }}
-            onPress={() => setIndex(page)}
-            style={{ height: topBarHeight, justifyContent: 'center' }}
-          >
-            <AppText
-              size={page === index ? 'title' : 'text'}
-              bold={page === index}
-              tone={page === index ? 'main' : 'sub'}
-            >
-              {t(title)}
-            </AppText>
-          </Touchable>
-        ))}
-        <Touchable
-          label={t('back')}
-          onPress={() => Router.goBack()}
-          style={{
-            position: 'absolute',
-            left: 0,
-            width: 48,
-            height: 44,
-            alignItems: 'center',
-            justifyContent: 'center',
-          }}
-        >
-          <ArrowLeft size={22} color={colours.MainTitleColor} />
-        </Touchable>
+      <View style={styles.top}>
+        <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.goBack()} />
+        <PageTabs
+          isMain
+          tabs={[{ title: t('sy_sellmarket') }, { title: t('sy_rentmarket') }]}
+          index={index}
+          onPress={setIndex}
+          height={topBarHeight}
+        />
+      </View>
+      <View style={styles.subject}>
+        <Picture address={opened.sku.GoodsImg} width={32} height={32} />
+        <AppText size="small" tone="sub" numberOfLines={2} accessibilityRole="header" style={{ flex: 1 }}>
+          {t('with_applied', { name: opened.sku.GoodsName })}
+        </AppText>
       </View>
       <Pager index={index} onChange={setIndex} pages={[() => list('buy'), () => list('rent')]} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  top: { height: topBarHeight, paddingHorizontal: 2, flexDirection: 'row', alignItems: 'center' },
+  subject: {
+    paddingHorizontal: space.l,
+    paddingBottom: space.xs,
+    gap: space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+});

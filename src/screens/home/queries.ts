@@ -27,8 +27,9 @@ export const newestOf = (type: MarketType, gameId: string) => ({
     pageSize: count,
     scope: gameId,
     paging: () => (type === 'buy' && isReloading ? { reload: true } : {}),
-    rowsOf: (floors) => floors?.[0]?.GoodsList,
-    totalOf: (floors) => floors?.[0]?.GoodsList?.length ?? 0,
+    rowsOf: (floors) => floors[0]?.GoodsList,
+    totalOf: (floors) => floors[0]?.GoodsList?.length ?? 0,
+    empty: [],
   } satisfies PagedOptions<SKUInfo, Floors>,
 });
 

@@ -26,4 +26,5 @@ export const homeTexts = {
   default_rent_title: ['租赁逾期提醒', 'Your rental is overdue'],
   setting_other_idea: ['联系客服', 'Get help'],
   setting_allow: ['查看订单', 'View order'],
+  with_applied: ['带有「{{name}}」的饰品', 'Items with “{{name}}”'],
 } satisfies Texts;

@@ -56,7 +56,14 @@ export default function PurchaseFastPricingList() {
   const list = usePagedList<{ GameId: string }, OwnRequest[], OwnRequest>(
     getPricingList,
     { GameId },
-    { idOf, pageSize: Infinity, paging: () => ({}), rowsOf: (rows) => rows, totalOf: (rows) => rows?.length },
+    {
+      idOf,
+      pageSize: Infinity,
+      paging: () => ({}),
+      rowsOf: (rows) => rows,
+      totalOf: (rows) => rows?.length,
+      empty: [],
+    },
   );
   const { rows } = list;
   const reload = () => void list.refresh({ quiet: true });

@@ -1,10 +1,14 @@
 import { View } from 'react-native';
+import { gradient } from '@/components/layout/GradientView';
 import { BackAndTitleView, BackBalckAndTitleView } from '@/components/layout/TitleBars';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useParams } from '@/core/navigation/router';
 import { pageAddress } from './pageAddress';
 import { WebPage } from './WebPage';
+
+/** The white title is legible on a white page, too. */
+const shade = gradient('linear-gradient(180deg, rgba(0, 0, 0, 0.65), rgba(0, 0, 0, 0.45) 60%, rgba(0, 0, 0, 0))');
 
 /** A page of the web with a title of ours: above it, or over its top. The arrow there always closes the screen. */
 export default function CommonTitleWebView() {
@@ -23,7 +27,7 @@ export default function CommonTitleWebView() {
   return (
     <View style={{ flex: 1 }}>
       {page}
-      <View style={{ position: 'absolute', top: insets.top, left: 0, right: 0 }}>
+      <View style={[{ position: 'absolute', top: 0, left: 0, right: 0, paddingTop: insets.top }, shade]}>
         <BackAndTitleView title={title} />
       </View>
     </View>

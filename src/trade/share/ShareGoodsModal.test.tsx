@@ -1,12 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { stored } from '@/core/store';
-import { copyText } from '@/platform/clipboard';
 import { renderScreen } from '@/testing/renderScreen';
 import { ShareGoodsModal } from './ShareGoodsModal';
 
-jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn(async () => true) }));
-const copied = jest.mocked(copyText);
+const mockCopied = jest.fn();
+jest.mock('@/platform/clipboard', () => ({
+  copyText: async (text: string | Promise<string>) => {
+    mockCopied(await text);
+    return true;
+  },
+}));
 
 const service = testService();
 const listing = [...service.world.listings.values()].find(({ trade }) => trade === 'sale')!;
@@ -28,7 +32,7 @@ test('a copied link carries a fresh code, which one’s own clipboard check know
   open({});
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
-  expect(copied).toHaveBeenCalledWith(`https://s.test/share/${stored.get('UserShareCodeKey')}`);
+  expect(mockCopied).toHaveBeenCalledWith(`https://s.test/share/${stored.get('UserShareCodeKey')}`);
   expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({
     PnCode: stored.get('UserShareCodeKey'),
   });
@@ -40,7 +44,7 @@ test('without a code nothing is copied, and the sheet stays', async () => {
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));
   await waitFor(() => expect(screen.getByLabelText('复制链接')).toBeEnabled());
-  expect(copied).not.toHaveBeenCalled();
+  expect(mockCopied).not.toHaveBeenCalled();
   expect(tapClose).not.toHaveBeenCalled();
 });
 
@@ -55,7 +59,7 @@ test('a code that comes after the sheet was closed is not shared', async () => {
   await waitFor(() => expect(service.count('Setting/GetPnCodeInfo')).toBe(1));
   unmount();
   await act(async () => answer());
-  expect(copied).not.toHaveBeenCalled();
+  expect(mockCopied).not.toHaveBeenCalled();
 });
 
 test('a notice is shared by its own link, once it is there', async () => {
@@ -64,7 +68,7 @@ test('a notice is shared by its own link, once it is there', async () => {
   expect(screen.queryByLabelText('复制口令')).toBeNull();
   open({ shareNotice: true, noticeLink: 'https://s.test/notice' });
   fireEvent.press(screen.getAllByLabelText('复制链接').at(-1)!);
-  await waitFor(() => expect(copied).toHaveBeenCalledWith('https://s.test/notice'));
+  await waitFor(() => expect(mockCopied).toHaveBeenCalledWith('https://s.test/notice'));
   expect(service.count('Setting/GetPnCodeInfo')).toBe(0);
 });
 
@@ -73,5 +77,5 @@ test('the share code is shown as a sentence, and closes with it', async () => {
   fireEvent.press(await screen.findByLabelText('复制口令'));
   fireEvent.press(await screen.findByLabelText('复制并分享'));
   await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
-  expect(copied.mock.lastCall?.[0]).toMatch(/^【TAVRolin】.*PN:[0-9A-Z]{26}「AWP/);
+  expect(mockCopied.mock.lastCall?.[0]).toMatch(/^【TAVRolin】.*PN:[0-9A-Z]{26}「AWP/);
 });

@@ -11,7 +11,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -115,44 +115,46 @@ function ShareSheet({
   const thing: Shared = shareNotice ? {} : { ...shared, codeType };
   const describe = (joint: string) => descriptionOf(thing, lowest, about, t, joint);
 
-  /** Each channel gets its own code, so that the server can tell them apart. */
+  /** Each channel gets its own code, so that the server can tell them apart. Fails when there is nothing to share any more. */
   const makeCode = async (channel: Channel): Promise<string> => {
     const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
     const { PnCode } = await callApi(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
-    if (PnCode && (codeType === 0 || codeType === 4)) {
-      await callApi(checkSubsidy, { Items: [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }] });
+    // The sheet was closed meanwhile: the clipboard stays as it is.
+    if (!isOpen.current) throw shownFailure();
+    if (!PnCode) throw emptyResponse();
+    if (codeType === 0 || codeType === 4) {
+      const Items = [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }];
+      callApi(checkSubsidy, { Items }, { quiet: true }).catch(() => undefined);
     }
+    // The clipboard check ignores the user's own code.
+    stored.set('UserShareCodeKey', PnCode);
     return PnCode;
   };
 
   const share = useAction(async (channel: Channel) => {
     setTapped(channel);
-    const code = shareNotice ? '' : await makeCode(channel);
-    // The sheet was closed meanwhile: nothing is shared, and the clipboard stays as it is.
-    if (!isOpen.current || (!code && !shareNotice)) return;
-    const text = code && codeTextOf(code, thing, lowest, t);
-    const link = shareNotice ? noticeLink : linkOf(stored.get('ShareUrlKey') ?? '', code);
-    // The clipboard check ignores the user's own code.
-    if (code) stored.set('UserShareCodeKey', code);
-
+    const code = shareNotice ? undefined : makeCode(channel);
     if (channel === 'code') {
-      setCodeText(text);
+      if (code) setCodeText(codeTextOf(await code, thing, lowest, t));
       return;
     }
+    const link = code ? code.then((made) => linkOf(stored.get('ShareUrlKey') ?? '', made)) : noticeLink;
     if (channel === 'link') {
       if (!(await copyAndTell(link, t('v3d_copy_link_success')))) return;
     } else {
       if (
         !(await shareTo(
           channel,
-          shareImage ? { picture: shareImage } : { title, description: describe(channel === 'qq' ? '_' : '\n'), link },
+          shareImage
+            ? { picture: shareImage }
+            : { title, description: describe(channel === 'qq' ? '_' : '\n'), link: await link },
         ))
       ) {
         ToastUtil.showText(t('sy_notinstallapp'));
         return;
       }
     }
-    recordShare(text);
+    if (code) recordShare(codeTextOf(await code, thing, lowest, t));
     tapClose();
   });
 

@@ -1,7 +1,8 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { List } from '@/platform/list';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import Plus from 'lucide-react-native/icons/plus';
@@ -15,6 +16,7 @@ import { AppText } from '@/components/text/AppText';
 import { CommonTransparentBlack_40, useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { onBackKey } from '@/platform/backKey';
 import type { QueryResult } from '@/core/net/queries';
 import type { StickerCatalogItem } from '@/core/api/filters';
 import { emptySlots, isPicked } from '@/trade/listings/stickers';
@@ -57,6 +59,14 @@ export function PickerPage({
   const { insets } = useScreen();
   const [isOpen, setOpen] = useState(false);
   const isFull = cellsOf(picks.list, rules).every(isPicked);
+  const pickedIds = picks.list.filter(isPicked).map(({ Id }) => Id);
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    return onBackKey(() => {
+      setOpen(false);
+      return true;
+    });
+  }, [isOpen]);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View
@@ -88,7 +98,12 @@ export function PickerPage({
                 keyboardShouldPersistTaps="handled"
                 contentContainerStyle={{ padding: space.m, paddingTop: 0 }}
                 renderItem={({ item }) => (
-                  <ItemRow item={item} isFull={isFull} onPress={() => onChange(pick(picks, item, rules))} />
+                  <ItemRow
+                    item={item}
+                    isChosen={pickedIds.includes(item.Id)}
+                    isFull={isFull}
+                    onPress={() => onChange(pick(picks, item, rules))}
+                  />
                 )}
               />
             )}
@@ -127,12 +142,21 @@ export function PickerPage({
   );
 }
 
-function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: boolean; onPress: () => void }) {
+interface ItemRowProps {
+  item: StickerCatalogItem;
+  isChosen: boolean;
+  isFull: boolean;
+  onPress: () => void;
+}
+
+/** A chosen item can be chosen again: a weapon may have the same sticker twice. */
+function ItemRow({ item, isChosen, isFull, onPress }: ItemRowProps) {
   const colours = useColours();
   return (
     <Touchable
       kind="plain"
       label={item.Name}
+      accessibilityState={{ selected: isChosen }}
       disabled={isFull}
       onPress={onPress}
       hitSlop={0}
@@ -142,11 +166,12 @@ function ItemRow({ item, isFull, onPress }: { item: StickerCatalogItem; isFull: 
         <Picture address={item.Icon} width={52} height={52} />
       </Tile>
       <View style={{ flex: 1, gap: 2 }}>
-        <AppText size="small" numberOfLines={2}>
+        <AppText size="small" numberOfLines={2} tone={isChosen ? 'theme' : 'main'}>
           {item.Name}
         </AppText>
         <Price amount={item.SteamPrice} size="text" />
       </View>
+      {isChosen && <Check size={18} color={colours.ThemeColor} />}
       <Plus size={18} color={isFull ? colours.SubLightGrayTitleColor : colours.ThemeColor} />
     </Touchable>
   );

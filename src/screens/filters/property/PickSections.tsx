@@ -39,7 +39,9 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
         {!isPatch && (
           <TickRow
             label={t('unscraped')}
-            isOn={stickerUnscrape}
+            // It is a condition for the chosen stickers.
+            isDisabled={!picked.length}
+            isOn={stickerUnscrape && picked.length > 0}
             onChange={(isOn) => change({ stickerUnscrape: isOn })}
           />
         )}

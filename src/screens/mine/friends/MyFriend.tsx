@@ -90,6 +90,7 @@ export default function MyFriend() {
       // Steam's answer has no ids, and comes all at once.
       idOf: ({ FriendAvatar, FriendSteamName }: SteamFriend) => `${FriendAvatar} ${FriendSteamName}`,
       rowsOf: (friends) => friends,
+      empty: [],
       paging: () => ({}),
       pageSize: Infinity,
       when: !!account,

@@ -79,6 +79,7 @@ export default function FreeDepositSKU() {
     paging: () => ({}),
     rowsOf: (rows) => rows,
     totalOf: (rows) => rows?.length,
+    empty: [],
     scope: id || HashName,
     complete: async (rows, signal) => {
       if (!rows.length) return rows;

@@ -30,7 +30,8 @@ export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: Listi
       // All of them come at once.
       pageSize: COUNT + 1,
       paging: () => ({}),
-      rowsOf: (records: TradeRecord[] | null) => records?.map((each, place) => ({ ...each, place })),
+      rowsOf: (records: TradeRecord[]) => records.map((each, place) => ({ ...each, place })),
+      empty: [],
     },
   );
   return (

@@ -43,7 +43,8 @@ export function SKURecordList({ item }: { item: Item }) {
       // All of them come at once.
       pageSize: COUNT + 1,
       paging: () => ({}),
-      rowsOf: (records: TradeRecord[] | null) => records?.map((each, place) => ({ ...each, place })),
+      rowsOf: (records: TradeRecord[]) => records.map((each, place) => ({ ...each, place })),
+      empty: [],
       scope: `${id} ${kind}`,
       when: !!id && isSignedIn,
     },

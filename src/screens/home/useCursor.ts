@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
-import { AppState, type TextInput } from 'react-native';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { readText } from '@/platform/clipboard';
 import { Router } from '@/core/navigation/router';
 import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
@@ -7,11 +8,11 @@ import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 const FOCUS_AFTER = 800;
 
 /**
- * Focuses the search field when the app returns to the foreground, unless a share code was copied meanwhile:
+ * Focuses the search field when the page opens, and when the app returns to the foreground, unless a share code was copied meanwhile:
  * the app opens that by itself.
  */
-export function useCursorOnReturn() {
-  const field = useRef<TextInput>(null);
+export function useCursor() {
+  const field = useFocusOnOpen();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const handle = AppState.addEventListener('change', async (now) => {
@@ -24,6 +25,6 @@ export function useCursorOnReturn() {
       clearTimeout(timer);
       handle.remove();
     };
-  }, []);
+  }, [field]);
   return field;
 }
