@@ -13,6 +13,7 @@ import { callApi, emptyResponse, Failure, type CallOptions } from './callApi';
 import { noResponse } from './FetchManager';
 import { queryClient } from './queryClient';
 import { isRenewed, useQueryMeta } from './renewal';
+import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { stored, useStored } from '@/core/store';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
@@ -52,6 +53,8 @@ export interface QueryOptions<Read = unknown> {
   keep?: boolean;
   /** For what decides about money: fetched at each opening, never taken from the cache. */
   fresh?: boolean;
+  /** Runs before each request, which doesn't depend on its success. */
+  after?: () => Promise<unknown>;
   /** What an empty response counts as: `[]` for a list that may be missing. Without it, an empty response is a failure. */
   empty?: Read;
 }
@@ -75,7 +78,7 @@ async function getRecord<Sent, Read>(
 export function useApiQuery<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent,
-  { when = true, quiet, keep, fresh, empty }: QueryOptions<Read> = {},
+  { when = true, quiet, keep, fresh, after, empty }: QueryOptions<Read> = {},
 ): QueryResult<Read> {
   const user = useStored('USERINFO')?.UserId;
   const asker = useId();
@@ -83,7 +86,11 @@ export function useApiQuery<Sent, Read>(
   const query = useQuery({
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
-    queryFn: ({ signal, queryKey }) => getRecord(call, sent, { signal, quiet: quiet || isRenewed(queryKey) }, empty),
+    queryFn: async ({ signal, queryKey }) => {
+      const options = { signal, quiet: quiet || isRenewed(queryKey) };
+      if (after) await briefly(after());
+      return getRecord(call, sent, options, empty);
+    },
     enabled: when,
     meta: useQueryMeta(),
     // Never another user's data.

@@ -6,18 +6,15 @@ import { noConditions, renderRental, rentals } from './rentals';
 export interface RentalListParams {
   /** The state of the orders; 0: all. */
   type: RentalState | 0;
-  /** Its tab is in front. */
-  isInFront?: boolean;
 }
 
 /** The user's rented accounts in one state. */
 export default function OrederRentAccountList() {
-  const { type, isInFront } = useParams('/OrederRentAccountList');
+  const { type } = useParams('/OrederRentAccountList');
   return (
     <OrderList
       source={rentals}
       scope={String(type)}
-      isInFront={isInFront}
       conditions={{ ...noConditions, Status: type }}
       belongs={({ Status }) => !type || Status === type}
       renderRow={renderRental}

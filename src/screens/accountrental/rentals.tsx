@@ -32,7 +32,6 @@ export const rentals: OrderSource<RentalQuery, RentAccountOrder> = {
   call: getRentals,
   idOf: ({ OrderId }) => OrderId,
   latest: ({ OrderId }) => callApi(getRental, { orderId: OrderId }, { quiet: true }),
-  events: ['RefreshRentAccountDetailNoti', 'OrderPaySuccess'],
 };
 
 /** What the query holds in every list. */

@@ -3,16 +3,14 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { ordersOf, type Order } from '@service/trade/orders';
 import { sendOffer } from '@service/trade/ordersDelivery';
-import { counterOffersOf } from '@service/trade/counterOffers';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
-import { emit, listen } from '@/core/events';
+import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import OrderCounterOfferDetail from './counteroffer/OrderCounterOfferDetail';
 import OrderBuyDetail from './OrderBuyDetail';
 
 const service = testService();
@@ -42,15 +40,37 @@ afterEach(() => {
 });
 
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
-async function open({ num }: Order, roleType = 1) {
+async function open({ num }: Order, roleType = 1, more = {}) {
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/OrderBuyDetail');
-  renderScreen(<OrderBuyDetail />, { name: '/OrderBuyDetail', params: { orderId: num, roleType } });
+  renderScreen(<OrderBuyDetail />, { name: '/OrderBuyDetail', params: { orderId: num, roleType, ...more } });
   await wait(500);
 }
 const press = async (name: string, time = 0) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await wait(time);
 };
+
+const sentOffers = () => service.seen.filter(({ path }) => path === SEND).map(({ sent }) => sent);
+
+test('the buyer’s offer follows a payment that arrives late; a seller’s order below sends nothing', async () => {
+  const [sold] = toSend() as [Order];
+  await open(sold);
+  act(() => emit('OrderBuyDetailFromCrahDeskNoti'));
+  await wait(4000);
+  expect(sentOffers()).toEqual([]);
+  screen.unmount();
+
+  const bought = [...ordersOf(world).values()].find(
+    ({ buyer, tradeType }) => buyer === me && tradeType === TradeType.purchase,
+  )!;
+  bought.state = OrderState.unpaid;
+  await open(bought, 0);
+  expect(sentOffers()).toEqual([]);
+  Object.assign(bought, { state: OrderState.toSend, sender: 'buyer' });
+  act(() => emit('BuyOfferChangeNoti'));
+  await wait(4000);
+  expect(sentOffers()).toEqual([{ OrderId: bought.num }]);
+});
 
 test('an offer that was refused can be sent again; one whose answer got lost isn’t sent twice', async () => {
   const [order] = toSend() as [Order];
@@ -69,13 +89,12 @@ test('an offer that was refused can be sent again; one whose answer got lost isn
   expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
 });
 
-test('another page has the offer of another order sent: that order shows first', async () => {
+test('a page that is opened to send the offer does so', async () => {
   const orders = [...ordersOf(world).values()].filter(({ listing }) => listing.seller === me);
   const order = orders.find(({ state, from }) => state === OrderState.toSend && from.guarded)!;
-  await open(orders.find(({ state }) => state === OrderState.completed)!);
-  act(() => emit('OrderBuyDetailNoti', { orderId: order.num, doAction: t('os_send_offer') }));
+  await open(order, 1, { errand: 'send' });
   await wait(4000);
-  expect(service.seen.filter(({ path }) => path === SEND).map(({ sent }) => sent)).toEqual([{ OrderId: order.num }]);
+  expect(sentOffers()).toEqual([{ OrderId: order.num }]);
   // The item leaves a guarded account: Steam has to be told.
   screen.getByText(t('os_token_confirmation'));
 });
@@ -90,25 +109,4 @@ test('a failed reload keeps the order on the page', async () => {
   await wait(500);
   service.before('Order/GetOrderDetail', undefined);
   screen.getByText(order.num);
-});
-
-test('a payment on its own page reloads the lists that an order is in', async () => {
-  const told: string[] = [];
-  const lists = ['OrderBuyListControllerNoti', 'OrderCounterOfferListControllerNoti', 'AskBuyListNoti'] as const;
-  const ends = lists.map((name) => listen(name, () => told.push(name)));
-  await open(
-    [...ordersOf(world).values()].find(({ buyer }) => buyer === me)!,
-    0,
-  );
-  expect(told).toEqual([]);
-  act(() => emit('OrderBuyDetailFromCrahDeskNoti'));
-  expect(told.splice(0).sort()).toEqual(['AskBuyListNoti', 'OrderBuyListControllerNoti']);
-
-  const { order } = counterOffersOf(world).find((offer) => offer.order.buyer === me)!;
-  const params = { orderId: order.num, roleType: 0 };
-  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
-  await wait(500);
-  act(() => emit('OrderCounterOfferDetailFromCrahDeskNoti'));
-  expect(told.sort()).toEqual([...lists].sort());
-  ends.forEach((end) => end());
 });

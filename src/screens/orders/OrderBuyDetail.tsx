@@ -1,16 +1,16 @@
-import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
-import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -28,87 +28,32 @@ import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
 import { viewOrder, whenLate } from '@/trade/orders/rules';
+import { useErrand } from '@/trade/orders/useOrderPage';
 import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
 import { FactLink, factsOf, isPartnerKnown, joinDateOf } from './detail/facts';
 import { useOrder, type LoadedOrder } from './detail/useOrder';
 import { useOrderActions } from './detail/useOrderActions';
 import type { OrderDetailParams } from './params';
 
-/** What another screen wants to have done with the order: an offer sent, or accepted. */
-type Errand = 'send' | 'accept';
-
 /** One purchase, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderBuyDetail() {
-  const opened = useParams('/OrderBuyDetail');
-  const [shown, setShown] = useState({ opened, orderId: opened.orderId, errand: undefined as Errand | undefined });
-  // Opened again for another order.
-  if (shown.opened !== opened) setShown({ opened, orderId: opened.orderId, errand: undefined });
-
+  const page = useParams('/OrderBuyDetail');
   // What led to the order must not be paid again.
   useEffect(() => {
     Router.clearPage('/ConfirmBuyOrder');
     Router.clearPage('/ConfirmTransferOrder');
   }, []);
-  return (
-    <OrderPage
-      key={shown.orderId}
-      page={{ ...opened, orderId: shown.orderId }}
-      firstErrand={shown.errand}
-      onOther={(orderId, errand) => setShown({ opened, orderId, errand })}
-    />
-  );
+  return <OrderPage key={page.orderId} page={page} />;
 }
 
-interface PageProps {
-  page: OrderDetailParams;
-  /** What to do as soon as the order is there. */
-  firstErrand: Errand | undefined;
-  /** Another order is asked for. */
-  onOther: (orderId: string, errand: Errand) => void;
-}
-
-function OrderPage({ page, firstErrand, onOther }: PageProps) {
-  const t = useTexts();
-  const screen = useScreenKey();
+function OrderPage({ page }: { page: OrderDetailParams }) {
   const loaded = useOrder(page.orderId);
   const { order, failure, refresh } = loaded;
-  const errandRef = useRef(firstErrand);
-  const reload = () => void refresh();
-
-  useEvent('OrderBuyDetailNoti', (payload) => {
-    if (payload === undefined) return void loaded.refreshAll();
-    const { orderId, doAction } = (payload ?? {}) as { orderId?: string; doAction?: string };
-    if (!orderId || Router.getCurrentKey() !== screen) return undefined;
-    const asked = doAction === t('os_send_offer') ? 'send' : 'accept';
-    if (orderId !== page.orderId) return onOther(orderId, asked);
-    errandRef.current = asked;
-    return reload();
-  });
-  useEvent('OrderBuyDetailFromCrahDeskNoti', () => {
-    // The buyer's offer follows a payment that was made here.
-    errandRef.current = 'send';
-    void loaded.refreshAll();
-  });
-  useEvent('ResellSuccessNoti', reload);
-  useEvent('BuyOfferChangeNoti', reload);
-  useEvent('SellOfferChangeNoti', reload);
-  useEvent('PurchaseOfferChangeNoti', reload);
-  useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
-  if (order) return <Loaded page={page} loaded={loaded} order={order} errandRef={errandRef} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
+  if (order) return <Loaded page={page} loaded={loaded} order={order} />;
+  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }
 
-function Loaded({
-  page,
-  loaded,
-  order,
-  errandRef,
-}: {
-  page: OrderDetailParams;
-  loaded: LoadedOrder;
-  order: OrderRecord;
-  errandRef: RefObject<Errand | undefined>;
-}) {
+function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: LoadedOrder; order: OrderRecord }) {
   const t = useTexts();
   const role = Number(page.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
@@ -118,10 +63,7 @@ function Loaded({
 
   const calm = viewOrder(order, role, t);
   const inSeconds = calm.line.countdownSeconds ?? 0;
-  const left = useCountdown(
-    inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined,
-    () => void loaded.refreshAll(),
-  );
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
   const view = whenLate(calm, left);
   const { actions, isBusy, isSending, dialogs } = useOrderActions({
     loaded,
@@ -135,16 +77,12 @@ function Loaded({
   const buttons = isSentElsewhere ? [] : view.buttons;
 
   const run = useAction(async (name: OrderButton) => actions[name]?.());
-  const goOn = useEffectEvent(() => {
-    const asked = errandRef.current;
-    // The payment may still be on its way.
-    if (!asked || (asked === 'send' && order.State === OrderState.unpaid)) return;
-    errandRef.current = undefined;
-    const wanted: OrderButton[] = asked === 'accept' ? ['acceptPrice'] : ['sendPrice', 'reSendPrice'];
+  const isPayable = view.buttons.includes('pay') || view.buttons.includes('showFinalAmount');
+  useErrand({ first: page.errand, isPayable, isDue: !isPayable }, (errand) => {
+    const wanted: OrderButton[] = errand === 'accept' ? ['acceptPrice'] : ['sendPrice', 'reSendPrice'];
     const name = wanted.find((each) => buttons.includes(each));
     if (name) void run.run(name);
   });
-  useEffect(() => goOn(), [loaded.answeredAt]);
 
   const canShare = Number(spb?.Status) === 1 && !!spb?.IsJoinTeam;
   useHeader({
@@ -167,7 +105,7 @@ function Loaded({
   const isCalm = !view.sellerCancel && !buttons.includes('reminder') && order.State !== OrderState.settling;
   return (
     <View style={{ flex: 1 }}>
-      <OrderScroll refresh={loaded.refreshAll} hasFailed={!!loaded.latestFailure}>
+      <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} order={order} left={left} isSending={isSentElsewhere} />
         {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />

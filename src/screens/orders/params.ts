@@ -2,6 +2,7 @@ import type { ResellRecord } from './api';
 import type { OrderRecord } from '@/core/api/orders';
 import type { Amount } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
+import type { Errand } from '@/trade/orders/useOrderPage';
 
 /** What an order's page is opened with. */
 export interface OrderDetailParams {
@@ -10,6 +11,8 @@ export interface OrderDetailParams {
   roleType: number | string;
   /** The trade type, as far as the opener knows it. */
   orderType?: number | string;
+  /** What the page does by itself. */
+  errand?: Errand;
 }
 
 /** What a counter-offer's page is opened with. */

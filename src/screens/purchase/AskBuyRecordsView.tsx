@@ -12,11 +12,10 @@ import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderList } from '@/trade/orders/list/OrderList';
 import { orderQuery, purchases } from '@/trade/orders/list/purchases';
-import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
+import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
 import { OrderBuyListState } from '@/trade/orders/OrderBuyListState';
 import { stateOf } from '@/trade/orders/states';
-import type { OrderListQuery } from '@/core/api/orders';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { PublishAskBuySearchView } from './PublishAskBuySearchView';
 
@@ -27,13 +26,8 @@ const tabs: readonly [title: TextKey, tab: OrderTab][] = [
   ['os_canceled', OrderTab.cancelled],
 ];
 
-const supplied: OrderSource<OrderListQuery, OrderRecord> = {
-  ...purchases,
-  events: ['PurchaseOfferChangeNoti', 'OrderBuyListControllerNoti', 'offerResult'],
-};
-
 /** The orders that came of the user's purchase requests. */
-export function AskBuyRecordsView({ isShown }: { isShown: boolean }) {
+export function AskBuyRecordsView() {
   const t = useTexts();
   const game = useStored('SELECTGAME')?.SteamGameID;
   const [index, setIndex] = useState(0);
@@ -57,7 +51,7 @@ export function AskBuyRecordsView({ isShown }: { isShown: boolean }) {
           <NeedsSteamAccount type="求购">
             {() => (
               <OrderList
-                source={supplied}
+                source={purchases}
                 conditions={{
                   ...orderQuery(Role.buyer, game),
                   TradeType: [TradeType.supply],
@@ -65,7 +59,6 @@ export function AskBuyRecordsView({ isShown }: { isShown: boolean }) {
                   QueryContent: searches[at] ?? '',
                 }}
                 scope={`${game} ${tab}`}
-                isInFront={isShown && index === at}
                 belongs={({ State }) => isInTab(State, tab)}
                 renderRow={renderRow}
                 empty={

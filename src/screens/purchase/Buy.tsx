@@ -62,7 +62,7 @@ export default function Buy() {
         onChange={setIndex}
         pages={[
           () => <AskBuyingView key={game} isShown={index === 0} onPublish={() => setIndex(2)} />,
-          () => <AskBuyRecordsView key={game} isShown={index === RECORDS} />,
+          () => <AskBuyRecordsView key={game} />,
           () => <PublishAskBuyView />,
         ]}
       />

@@ -53,7 +53,7 @@ const isToSend = ({ state, step, sender, signBy }: RentOrder) =>
 test('after a payment the renter’s offer goes out by itself, and only once', async () => {
   const order = rented(isToSend);
   service.before(SEND, () => refused);
-  await open(order, { from: '租赁' });
+  await open(order, { errand: 'send' });
   await wait(5000);
   act(() => emit('OrderRentDetailNoti'));
   await wait(5000);
@@ -61,8 +61,9 @@ test('after a payment the renter’s offer goes out by itself, and only once', a
   screen.getByText(t('co_resend_offer_fail_tip'));
 });
 
-test('whoever comes back from the cash desk, or opens the order later, sends it by hand', async () => {
-  await open(rented(isToSend), { type: 2, isRefresh: true, from: '详情' });
+test('whoever opens the order later sends it by hand', async () => {
+  await open(rented(isToSend));
+  act(() => emit('OrderRentDetailFromCrahDeskNoti'));
   await wait(3000);
   expect(asked(SEND)).toEqual([]);
 });

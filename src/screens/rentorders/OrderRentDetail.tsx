@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
-import { emit, useEvent } from '@/core/events';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -22,6 +22,7 @@ import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { secondsOf } from '@/trade/orders/rules';
+import { useErrand } from '@/trade/orders/useOrderPage';
 import { BonusCard, CompensateView, OverTimeView, RentBreakdown, StateCard } from './cards';
 import { daysPassed, leaseFacts, LeaseLink } from './facts';
 import { OrderListRentItemView } from './OrderListRentItemView';
@@ -37,47 +38,22 @@ export default function OrderRentDetail() {
   const role = Number(page.roleType) === LeaseRole.owner ? LeaseRole.owner : LeaseRole.renter;
 
   // What led to the order must not be paid again.
-  useEffect(() => {
-    Router.clearPage('/ConfirmRentOrder');
-    if (page.isRefresh) emit('OrderRentListControllerNoti');
-  }, [page]);
+  useEffect(() => Router.clearPage('/ConfirmRentOrder'), []);
   return <LeasePage key={`${page.orderId} ${role}`} page={page} role={role} />;
 }
 
 function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole }) {
   const loaded = useLease(page.orderId, role);
   const { order, failure, refresh } = loaded;
-  /** The Steam offer that is due goes out by itself: once, as soon as the order waits for nothing else. */
-  const sendsItself = useRef(!!page.from || (page.type === 2 && !page.isRefresh));
-  /** The cash desk has come back to the page: it sees to the offer itself this time. */
-  const waitsOnce = useRef(page.type === 2 && !!page.isRefresh);
-  const reload = () => void refresh();
-
-  useEvent('OrderRentDetailNoti', reload);
-  useEvent('OrderRentDetailFromCrahDeskNoti', () => {
-    sendsItself.current = true;
-    reload();
-  });
-  useEvent('LeaseOfferChangeNoti', () => void (role === LeaseRole.renter && reload()));
-  useEvent('RentOfferChangeNoti', () => void (role === LeaseRole.owner && reload()));
-  useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
-
-  const mayDoSo = () => {
-    const waits = waitsOnce.current;
-    waitsOnce.current = false;
-    return sendsItself.current && !waits;
-  };
-  const hasDoneSo = () => void (sendsItself.current = false);
-  if (order) return <Loaded loaded={loaded} order={order} role={role} maySend={mayDoSo} onSend={hasDoneSo} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
+  if (order) return <Loaded page={page} loaded={loaded} order={order} role={role} />;
+  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }
 
 interface LoadedProps {
+  page: LeaseDetailParams;
   loaded: LoadedLease;
   order: RentOrderRecord;
   role: LeaseRole;
-  maySend: () => boolean;
-  onSend: () => void;
 }
 
 /** The state that is shown; a defaulted renter learns why from the penalty. */
@@ -90,16 +66,13 @@ function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<ty
   };
 }
 
-function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
+function Loaded({ page, loaded, order, role }: LoadedProps) {
   const t = useTexts();
   const isUnderWay = useIsOfferUnderWay(order.OrderId);
   const [isExplained, setExplained] = useState(false);
 
   const seconds = secondsOf((followsSublet(order) && order.SubletOrder ? order.SubletOrder : order).ExceptionTime);
-  const left = useCountdown(
-    seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined,
-    () => void loaded.refresh(),
-  );
+  const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => renew());
   // Moves on with the countdown.
   const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);
   const view = withPenalty(viewLease(order, role, now, t), loaded, t);
@@ -110,24 +83,26 @@ function Loaded({ loaded, order, role, maySend, onSend }: LoadedProps) {
   const buttons = isSentElsewhere ? [] : isLate ? withLateOwner(view.buttons, order, now) : view.buttons;
 
   const errand = useAction(send);
-  const goOn = useEffectEvent(() => {
-    if (!maySend() || !isOfferDue(order, role, now)) return;
-    onSend();
-    void errand.run();
-  });
-  useEffect(() => goOn(), [loaded.answeredAt]);
+  useErrand(
+    {
+      first: page.errand,
+      isPayable: order.Status === LeaseState.unpaid && role === LeaseRole.renter,
+      isDue: isOfferDue(order, role, now),
+    },
+    () => void errand.run(),
+  );
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('count_days', { count: view.freeDays })}` : view.title });
 
   const facts = leaseFacts(order, role, view.line?.date === undefined, t);
   const openLink = (link: number) => {
-    const [page, orderId, roleType] =
+    const [route, orderId, roleType] =
       link === LeaseLink.sublet
         ? (['/OrderRentDetail', order.SubletOrder?.OrderId, role] as const)
         : link === LeaseLink.source
           ? (['/OrderRentDetail', order.SourceOrder?.OrderId, role] as const)
           : (['/OrderBuyDetail', order.RentTransferOrder?.OrderNum, link === LeaseLink.transferBuyer ? 0 : 1] as const);
-    if (orderId) Router.getStackRefreshGoTo(page, { orderId, roleType });
+    if (orderId) Router.getStackRefreshGoTo(route, { orderId, roleType });
   };
   const bonuses = bonusesOf(order, role, now);
   const claim = role === LeaseRole.owner && Number(order.ClaimStatus) > 0 ? order.ClaimOrder : undefined;

@@ -107,7 +107,7 @@ function RentedAccounts() {
   return (
     <OrderTabs
       tabs={accountTabs.map(({ name, title }) => ({ name, title: t(title) }))}
-      draw={(name, isInFront) => Router.pageOf('/OrederRentAccountList', { type: Number(name), isInFront })}
+      draw={(name) => Router.pageOf('/OrederRentAccountList', { type: Number(name) })}
     />
   );
 }
@@ -118,13 +118,12 @@ function Leases({ role, game }: { role: LeaseRole; game: string }) {
   return (
     <OrderTabs
       tabs={tabs.map(({ title }) => ({ name: title, title: t(title) }))}
-      draw={(name, isInFront) => {
+      draw={(name) => {
         const { states, mark } = tabs.find(({ title }) => title === name) ?? all;
         return (
           <OrderList
             source={leases}
             scope={name}
-            isInFront={isInFront}
             conditions={{ UserRole: role, Status: states, ExtensionTab: mark, GoodsName: '', GameId: game }}
             belongs={({ Status }) => !states.length || states.includes(String(Status))}
             renderRow={renderLease[role]}

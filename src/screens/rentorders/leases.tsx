@@ -48,13 +48,6 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
     ]);
     return news && { ...news, ...times };
   },
-  events: [
-    'OrderRentListControllerNoti',
-    'OrderRentListSearchNoti',
-    'LeaseOfferChangeNoti',
-    'RentOfferChangeNoti',
-    'offerResult',
-  ],
 };
 
 const closed: readonly number[] = [

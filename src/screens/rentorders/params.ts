@@ -1,14 +1,12 @@
+import type { Errand } from '@/trade/orders/useOrderPage';
+
 /** What a lease's page is opened with. */
 export interface LeaseDetailParams {
   orderId: string;
   /** 1 renter, 2 owner. */
   roleType: number | string;
-  /** Not empty: a Steam offer that is due goes out by itself. */
-  from?: string;
-  /** 2: the cash desk comes back to it. */
-  type?: number;
-  /** The lists load again; the offer isn't sent this time. */
-  isRefresh?: boolean;
+  /** What the page does by itself. */
+  errand?: Errand;
   orderType?: number | string;
   [field: string]: unknown;
 }

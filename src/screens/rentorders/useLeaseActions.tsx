@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { remindPartner } from '@/core/api/orders';
 import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
 import { getTotalTime } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
@@ -13,6 +13,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { ifUnanswered } from '@/trade/payment/movements';
 import { payOnCredit } from '@/trade/leases/credit';
 import { buyOutSums, renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
@@ -70,13 +71,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
   const { OrderId } = order;
   const isOwner = role === LeaseRole.owner;
 
-  /** The lists that the lease is in load again, too. */
-  const reload = async () => {
-    emit('AskBuyListNoti');
-    emit('OrderRentListControllerNoti');
-    await loaded.refresh();
-  };
-
+  const reload = loaded.refresh;
   const offer = useOffer({
     reload,
     isWaiting: isStillToSend,
@@ -91,11 +86,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
   };
   const send = () => offer.send(deal);
   const accept = async () => {
-    const { needsConfirmation } = await offer.accept(deal).catch((error: unknown) => {
-      // Somebody may have dealt with it already.
-      void loaded.refresh();
-      throw error;
-    });
+    const { needsConfirmation } = await offer.accept(deal);
     if (needsConfirmation) return loaded.waitForSteam(left);
     // An owner sees at once that the item has gone.
     if (!(isOwner && order.Status === LeaseState.handOver)) ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
@@ -122,7 +113,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     return setOffered({ sums: buyOutSums(order, due), isShown: true });
   };
   const giveBack = async () => {
-    await callApi(returnItem, { OrderId });
+    await callApi(returnItem, { OrderId }).catch(ifUnanswered(() => setOpen(undefined)));
     setOpen(undefined);
     ToastUtil.showText(t('ob_commit_back_success'));
     await reload();
@@ -165,15 +156,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     },
     giveBack,
   };
-  const deed = useAction(async (name: keyof typeof deeds) => {
-    try {
-      await deeds[name]();
-    } catch (error) {
-      // The lease may have moved on, or only the response was lost.
-      void loaded.refresh();
-      throw error;
-    }
-  });
+  const deed = useAction((name: keyof typeof deeds) => Promise.resolve(deeds[name]()));
 
   const price = useAction(askPrice);
   const renewed = (go: () => unknown) => {

@@ -11,13 +11,14 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -236,15 +237,14 @@ export function CounterOfferTabs({ role }: { role: Role }) {
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const { ask, dialogs } = useCounterOfferActions();
   // A message about trades may be a new counter-offer.
-  useEvent('PushMessageNoti', ({ TradeNumber = 0 }) => void (TradeNumber > 0 && emit('OrderCounterOfferListNoti')));
+  useEvent('PushMessageNoti', ({ TradeNumber = 0 }) => void (TradeNumber > 0 && renew([counterOffers.call])));
   const renderRow = (offer: Row, follow: (offer: CounterOfferRecord) => void): ReactElement => (
     <CounterOfferItem offer={offer} role={role} ask={ask} onEnd={() => follow(offer)} />
   );
-  const draw = (tab: string, isInFront: boolean): ReactNode => (
+  const draw = (tab: string): ReactNode => (
     <OrderList
       source={counterOffers}
       scope={`${game} ${tab}`}
-      isInFront={isInFront}
       conditions={offersQuery(role, game, tab)}
       belongs={(offer) => tab !== OfferTab.waiting || isUndecided(offer)}
       renderRow={renderRow}

@@ -51,14 +51,4 @@ export const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> =
     return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssetId)) }));
   },
   latest: latestOf,
-  events: [
-    'CounterOfferChangeNoti',
-    'CounterOfferAgreeNoti',
-    'CounterOfferRejectNoti',
-    'CounterOfferCancelNoti',
-    'CounterOfferSendPriceNoti',
-    'OrderCounterOfferListControllerNoti',
-    'OrderCounterOfferListNoti',
-    'UserChangePriceNoti',
-  ],
 };

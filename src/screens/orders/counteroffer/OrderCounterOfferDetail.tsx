@@ -10,12 +10,12 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
-import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -43,14 +43,8 @@ export default function OrderCounterOfferDetail() {
 function OfferPage({ page }: { page: CounterOfferParams }) {
   const loaded = useCounterOffer(page.orderId);
   const { offer, failure, refresh } = loaded;
-  const reload = () => void refresh();
-  // It was paid, or raised.
-  useEvent('OrderCounterOfferDetailNoti', () => void loaded.refreshAll());
-  useEvent('OrderCounterOfferDetailFromCrahDeskNoti', () => void loaded.refreshAll());
-  useEvent('CounterOfferChangeNoti', reload);
-  useEvent('offerResult', ({ orderIds }) => void (orderIds.includes(page.orderId) && reload()));
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
-  return failure ? <FailedView failure={failure} onRetry={reload} /> : <PageLoading />;
+  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }
 
 function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {
@@ -58,17 +52,16 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
   const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
   const [isExplained, setExplained] = useState(false);
   const view = viewCounterOffer(offer, role, t);
-  const reload = loaded.refreshAll;
   const inSeconds = view.line.countdownSeconds ?? 0;
-  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => void reload());
-  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, left, reload });
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
+  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, left });
   useHeader({ title: view.title });
 
   const claim =
     role === Role.buyer && offer.State === CounterOfferState.cancelled ? offer.AnXinFuOfferRollBackInfo : undefined;
   return (
     <View style={styles.page}>
-      <OrderScroll refresh={reload} hasFailed={!!loaded.latestFailure}>
+      <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} />
         {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
         {offerFacts(offer, role, t).map((rows, at) => (

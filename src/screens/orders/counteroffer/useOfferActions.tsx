@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -25,12 +24,10 @@ interface Options {
   loaded: LoadedOffer;
   /** The seconds that are left of the current step. */
   left: number;
-  /** Loads the page again, and the lists that show this counter-offer. */
-  reload: () => Promise<void>;
 }
 
 /** What the buttons of a counter-offer's page do. */
-export function useOfferActions({ offer, page, role, loaded, left, reload }: Options): {
+export function useOfferActions({ offer, page, role, loaded, left }: Options): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   isBusy: boolean;
   dialogs: ReactNode;
@@ -39,23 +36,15 @@ export function useOfferActions({ offer, page, role, loaded, left, reload }: Opt
   const { OrderNo: orderId, Price } = offer;
   const isSeller = role === Role.seller;
   const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller };
-  const steam = useOffer({
-    reload: () => {
-      emit('CounterOfferSendPriceNoti');
-      return reload();
-    },
-  });
+  const reload = loaded.refresh;
+  const steam = useOffer({ reload });
   const answer = useCounterOfferActions(() => void reload());
   // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
   const [isRaising, setRaising] = useState(!!page.addPriceShow);
 
   const send = () => steam.send(deal);
   const accept = async () => {
-    const { needsConfirmation } = await steam.accept(deal).catch((error: unknown) => {
-      // Somebody may have dealt with it already.
-      void loaded.refresh();
-      throw error;
-    });
+    const { needsConfirmation } = await steam.accept(deal);
     if (needsConfirmation) {
       loaded.waitForSteam(left);
       // Otherwise it has been shown already.

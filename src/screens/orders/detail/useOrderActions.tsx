@@ -44,7 +44,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   const isSeller = Number(page.roleType) === Role.seller;
   const isTransfer = order.TradeType === TradeType.rentTransfer;
 
-  const reload = loaded.refreshAll;
+  const reload = loaded.refresh;
 
   const offer = useOffer({
     reload,
@@ -57,11 +57,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   };
   const send = () => offer.send(deal);
   const accept = async () => {
-    const { needsConfirmation } = await offer.accept(deal).catch((error: unknown) => {
-      // Somebody may have dealt with it already.
-      void loaded.refresh();
-      throw error;
-    });
+    const { needsConfirmation } = await offer.accept(deal);
     if (needsConfirmation) return loaded.waitForSteam(left);
     // A seller sees at once that the item has gone.
     if (!(isSeller && order.TradeType === TradeType.purchase && order.State === OrderState.toAccept))

@@ -119,11 +119,10 @@ function Orders({ role, game, filter }: { role: Role; game: string; filter: Orde
   return (
     <OrderTabs
       tabs={tabs}
-      draw={(tab, isInFront) => (
+      draw={(tab) => (
         <OrderList
           source={purchases}
           scope={tab}
-          isInFront={isInFront}
           conditions={{ ...orderQuery(role, game), ...filterQuery(filter), DetailsState: tab }}
           belongs={({ State }) => isInTab(State, tab)}
           renderRow={renderOrder[role]}

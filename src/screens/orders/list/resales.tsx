@@ -32,7 +32,6 @@ const resales: OrderSource<ResaleQuery, ResaleRow> = {
     );
     return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssrtID)) }));
   },
-  events: ['ResellSuccessNoti', 'BuyOfferChangeNoti'],
 };
 
 export function ResaleTabs() {
@@ -44,7 +43,7 @@ export function ResaleTabs() {
         { name: '1', title: t('resell_reselling') },
         { name: '2', title: t('resell_success') },
       ]}
-      draw={(tab, isInFront) => <ResaleList status={tab} isInFront={isInFront} />}
+      draw={(tab) => <ResaleList status={tab} />}
     />
   );
 }
@@ -53,14 +52,12 @@ interface ResaleListProps {
   /** The tab: "0" all, "1" on sale, "2" sold. */
   status: string;
   word?: string;
-  isInFront?: boolean;
 }
 
-export const ResaleList = ({ status, word = '', isInFront }: ResaleListProps) => (
+export const ResaleList = ({ status, word = '' }: ResaleListProps) => (
   <OrderList
     source={resales}
     scope={status}
-    isInFront={isInFront}
     conditions={{ ResellStatus: status, GoodsName: word }}
     renderRow={renderResale}
   />

@@ -111,7 +111,7 @@ export default function ConfirmRentOrder() {
   const openPage = (orderId: string) => {
     order.current = '';
     if (Router.getCurrentKey() !== key) return Router.close(key);
-    return Router.replace('/OrderRentDetail', { orderId, roleType: 1, from: isPreRent ? '' : '租赁' });
+    return Router.replace('/OrderRentDetail', { orderId, roleType: 1, errand: isPreRent ? undefined : 'send' });
   };
   useOnReturn(() => void (order.current && openPage(order.current)));
 

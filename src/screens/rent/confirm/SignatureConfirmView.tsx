@@ -43,7 +43,7 @@ export default function SignatureConfirmView() {
 
   const openOrder = () => {
     if (Router.getCurrentKey() === key)
-      Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1, from: '' });
+      Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 });
     else Router.close(key);
     emit('OrderRentDetailNoti');
   };

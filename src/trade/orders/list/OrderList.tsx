@@ -69,7 +69,7 @@ function OrderSkeletons() {
 
 interface OrderTabsProps {
   tabs: readonly { name: string; title: string }[];
-  draw: (name: string, isInFront: boolean) => ReactNode;
+  draw: (name: string) => ReactNode;
 }
 
 /** Lists side by side, one for each state. They begin with the first. */
@@ -80,7 +80,7 @@ export function OrderTabs({ tabs, draw }: OrderTabsProps) {
       header={null}
       front={front}
       onChange={setFront}
-      tabs={tabs.map(({ name, title }) => ({ name, title, draw: () => draw(name, name === front) }))}
+      tabs={tabs.map(({ name, title }) => ({ name, title, draw: () => draw(name) }))}
     />
   );
 }

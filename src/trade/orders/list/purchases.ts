@@ -63,7 +63,6 @@ export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
     const [states, times] = await askLatest([row.OrderNo]);
     return states?.length ? withLatest(row, states, times) : undefined;
   },
-  events: ['OrderBuyListControllerNoti', 'BuyOfferChangeNoti', 'SellOfferChangeNoti', 'offerResult'],
 };
 
 /** The trade types that the lists of purchases and sales hold. */

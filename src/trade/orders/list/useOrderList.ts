@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Call, Page } from '@/core/contract';
-import { listen, type EventName } from '@/core/events';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 
 /** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
 export interface OrderSource<Sent, Row extends object> {
@@ -11,8 +10,6 @@ export interface OrderSource<Sent, Row extends object> {
   complete?: (rows: readonly Row[], signal: AbortSignal) => Promise<readonly Row[]>;
   /** What has become of an order whose countdown has ended. Without it, the list loads again. */
   latest?: (row: Row) => Promise<Partial<Row> | undefined>;
-  /** These events change orders. */
-  events: readonly EventName[];
   paging?: (index: number, size: number) => object;
 }
 
@@ -28,8 +25,6 @@ export interface OrderListOptions<Sent, Row> {
   conditions: Partial<Sent>;
   /** Names the tab: its rows stay while another filter or search loads. */
   scope?: string;
-  /** Whether its tab is in front. Another tab loads again when it is next shown. */
-  isInFront?: boolean;
   /** Whether an order that has moved on still belongs to this tab. By default it does. */
   belongs?: (row: Row) => boolean;
 }
@@ -39,12 +34,12 @@ export interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
   follow: (row: Row) => void;
 }
 
-/** Orders page by page. Events and pushes reload them in place, and an order that moves on leaves for its new tab. */
+/** Orders page by page. One that moves on leaves for its new tab. */
 export function useOrderList<Sent, Row extends object>(
   source: OrderSource<Sent, Row>,
-  { conditions, scope = '', isInFront = true, belongs = () => true }: OrderListOptions<Sent, Row>,
+  { conditions, scope = '', belongs = () => true }: OrderListOptions<Sent, Row>,
 ): OrderListResult<Row> {
-  const { call, idOf, events, paging } = source;
+  const { call, idOf, paging } = source;
   /** The server put the row into this tab, so only a change can take it out. */
   const rowOf = (before: Row, now: Row): OrderRow<Row> => ({
     ...now,
@@ -62,32 +57,14 @@ export function useOrderList<Sent, Row extends object>(
     },
   });
 
-  const isStale = useRef(false);
-  const reload = () => void list.refresh({ quiet: true, inPlace: true });
-  const changed = useEffectEvent(() => {
-    if (isInFront) reload();
-    else isStale.current = true;
-  });
-  useEffect(() => {
-    const ends = events.map((name) => listen(name, () => changed()));
-    return () => ends.forEach((end) => end());
-  }, [events]);
-  const shown = useEffectEvent(() => {
-    if (isStale.current) reload();
-    isStale.current = false;
-  });
-  useEffect(() => {
-    if (isInFront) shown();
-  }, [isInFront]);
-
   const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
   const ask = async (row: Row) => {
     const change = await source.latest?.(row).catch(() => undefined);
-    if (!change) return reload();
+    if (!change) return renew();
     const now = rowOf(row, { ...row, ...change });
     list.edit(idOf(row), now);
     const isLast = now.hasLeft && rows.every((each) => idOf(each) === idOf(row));
-    return isLast ? reload() : undefined;
+    return isLast ? renew([call]) : undefined;
   };
   return { ...list, rows, follow: (row) => void ask(row) };
 }

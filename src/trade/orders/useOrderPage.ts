@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { getOfferStatus, getTransactionPrompt, type OfferStatus } from '@/core/api/orders';
+import type { Call } from '@/core/contract';
+import { useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+
+interface Source<Sent, Order> {
+  orderId: string;
+  call: Call<Sent, Order>;
+  sent: Sent;
+  /** Has the platform look at the payment and at Steam. Loaded before that, the order would show its old state. */
+  check: () => Promise<unknown>;
+  stateOf: (order: Order) => number;
+  /** Whether it has a Steam offer, and a text about its state. By default it has both. */
+  hasOffer?: (order: Order) => boolean;
+  hasPrompt?: (order: Order) => boolean;
+}
+
+const always = () => true;
+
+/** A purchase, a lease or a counter-offer on its own page. It shows as soon as it is there; the rest joins it. */
+export function useOrderPage<
+  Sent,
+  Order extends { SendPriceState?: OfferStatus; ExceptionTime?: number | string | null },
+>({ orderId, call, sent, check, stateOf, hasOffer = always, hasPrompt = always }: Source<Sent, Order>) {
+  const query = useApiQuery(call, sent, { fresh: true, after: check });
+  const { data, answeredAt } = query;
+  const state = data && stateOf(data);
+  const more = { quiet: true, fresh: true };
+  const offer = useApiQuery(getOfferStatus, [orderId], { ...more, when: !!data && hasOffer(data), empty: [] });
+  const prompt = useApiQuery(getTransactionPrompt, { OrderId: orderId }, { ...more, when: !!data && hasPrompt(data) });
+
+  const [waiting, setWaiting] = useState({ state: NaN, left: 0, since: 0 });
+  const isAccepted = state === waiting.state;
+  return {
+    order: data && { ...data, ...(isAccepted && { ExceptionTime: waiting.left }), SendPriceState: offer.data?.[0] },
+    /** When its countdown began, on the phone's clock. */
+    since: isAccepted ? waiting.since : answeredAt,
+    /** The offer was accepted, and Steam waits for the user's confirmation: the platform learns of it later. */
+    isAccepted,
+    failure: query.failure,
+    latestFailure: query.latestFailure,
+    prompt: prompt.data?.Content ?? '',
+    waitForSteam: (left: number) => setWaiting({ state: state ?? NaN, left, since: Date.now() }),
+    /** Loads the order again, and the lists below. */
+    refresh: () => {
+      renew();
+      return query.refresh();
+    },
+  };
+}
+
+/** What a page does with its order by itself, once: it sends the Steam offer, or accepts it. */
+export type Errand = 'send' | 'accept';
+
+/**
+ * Runs a page's errand once its order `isDue`. An order that the user can pay here gets one: the buyer's Steam offer follows the payment,
+ * also one that arrives late.
+ */
+export function useErrand(
+  { first, isPayable, isDue }: { first: Errand | undefined; isPayable: boolean; isDue: boolean },
+  run: (errand: Errand) => void,
+): void {
+  const errand = useRef(first);
+  const goOn = useEffectEvent(() => {
+    const now = errand.current;
+    errand.current = isPayable ? 'send' : isDue ? undefined : now;
+    if (now && isDue) run(now);
+  });
+  useEffect(() => goOn(), [isPayable, isDue]);
+}
