@@ -1,8 +1,11 @@
 import { BackHandler, Platform } from 'react-native';
 
-/** Closes the app. iOS doesn't allow that. */
+/** iOS doesn't allow that an app closes itself. */
+export const canLeaveApp = (): boolean => Platform.OS === 'android';
+
+/** Closes the app, where it can. */
 export function leaveApp(): boolean {
-  if (Platform.OS !== 'android') return false;
+  if (!canLeaveApp()) return false;
   BackHandler.exitApp();
   return true;
 }

@@ -1,7 +1,7 @@
 import Rocket from 'lucide-react-native/icons/rocket';
 import { useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
 import { Linking, Platform, ScrollView, View } from 'react-native';
-import { leaveApp } from '@/platform/leave';
+import { canLeaveApp, leaveApp } from '@/platform/leave';
 import { getChannelName } from '@/platform/system';
 import { downloadBundle, installPackage, restartApp } from '@/platform/updates';
 import { Button } from '@/components/buttons/Button';
@@ -95,6 +95,9 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     if (update.kind === 'package') void findNewBundle().then((found) => offer(found, false));
   };
 
+  // A forced update of the scripts can only be put off by leaving the app.
+  const canPutOff = !update.isForced || (update.kind === 'bundle' && canLeaveApp());
+
   const colours = LightThemeColors;
   return (
     <Dialog
@@ -122,7 +125,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
           title={t('up_updata_now')}
           onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())}
         />
-        {!(update.kind === 'package' && update.isForced) && (
+        {canPutOff && (
           <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
             <AppText colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</AppText>
           </Touchable>
