@@ -323,7 +323,7 @@ After 48 hours of delay the item counts as bought. The owner has chosen beforeha
   },
   {
     no: 401,
-    title: ['饰品宝服务协议', 'Goods treasure agreement'],
+    title: ['饰品宝服务协议', 'Treasure agreement'],
     text: [
       `开通饰品宝后，你上架的饰品每天都能获得奖励。
 - 奖励按在售饰品的参考价值和当日比例计算，次日发放。
@@ -332,7 +332,7 @@ After 48 hours of delay the item counts as bought. The owner has chosen beforeha
 - 奖励满1元即可转入余额。
 - 通过虚假上架获取奖励的，将取消奖励并关闭服务。
 - 每日比例由平台公布，可能调整，过往比例不代表将来。`,
-      `With goods treasure, the items that you have on sale earn you something every day.
+      `With Treasure, the items that you have on sale earn you something every day.
 - It is a share of their reference value, paid the next day.
 - Items that are priced far above the reference don’t count.
 - In a team the share is higher.

@@ -86,7 +86,7 @@ const tell = (...change: Parameters<TeamListener>) => listeners.forEach((listene
 /** Refuses whoever can't join this team. */
 export function checkJoining(world: World, user: User, id: string): Team {
   const team = teamById(world, id) ?? refuse(3002, ['口令无效', 'This code isn’t valid']);
-  if (!isActivated(world, user)) refuse(500, ['请先开通饰品宝', 'Activate Goods Treasure first']);
+  if (!isActivated(world, user)) refuse(500, ['请先开通饰品宝', 'Activate Treasure first']);
   if (teamOf(world, user)) refuse(500, ['您已加入其他团队', 'You are in another team already']);
   return team;
 }

@@ -40,10 +40,7 @@ export const shellTexts = {
   sy_shared: ['的分享', 'shared this'],
   spb_want_join_team: ['邀请你加入团队', 'invites you to the team'],
   spb_agree_join_group: ['同意加入', 'Join the team'],
-  spb_view_password_open: [
-    '请先开通饰品宝，再通过口令加入团队',
-    'Activate Goods Treasure first, then use the code again',
-  ],
+  spb_view_password_open: ['请先开通饰品宝，再通过口令加入团队', 'Activate Treasure first, then use the code again'],
   spb_successful_operation: ['操作成功', 'Done'],
 
   sy_sending_offer: ['报价发送中', 'Sending offer'],

@@ -144,11 +144,11 @@ export const tradeTexts = {
   ],
 
   // what a share code takes off a price
-  spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Goods Treasure members'],
+  spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Treasure members'],
   spb_takes_off: ['开通饰品宝后，本次购买可减¥{{amount}}', 'Join now, and this purchase costs ¥{{amount}} less'],
   spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
   spb_open_pay: ['开通并支付', 'Join and pay'],
-  spb_opened: ['饰品宝已开通', 'You are a Goods Treasure member now'],
+  spb_opened: ['饰品宝已开通', 'You are a Treasure member now'],
   subsidy_unknown: [
     '暂时无法查询分享补贴，是否不使用补贴继续购买？',
     'The subsidy can’t be looked up right now. Buy without it?',

@@ -127,7 +127,7 @@ serve(getSpbConfig, () => ({
 
 const aboutProgramme: Name = [
   '<p><strong>饰品宝是什么？</strong></p><p>上架饰品即可获得收益，饰品越多、在售时间越长，收益越高。收益可随时结算到钱包余额。</p>',
-  '<p><strong>What is Goods Treasure?</strong></p><p>Whatever you have on sale earns a little each day. You can settle it into your wallet at any time.</p>',
+  '<p><strong>What is Treasure?</strong></p><p>Whatever you have on sale earns a little each day. You can settle it into your wallet at any time.</p>',
 ];
 const aboutTeams: Name = [
   '<p><strong>团队规则</strong></p><p>1. 加入团队后，收益率随团队规模提升。</p><p>2. 团长可用团队额度为成员兑换提现券、发送福袋。</p>',
@@ -210,7 +210,7 @@ const guide: Name = [
 pages.push({
   path: '/helpdetail/goods-treasure',
   draw: ({ language = '2' }) =>
-    webPage(say(['一分钟读懂饰品宝', 'Goods Treasure in a minute'], { language }), say(guide, { language }), language),
+    webPage(say(['一分钟读懂饰品宝', 'Treasure in a minute'], { language }), say(guide, { language }), language),
 });
 
 const aboutRequests: Name = [

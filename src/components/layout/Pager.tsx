@@ -16,6 +16,8 @@ interface PagerProps {
   keeps?: number;
   /** Rows that slide aside need the swipes for themselves. */
   canSwipe?: boolean;
+  /** By default that of the screen. */
+  width?: number;
 }
 
 /** A finger that moves this far has swiped, also where nothing scrolls. */
@@ -25,8 +27,17 @@ const SWIPE = 40;
 const LONGEST = 700;
 
 /** Pages as wide as the screen, side by side. They follow swipes and the `index`. */
-export function Pager({ index, onChange, pages, onSwipePastEnd, keeps = Infinity, canSwipe = true }: PagerProps) {
-  const { width } = useScreen();
+export function Pager({
+  index,
+  onChange,
+  pages,
+  onSwipePastEnd,
+  keeps = Infinity,
+  canSwipe = true,
+  width: own,
+}: PagerProps) {
+  const screen = useScreen();
+  const width = own ?? screen.width;
   const view = useRef<ScrollView>(null);
   // While it scrolls to another `index`, the pages in between aren't reported.
   const place = useRef({ at: index, width: 0, movingUntil: 0 });

@@ -15,6 +15,7 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import type { PagedResult } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import {
   CommonListViewFooter,
@@ -96,6 +97,8 @@ export function PagedList<Row>({
   const [isPulled, setPulled] = useState(false);
   const pull = () => {
     setPulled(true);
+    // The rest of the page, too.
+    renew();
     return list.refresh().finally(() => setPulled(false));
   };
 

@@ -8,6 +8,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
+import { retryFailedQueries } from '@/core/net/queries';
 import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -104,6 +105,18 @@ export function FailedView({
       onPress={onRetry}
       topMargin={topMargin}
     />
+  );
+}
+
+/** In place of a part of a page that hasn't loaded. A tap loads all that have failed. */
+export function FailedPart({ colour }: { colour?: string }) {
+  const t = useTexts();
+  return (
+    <Touchable onPress={() => void retryFailedQueries()} style={{ minHeight: 32, justifyContent: 'center' }}>
+      <AppText size={13} tone="theme" colour={colour}>
+        {t('load_failed')} · {t('try_again')}
+      </AppText>
+    </Touchable>
   );
 }
 

@@ -1,12 +1,12 @@
 import type { UserInfo } from '@/core/api/user';
 
-/** How a user stands in the goods-treasure programme, which teams belong to. */
-export type Programme = 'guest' | 'inactive' | 'active' | 'disabled';
+/** How a user stands in the goods-treasure programme, which teams belong to. Unknown until the user's record is there. */
+export type Programme = 'unknown' | 'inactive' | 'active' | 'disabled';
 
 const states: Record<string, Programme> = { 1: 'active', 2: 'disabled' };
 
 export const programmeOf = (user: UserInfo | undefined): Programme =>
-  user ? (states[String(user.SpbInfo?.Status)] ?? 'inactive') : 'guest';
+  user ? (states[String(user.SpbInfo?.Status)] ?? 'inactive') : 'unknown';
 
 export const isInTeam = (user: UserInfo | undefined): boolean =>
   programmeOf(user) === 'active' && user?.SpbInfo?.IsJoinTeam === true;

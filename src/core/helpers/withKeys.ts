@@ -10,13 +10,15 @@ export interface Keyed {
  */
 export async function withKeys<Row extends Keyed, Read extends { PageResult: Row[] | null }>(
   page: Read,
+  _signal: AbortSignal,
+  index: number,
 ): Promise<Read> {
   const counts = new Map<string, number>();
   const PageResult = (page.PageResult ?? []).map((row) => {
     const text = JSON.stringify(row);
     const count = counts.get(text) ?? 0;
     counts.set(text, count + 1);
-    return { ...row, key: `${text} ${count}` };
+    return { ...row, key: `${index} ${text} ${count}` };
   });
   return { ...page, PageResult };
 }

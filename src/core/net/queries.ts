@@ -163,7 +163,7 @@ export interface PagedOptions<Row, Read> {
   rowsOf?: (page: Read) => readonly Row[] | null | undefined;
   totalOf?: (page: Read) => number | undefined;
   /** Adds data from other calls to a page before it shows. */
-  complete?: (page: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
+  complete?: (page: NonNullable<Read>, signal: AbortSignal, index: number) => Promise<NonNullable<Read>>;
 }
 
 export interface PagedResult<Row, Read = unknown> {
@@ -267,7 +267,7 @@ function pagedQuery<Sent, Row, Read>(
           { signal, quiet: quiet || isRenewed(key) },
           options.empty,
         );
-        const whole = options.complete ? await options.complete(page, signal) : page;
+        const whole = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
         // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
         if (before && !signal.aborted)
           queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>

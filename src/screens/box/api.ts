@@ -1,4 +1,5 @@
 import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import type { Keyed } from '@/core/helpers/withKeys';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -243,7 +244,7 @@ export const applyAsBoxMaster = change(post<Nothing, boolean>('OpenBox/BoxMaster
 export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
 
 /** A movement of the deposit. */
-export interface BoxBondRecord {
+export interface BoxBondRecord extends Keyed {
   Type: string;
   /** 1 paid in; anything else was taken out. */
   MoneyType: number;

@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const homeTexts = {
   home_mai: ['买', 'Buy'],
   home_zu: ['租', 'Rent'],
-  mine_shipinbao: ['饰品宝', 'Earn'],
+  mine_shipinbao: ['饰品宝', 'Treasure'],
   home_helu: ['合炉', 'Trade up'],
   choose_game: ['切换游戏：{{name}}', 'Game: {{name}}'],
   sy_input_key_pncode: ['搜索饰品名称或口令', 'Item name or share code'],

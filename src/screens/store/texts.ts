@@ -24,7 +24,7 @@ export const storeTexts = {
   sy_spbteam: ['团队：', 'Team: '],
   sy_joinedteam: ['已加入', 'Joined'],
   sy_jointeam: ['加入团队', 'Join'],
-  sy_openspbfirst: ['请先开通饰品宝', 'Activate Goods Treasure first'],
+  sy_openspbfirst: ['请先开通饰品宝', 'Activate Treasure first'],
   sy_yousurejointeam: ['确定加入“', 'Join “'],
   sy_surejointeam2: ['”吗？', '”?'],
   sy_joinsuccess: ['加入成功', 'You have joined the team'],

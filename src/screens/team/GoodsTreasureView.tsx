@@ -13,9 +13,8 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfo, getUserInfoData } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
-import { useEvent } from '@/core/events';
-import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
-import { useApiQuery } from '@/core/net/queries';
+import { accMul, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
+import { showFailure, useApiQuery } from '@/core/net/queries';
 import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ProgrammePage } from '@/core/settings';
@@ -99,12 +98,6 @@ export default function GoodsTreasureView() {
   const action = useApiQuery(getSpbAction, undefined, { quiet: true }).data?.ActionText;
   const [isAsking, setAsking] = useState(false);
 
-  const reload = () => {
-    void income.refresh();
-    void relation.refresh();
-  };
-  useEvent('CreateTeamSucces', reload);
-  useEvent('ExitTeamSucces', reload);
   const start = useEffectEvent(() => void (isIn && getUserInfoData({ quiet: true }).catch(() => undefined)));
   useEffect(() => start(), [isIn]);
 
@@ -112,6 +105,7 @@ export default function GoodsTreasureView() {
   /** Goes on for members of the programme; others see what they lack. */
   const withProgramme = (go: () => void) => () => {
     if (programme === 'guest') Router.login(true);
+    else if (programme === 'unknown') getUserInfoData().catch(showFailure);
     else if (programme === 'inactive') setAsking(true);
     else if (programme === 'disabled')
       ToastUtil.showText(t('spb_disable_remark', { remark: user?.SpbInfo?.Remark ?? '' }));
@@ -146,7 +140,7 @@ export default function GoodsTreasureView() {
             </Touchable>
           )}
           {income.failure ? (
-            <FailedView failure={income.failure} onRetry={reload} />
+            <FailedView failure={income.failure} onRetry={() => void income.refresh()} />
           ) : (
             <>
               <Figure
@@ -161,7 +155,7 @@ export default function GoodsTreasureView() {
                   title="spb_daily_income"
                   tip="spb_income_delayed_profit_tip"
                   width={220}
-                  value={figure(income.data?.YesterDayIncome, formatNumberMoney)}
+                  value={figure(income.data?.YesterDayIncome, formatNumberMoney1)}
                   size={18}
                 />
                 <Figure
@@ -197,7 +191,11 @@ export default function GoodsTreasureView() {
                 />
               </>
             ) : (
-              <Button title={t('spb_activate_now')} onPress={withProgramme(() => undefined)} style={{ flex: 1 }} />
+              <Button
+                title={t(programme === 'unknown' ? 'try_again' : 'spb_activate_now')}
+                onPress={withProgramme(() => undefined)}
+                style={{ flex: 1 }}
+              />
             )}
           </View>
         </View>
@@ -248,7 +246,7 @@ export default function GoodsTreasureView() {
         onCloseSpb={() => setAsking(false)}
         OpenSpbCallBack={() => {
           setAsking(false);
-          getUserInfo({ quiet: true }).then(reload, () => undefined);
+          getUserInfo({ quiet: true }).catch(() => undefined);
         }}
       />
     </View>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -7,10 +7,14 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
 import { PagedList } from '@/components/lists/PagedList';
+import { StickyPage } from '@/components/layout/StickyPage';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { Hanging, measure, type Anchor } from '@/components/overlays/Layer';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
+import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
+import { withKeys } from '@/core/helpers/withKeys';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -25,9 +29,9 @@ import {
   settleIncome,
   type IncomeRecord,
 } from './api';
-import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, withIds, type IncomeFilter } from './incomeRecords';
+import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, type IncomeFilter } from './incomeRecords';
 
-const idOf = ({ id }: IncomeRecord) => id!;
+const idOf = ({ key = '' }: IncomeRecord) => key;
 
 const FOR_GOOD = '9999-12-31';
 /** The client has led to the certification already. */
@@ -73,110 +77,120 @@ export default function IncomeDetailView() {
   const t = useTexts();
   const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
   const [filter, setFilter] = useState<IncomeFilter>('all');
-  const [isChoosing, setChoosing] = useState(false);
+  const [panel, setPanel] = useState<Anchor>();
+  const head = useRef<View>(null);
   const [message, setMessage] = useState('');
   const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
   const sources = sourcesOf(useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] }).data ?? []);
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), {
     idOf,
-    complete: async (page) => ({ ...page, PageResult: withIds(page.PageResult ?? []) }),
+    complete: withKeys,
   });
-  // Pulling the list down renews the sums above it, too.
-  const both = {
-    ...list,
-    refresh: () => {
-      void statistic.refresh();
-      return list.refresh();
-    },
-  };
 
-  const reload = () => {
-    void statistic.refresh();
-    void list.refresh({ quiet: true });
-  };
   const settle = useAction(async () => {
     const checked = await callApi(checkInventoryForSettlement);
     if (!checked) throw emptyResponse();
     const { Token, SpbBalance } = checked;
     try {
-      await moveFunds(callApi(settleIncome, { Token, Balance: SpbBalance }), reload);
+      await moveFunds(callApi(settleIncome, { Token, Balance: SpbBalance }), () => undefined);
       setMessage(t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) }));
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;
       if (!error.is(UNCERTIFIED)) setMessage(error.message);
     }
-    reload();
   });
 
   const filters = [
     ...kinds.map(({ filter: kind, title }) => ({ filter: kind, name: t(title) })),
     ...sources.map(({ ResourceCode, ResourceName }) => ({ filter: Number(ResourceCode), name: ResourceName })),
   ];
-  const Arrow = isChoosing ? ChevronUp : ChevronDown;
+  const Arrow = panel ? ChevronUp : ChevronDown;
   const balance = statistic.data?.balance;
+  const closePanel = () => setPanel(undefined);
+  const sums = (
+    <View style={[styles.sums, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <View style={{ flex: 1, gap: 6 }}>
+        <AppText size="small" tone="sub">
+          {t('spb_cumulative_income')}
+        </AppText>
+        {statistic.failure ? (
+          <FailedPart />
+        ) : (
+          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+            {statistic.data ? formatNumberMoney1(statistic.data.IncomeAmount) : '--'}
+          </AppText>
+        )}
+      </View>
+      <View style={{ flex: 1, gap: 6 }}>
+        <Touchable kind="plain" onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
+          <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+            {t('spb_settlementable_income')}
+          </AppText>
+          <CircleHelp size={14} color={colours.LightGrayTitleColor} />
+        </Touchable>
+        <View style={styles.line}>
+          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={[tabularNums, { flex: 1 }]}>
+            {balance === undefined ? '--' : saveNumber(balance)}
+          </AppText>
+          <Button title={t('spb_settlement')} height={30} isBusy={settle.isBusy} onPress={() => void settle.run()} />
+        </View>
+      </View>
+    </View>
+  );
+  const bar = (
+    <View
+      ref={head}
+      style={[styles.head, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
+    >
+      <Touchable
+        kind="plain"
+        aria-expanded={!!panel}
+        onPress={() => void measure(head.current).then(setPanel)}
+        style={styles.line}
+      >
+        <AppText bold numberOfLines={1}>
+          {filters.find((each) => each.filter === filter)?.name ?? t('ob_all')}
+        </AppText>
+        <Arrow size={16} color={colours.SubTitleColor} />
+      </Touchable>
+      <MonthFilter month={month} onChange={setMonth} title={t('spb_select_detailed_time')} />
+    </View>
+  );
   return (
     <View style={{ flex: 1 }}>
-      <View style={[styles.sums, { backgroundColor: colours.ItemBackGroundColor }]}>
-        <View style={{ flex: 1, gap: 6 }}>
-          <AppText size="small" tone="sub">
-            {t('spb_cumulative_income')}
-          </AppText>
-          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
-            {statistic.data ? formatNumberMoney(statistic.data.IncomeAmount) : '--'}
-          </AppText>
-        </View>
-        <View style={{ flex: 1, gap: 6 }}>
-          <Touchable kind="plain" onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
-            <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
-              {t('spb_settlementable_income')}
-            </AppText>
-            <CircleHelp size={14} color={colours.LightGrayTitleColor} />
-          </Touchable>
-          <View style={styles.line}>
-            <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={[tabularNums, { flex: 1 }]}>
-              {balance === undefined ? '--' : saveNumber(balance)}
-            </AppText>
-            <Button title={t('spb_settlement')} height={30} isBusy={settle.isBusy} onPress={() => void settle.run()} />
+      <StickyPage header={sums} bar={bar}>
+        <PagedList list={list} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
+      </StickyPage>
+      {panel && (
+        <Hanging at={panel} label={t('ob_all')} onClose={closePanel}>
+          <View style={styles.filters}>
+            {filters.map(({ filter: each, name }) => {
+              const isChosen = each === filter;
+              return (
+                <Touchable
+                  key={each}
+                  kind="plain"
+                  role="radio"
+                  aria-checked={isChosen}
+                  hitSlop={0}
+                  onPress={() => {
+                    setFilter(each);
+                    closePanel();
+                  }}
+                  style={[
+                    styles.filter,
+                    { backgroundColor: isChosen ? colours.ThemeColor : colours.TagBackGroundColor },
+                  ]}
+                >
+                  <AppText size={13} numberOfLines={1} colour={isChosen ? '#FFFFFF' : undefined}>
+                    {name}
+                  </AppText>
+                </Touchable>
+              );
+            })}
           </View>
-        </View>
-      </View>
-      <View
-        style={[styles.head, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
-      >
-        <Touchable kind="plain" aria-expanded={isChoosing} onPress={() => setChoosing(!isChoosing)} style={styles.line}>
-          <AppText bold numberOfLines={1}>
-            {filters.find((each) => each.filter === filter)?.name ?? t('ob_all')}
-          </AppText>
-          <Arrow size={16} color={colours.SubTitleColor} />
-        </Touchable>
-        <MonthFilter month={month} onChange={setMonth} title={t('spb_select_detailed_time')} />
-      </View>
-      {isChoosing && (
-        <View style={[styles.filters, { backgroundColor: colours.ItemBackGroundColor }]}>
-          {filters.map(({ filter: each, name }) => {
-            const isChosen = each === filter;
-            return (
-              <Touchable
-                key={each}
-                kind="plain"
-                role="radio"
-                aria-checked={isChosen}
-                hitSlop={0}
-                onPress={() => {
-                  setFilter(each);
-                  setChoosing(false);
-                }}
-                style={[styles.filter, { backgroundColor: isChosen ? colours.ThemeColor : colours.TagBackGroundColor }]}
-              >
-                <AppText size={13} numberOfLines={1} colour={isChosen ? '#FFFFFF' : undefined}>
-                  {name}
-                </AppText>
-              </Touchable>
-            );
-          })}
-        </View>
+        </Hanging>
       )}
-      <PagedList list={both} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
       <CommonAlert
         visible={!!message}
         message={message}

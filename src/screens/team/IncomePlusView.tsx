@@ -15,7 +15,7 @@ import { getUserInfoData } from '@/core/account/loaders';
 import { emit } from '@/core/events';
 import { saveNumber } from '@/core/helpers/money';
 import { callApi, shownFailure } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -160,7 +160,6 @@ export default function IncomePlusView() {
   const getJoinTeam = useAction(async () => {
     await callApi(enterTeam, { TeamId: shown, InviterId: inviterId });
     void renewUser();
-    await relation.refresh();
   });
   const applyExitTeam = useAction(async () => {
     ToastUtil.showLoading();
@@ -194,13 +193,7 @@ export default function IncomePlusView() {
         <View style={styles.content}>
           <View style={card}>
             {failure ? (
-              <FailedView
-                failure={failure}
-                onRetry={() => {
-                  if (relation.failure) void relation.refresh();
-                  else void info.refresh();
-                }}
-              />
+              <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />
             ) : relation.data ? (
               <>
                 <TeamIncomeInfoView team={team} />

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -7,13 +7,13 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfoData } from '@/core/account/loaders';
 import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
-import { formatNumberMoney } from '@/core/helpers/money';
+import { formatNumberMoney1 } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
 import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -71,27 +71,19 @@ export default function NewGoodsTreasureView() {
   // Unknown until the user's record is there.
   const isActive = isIn ? (user ? user.IsOpenSpb === true : undefined) : false;
   const own = { when: isIn, quiet: true };
-  const total = useApiQuery(getTotalIncome, undefined, { ...own, empty: '' });
+  const total = useApiQuery(getTotalIncome, undefined, { ...own, empty: 0 });
   const joined = useApiQuery(getJoinedSubsidies, undefined, own);
   const relation = useApiQuery(getTeamRelation, undefined, own);
   const news = useApiQuery(getSubsidyNews, undefined, { quiet: true, empty: [] });
   const about = useApiQuery(getTip, { tipType: ABOUT }, { quiet: true });
 
   const [isHidden, setHidden] = useState(false);
-  const load = async () => {
-    if (isIn) {
-      await getUserInfoData({ quiet: true }).catch(() => undefined);
-      for (const query of [total, joined, relation]) void query.refresh();
-    }
-    void news.refresh();
-  };
-  useOnReturn(() => {
-    setHidden(false);
-    void load();
-  });
+  useOnReturn(() => setHidden(false));
   // The stored user may be of yesterday.
-  const start = useEffectEvent(() => void (isIn && getUserInfoData({ quiet: true }).catch(() => undefined)));
-  useEffect(() => start(), [isIn]);
+  const start = () => void getUserInfoData({ quiet: true }).catch(() => undefined);
+  useEffect(() => {
+    if (isIn) start();
+  }, [isIn]);
 
   const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isIn ? user : undefined);
   const subsidies = joined.data;
@@ -104,9 +96,13 @@ export default function NewGoodsTreasureView() {
             <AppText size="small" colour="rgba(255, 255, 255, 0.8)">
               {t('new_goods_treasure_total')}
             </AppText>
-            <AppText size={30} bold colour={CommonWhite} numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
-              {total.data === undefined ? '--' : formatNumberMoney(total.data)}
-            </AppText>
+            {total.failure ? (
+              <FailedPart colour={CommonWhite} />
+            ) : (
+              <AppText size={30} bold colour={CommonWhite} numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+                {total.data === undefined ? '--' : formatNumberMoney1(total.data)}
+              </AppText>
+            )}
           </Touchable>
           <Touchable onPress={() => Router.push('/IncomeDetailView')} style={styles.details}>
             <AppText size="small" colour={CommonWhite}>
@@ -170,7 +166,7 @@ export default function NewGoodsTreasureView() {
         onCloseSpb={() => setHidden(true)}
         OpenSpbCallBack={() => {
           setHidden(true);
-          void load();
+          start();
         }}
       />
     </View>

@@ -8,11 +8,11 @@ import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Layer';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -47,7 +47,6 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
       () => {
         setAsking(false);
         setTyped(undefined);
-        void limit.refresh();
       },
     );
     ToastUtil.showText(t('spb_redemption_successful'));
@@ -67,13 +66,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   return (
     <Dialog label={t('spb_exchange_benefits')} onClose={onClose}>
       {failure ? (
-        <FailedView
-          failure={failure}
-          onRetry={() => {
-            void limit.refresh();
-            void config.refresh();
-          }}
-        />
+        <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />
       ) : !limit.data || !config.data ? (
         <LoadingView />
       ) : (
@@ -119,6 +112,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
           {line(t('spb_redeemed_amount'), String(limit.data.Limit))}
           {line(t('spb_remaining_amount'), String(limit.data.RemainingLimit), colours.PriceColor)}
           <AppText>{t('spb_please_select_recipient')}</AppText>
+          {members.failure && <FailedPart />}
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: space.s }}>
             {recipients.map(({ UserId, UserHead, UserName, UserRole }) => {
               const isChosen = UserId === recipient?.UserId;

@@ -1,3 +1,4 @@
+import type { Keyed } from '@/core/helpers/withKeys';
 import { change, get, post, type Nothing, type Page } from '@/core/contract';
 
 // the programme
@@ -58,7 +59,7 @@ export const getIncomeStatistic = get<Nothing, { IncomeAmount: number | string; 
   'SPBIncome/GetIncomeStatistic',
 );
 
-export interface IncomeRecord {
+export interface IncomeRecord extends Keyed {
   RecordName: string;
   /** 1 income, 2 settled, 3 taken back. */
   RecordType: number;
@@ -68,8 +69,6 @@ export interface IncomeRecord {
   CreateTime: string;
   /** "9999-12-31": for good. */
   ExpireTime: string;
-  /** Filled in by the app. */
-  id?: string;
 }
 export interface IncomeQuery {
   /** "2025-3" */

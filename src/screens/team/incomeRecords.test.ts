@@ -1,4 +1,4 @@
-import { conditionsOf, getItemIncomeValue, withIds } from './incomeRecords';
+import { conditionsOf, getItemIncomeValue } from './incomeRecords';
 
 test.each([
   ['all', { Date: '2025-3', RecordType: 0 }],
@@ -8,20 +8,6 @@ test.each([
 ] as const)('%s in March', (filter, expected) => {
   expect(conditionsOf('2025-03', filter)).toEqual(expected);
   expect(conditionsOf('2025-10', filter).Date).toBe('2025-10');
-});
-
-test('two equal sales at the same time stay two records', () => {
-  const sale = {
-    RecordName: '成交收益',
-    RecordType: 1,
-    IncomeValue: 2.5,
-    Status: 1,
-    CreateTime: '2025-03-01 10:00:00',
-  };
-  const record = { ...sale, ExpireTime: '' };
-  const ids = () => withIds([record, record]).map(({ id }) => id);
-  expect(new Set(ids()).size).toBe(2);
-  expect(ids()).toEqual(ids());
 });
 
 test.each([

@@ -25,17 +25,6 @@ export function conditionsOf(month: string, filter: IncomeFilter): Partial<Incom
   return { Date, RecordType: ['all', 'income', 'settled'].indexOf(filter) };
 }
 
-/** Records come without an id, and several sales at once can bring the same amount. */
-export function withIds(records: readonly IncomeRecord[]): IncomeRecord[] {
-  const counts: Record<string, number> = {};
-  return records.map((record) => {
-    const { CreateTime, RecordName, RecordType, IncomeValue, Status } = record;
-    const facts = [CreateTime, RecordName, RecordType, IncomeValue, Status].join(' ');
-    counts[facts] = (counts[facts] ?? 0) + 1;
-    return { ...record, id: `${facts} ${counts[facts]}` };
-  });
-}
-
 /** The amount with its sign. The server's own sign doesn't count. */
 export function getItemIncomeValue({
   RecordType,

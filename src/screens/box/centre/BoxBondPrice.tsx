@@ -5,9 +5,9 @@ import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
+import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -20,17 +20,8 @@ import { ArtPage } from '../widgets/ArtPage';
 import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
 import { useAwaitedPayment } from './useAwaitedPayment';
 
-/** The records have no id, and two of them can be equal. */
-interface Row extends BoxBondRecord {
-  id?: string;
-}
-let last = 0;
-const withIds = async (page: Page<Row>): Promise<Page<Row>> => ({
-  ...page,
-  PageResult: (page.PageResult ?? []).map((record) => ({ ...record, id: String(++last) })),
-});
-const idOf = ({ id = '' }: Row): string => id;
-const renderRow = (record: Row) => <BondRow record={record} />;
+const idOf = ({ key = '' }: BoxBondRecord): string => key;
+const renderRow = (record: BoxBondRecord) => <BondRow record={record} />;
 
 const WITHDRAW = 'Insufficient_deposit_to_sell_case';
 const TOO_SMALL = 'your_deposit_is_less_than_Withdrawal_notallowed';
@@ -40,7 +31,7 @@ export default function BoxBondPrice() {
   const t = useTexts();
   const { insets } = useScreen();
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
-  const records = usePagedList(getBoxBondRecords, {}, { idOf, complete: withIds });
+  const records = usePagedList(getBoxBondRecords, {}, { idOf, complete: withKeys });
   const [message, setMessage] = useState<TextKey>();
   const remaining = bond.data?.BondRemaining;
   const isShort = missingOf(remaining) > 0;

@@ -7,9 +7,10 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Floating } from '@/components/overlays/Layer';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Marquee } from '@/components/text/Marquee';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, usePoll } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -66,10 +67,6 @@ export default function SPBTeamNews() {
   useEffect(() => {
     if (first) read();
   }, [first]);
-  useEvent('SendWelfareSuccessNoti', () => {
-    void base.refresh();
-    void list.refresh({ quiet: true });
-  });
 
   const refreshItemData = async (id: string, quiet = false) => {
     const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet });
@@ -131,7 +128,7 @@ export default function SPBTeamNews() {
       <GoodsCard message={message} answeredAt={list.answeredAt} {...actions} />
     );
 
-  const { TeamName = '', Value, TeamRole, TeamID: teamID = '' } = base.data ?? {};
+  const team = base.data;
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={styles.bar}>
@@ -139,17 +136,22 @@ export default function SPBTeamNews() {
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
         <View style={{ flex: 1, alignItems: 'center' }}>
-          <View style={{ alignSelf: 'stretch' }}>
-            <Marquee size="large" bold align="center">
-              {TeamName}
-            </Marquee>
-          </View>
-          <AppText size="small" tone="sub">
-            <AppText size="small" bold colour={CommonF67027}>
-              {Number(Value) > 0 ? Value : 0}
-            </AppText>
-            {t('spb_welfare_value')}
-          </AppText>
+          {base.failure && <FailedPart />}
+          {team && (
+            <>
+              <View style={{ alignSelf: 'stretch' }}>
+                <Marquee size="large" bold align="center">
+                  {team.TeamName}
+                </Marquee>
+              </View>
+              <AppText size="small" tone="sub">
+                <AppText size="small" bold colour={CommonF67027}>
+                  {Math.max(0, Number(team.Value) || 0)}
+                </AppText>
+                {t('spb_welfare_value')}
+              </AppText>
+            </>
+          )}
         </View>
         <Touchable label={t('spb_about')} hitSlop={0} onPress={() => setOpen({ kind: 'tip' })} style={styles.button}>
           <CircleHelp size={22} color={colours.MainTitleColor} />
@@ -162,10 +164,10 @@ export default function SPBTeamNews() {
         style={{ backgroundColor: colours.BackGroundColor }}
         contentStyle={{ paddingTop: 12 }}
       />
-      {TeamRole === 1 && (
+      {team?.TeamRole === 1 && (
         <Touchable
           label={t('spb_send_lucky_bag')}
-          onPress={() => Router.push('/SPBWelfareView', { teamID })}
+          onPress={() => Router.push('/SPBWelfareView', { teamID: team.TeamID })}
           style={[styles.send, { bottom: insets.bottom + 100 }, gradient('linear-gradient(135deg, #F6A04D, #E4572E)')]}
         >
           <Gift size={30} strokeWidth={1.6} color={CommonWhite} />

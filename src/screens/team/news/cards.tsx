@@ -250,7 +250,12 @@ export function LuckBugItemView({
           {`${bag.PlayersCount}${t('spb_people_involved')}`}
         </AppText>
       </View>
-      <Button title={t(bagButtons[state])} height={38} onPress={() => actions.onBag(message, bag)} />
+      <Button
+        title={t(bagButtons[state])}
+        height={38}
+        isMain={state === 'open'}
+        onPress={() => actions.onBag(message, bag)}
+      />
     </Card>
   );
 }

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -64,7 +64,7 @@ export default function SPBWelfareView() {
         ...(time !== undefined && { Countdown: time }),
         TeamID: teamID ?? '',
       }),
-      () => void value.refresh(),
+      () => undefined,
     );
     emit('SendWelfareSuccessNoti');
     Router.navigate('/SPBTeamNews');
@@ -100,7 +100,7 @@ export default function SPBWelfareView() {
           </AppText>
         </View>
         {failed[0]?.failure ? (
-          <FailedView failure={failed[0].failure} onRetry={() => failed.forEach((query) => void query.refresh())} />
+          <FailedView failure={failed[0].failure} onRetry={() => void retryFailedQueries()} />
         ) : (
           <View style={styles.form}>
             <RowGroup>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
@@ -15,7 +16,8 @@ import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { getGiftRules, getGifts, type GiftConfig } from '../news/api';
 
-const useSheetHeight = () => useScreen().height * 0.6;
+const useMostHeight = () => useScreen().height * 0.6;
+const GIFT = 68;
 
 function WelfareGiftItem({ item, isChosen, onPress }: { item: GiftConfig; isChosen: boolean; onPress: () => void }) {
   const colours = useColours();
@@ -60,18 +62,35 @@ interface TypeProps {
 /** What the winners get: a withdrawal voucher or a coupon. Cash isn't offered yet. */
 export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypeProps) {
   const t = useTexts();
-  const height = useSheetHeight();
+  const maxHeight = useMostHeight();
   const coupons = useApiQuery(getGifts, { type: 2 }, { quiet: true, empty: [] });
   const [tab, setTab] = useState(chosen?.GiftType === 2 ? 1 : 0);
   const [own, setOwn] = useState<Record<number, GiftConfig | undefined>>({
     0: chosen?.GiftType === 2 ? gifts[0] : (chosen ?? gifts[0]),
     1: chosen?.GiftType === 2 ? chosen : undefined,
   });
-  const rows = tab === 0 ? gifts : tab === 1 ? coupons.data : [];
+  const most = Math.max(gifts.length, coupons.data?.length ?? 0, 3);
+  const page = (at: number, rows: readonly GiftConfig[] | undefined) => () =>
+    !rows ? (
+      <LoadingView key={at} />
+    ) : !rows.length ? (
+      <CommonLoadingEmptyView key={at} />
+    ) : (
+      <ScrollView key={at}>
+        {rows.map((gift) => (
+          <WelfareGiftItem
+            key={gift.ID}
+            item={gift}
+            isChosen={gift.ID === (own[at] ?? rows[0])?.ID}
+            onPress={() => setOwn({ ...own, [at]: gift })}
+          />
+        ))}
+      </ScrollView>
+    );
   const selected = own[tab] ?? (tab === 1 ? coupons.data?.[0] : undefined);
   return (
     <Sheet label={t('spb_lucky_bag_type')} onClose={onClose}>
-      <View style={{ height }}>
+      <View style={{ maxHeight }}>
         <SheetHeader title={t('spb_lucky_bag_type')} onClose={onClose} />
         <PageTabs
           height={44}
@@ -79,24 +98,19 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
           onPress={setTab}
           tabs={[{ title: t('wallet_withdraw_coupon') }, { title: t('spb_vouchers') }, { title: t('spb_cash_bonus') }]}
         />
-        {tab === 1 && coupons.failure ? (
-          <FailedView failure={coupons.failure} onRetry={() => void coupons.refresh()} />
-        ) : !rows ? (
-          <LoadingView />
-        ) : rows.length ? (
-          <ScrollView style={{ flex: 1 }}>
-            {rows.map((gift) => (
-              <WelfareGiftItem
-                key={gift.ID}
-                item={gift}
-                isChosen={gift.ID === selected?.ID}
-                onPress={() => setOwn({ ...own, [tab]: gift })}
-              />
-            ))}
-          </ScrollView>
-        ) : (
-          <CommonLoadingEmptyView />
-        )}
+        <View style={{ height: Math.min(most * GIFT, maxHeight * 0.65) }}>
+          <Pager
+            index={tab}
+            onChange={setTab}
+            pages={[
+              page(0, gifts),
+              coupons.failure
+                ? () => <FailedView key={1} failure={coupons.failure} onRetry={() => void coupons.refresh()} />
+                : page(1, coupons.data),
+              page(2, []),
+            ]}
+          />
+        </View>
         {tab < 2 && (
           <Button title={t('sure')} onPress={() => onChoose(selected)} style={{ margin: 15, marginBottom: 8 }} />
         )}
@@ -117,14 +131,14 @@ interface OptionProps {
 export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }: OptionProps) {
   const colours = useColours();
   const t = useTexts();
-  const height = useSheetHeight();
+  const maxHeight = useMostHeight();
   const [at, setAt] = useState(index);
   return (
     <Sheet label={title} onClose={onClose}>
-      <View style={{ height }}>
+      <View style={{ maxHeight }}>
         <SheetHeader title={title} onClose={onClose} />
         {labels.length ? (
-          <ScrollView style={{ flex: 1 }}>
+          <ScrollView style={{ flexShrink: 1 }}>
             {labels.map((label, place) => (
               <Touchable
                 key={label}
@@ -153,16 +167,16 @@ export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }:
 
 export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
   const t = useTexts();
-  const height = useSheetHeight();
+  const maxHeight = useMostHeight();
   const { data, failure, refresh } = useApiQuery(getGiftRules, undefined, { quiet: true });
   return (
     <Sheet label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
-      <View style={{ height }}>
+      <View style={{ maxHeight }}>
         <SheetHeader title={t('spb_team_lucky_bag_rules')} onClose={onClose} />
         {failure ? (
           <FailedView failure={failure} onRetry={() => void refresh()} />
         ) : data ? (
-          <ScrollView contentContainerStyle={{ padding: 15 }}>
+          <ScrollView style={{ flexShrink: 1 }} contentContainerStyle={{ padding: 15 }}>
             <ServerHtml html={data.GiftConfigText} />
           </ScrollView>
         ) : (
@@ -175,7 +189,7 @@ export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
 
 const styles = StyleSheet.create({
   gift: {
-    minHeight: 68,
+    minHeight: GIFT,
     marginHorizontal: 15,
     gap: space.s,
     flexDirection: 'row',
