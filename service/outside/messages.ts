@@ -1,5 +1,6 @@
 import { drawPage, escape, pages } from '../core/pages';
 import type { World } from '../world';
+import type { Name } from '../world/terms';
 import { serverTime } from '../world/time';
 
 /** A text message that the platform has sent. The app and this page show it, in place of a phone. */
@@ -29,6 +30,9 @@ export function onText(world: World, listener: Listener): () => void {
   return () => void listeners.delete(listener);
 }
 
+/** What friends and adverts have told people, such as a code to type. The areas add theirs. */
+export const told: ((world: World) => Name)[] = [];
+
 pages.push({
   path: '/messages',
   plays: ['短信', 'Text messages'],
@@ -36,10 +40,11 @@ pages.push({
     const rows = messagesOf(world).sent.map(
       ({ to, text, at }) => `<li><small>${escape(at)} · ${escape(to)}</small><p>${escape(text)}</p></li>`,
     );
+    const codes = told.map((tell) => `<li>${tell(world).map(escape).join('<br>')}</li>`);
     return drawPage(
       query,
       '短信 · Text messages',
-      `<ul>${rows.join('') || '<li>还没有短信 · No messages yet</li>'}</ul>`,
+      `<ul>${codes.join('')}${rows.join('') || '<li>还没有短信 · No messages yet</li>'}</ul>`,
       '<meta http-equiv="refresh" content="3">',
     );
   },

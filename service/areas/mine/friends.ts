@@ -6,6 +6,7 @@ import {
   type InviteRecord,
 } from '@/screens/mine/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
+import { told } from '@service/outside/messages';
 import { say } from '@service/records/records';
 import type { User, World } from '@service/world';
 import { traderNames } from '@service/world/people';
@@ -100,6 +101,11 @@ serveSignedIn(getInviteRecords, ({ PageIndex, PageSize }, visit) => {
     PageResult: page(records, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }),
     TotalRecord: records.length,
   };
+});
+
+told.push((world) => {
+  const { code } = invitationsOf(world, world.traders[0]!);
+  return [`好友的邀请码：${code}`, `A friend’s invitation code: ${code}`];
 });
 
 serveSignedIn(fillInInvitationCode, ({ invitationCode }, { world, user }) => {

@@ -1,5 +1,6 @@
 import { getRedeemRecords, getRedeemRules, redeemCode, type CDKExchangeRecord } from '@/screens/mine/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
+import { told } from '@service/outside/messages';
 import { say, yuan } from '@service/records/records';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { User, World } from '@service/world';
@@ -12,6 +13,11 @@ export const codesToRedeem: Record<string, { face: number; name: Name }> = {
   'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 coupon'] },
   'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 coupon'] },
 };
+
+told.push(() => {
+  const codes = Object.keys(codesToRedeem).join(' · ');
+  return [`兑换码：${codes}`, `Codes to redeem: ${codes}`];
+});
 
 interface Redeemed {
   code: string;

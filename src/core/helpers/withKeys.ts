@@ -1,6 +1,6 @@
 /** A row that the server sends without an id. */
 export interface Keyed {
-  /** Added by `withKeys`. */
+  /** Added by `withKeys`, or by the list itself. */
   key?: string;
 }
 

@@ -1,4 +1,5 @@
 import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import type { Keyed } from '@/core/helpers/withKeys';
 
 /** Signs out on the server, which invalidates the tokens. */
 export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
@@ -103,7 +104,7 @@ export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; Da
 export const modifyUserName = change(get<{ userName: string }, unknown>('User/ModifyUserName'));
 export const modifyHeadAvatar = change(get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar'));
 
-export interface SteamFriend {
+export interface SteamFriend extends Keyed {
   FriendAvatar: string;
   FriendSteamName: string;
   /** In the user's language. */

@@ -73,6 +73,9 @@ function Friend({ friend }: { friend: SteamFriend }) {
   );
 }
 
+/** Many have Steam's default picture, and the same name as others. */
+const idOf = ({ key = '' }: SteamFriend): string => key;
+
 /** The Steam friends of one of the user's accounts, and who of them is here, too. */
 export default function MyFriend() {
   const colours = useColours();
@@ -87,8 +90,9 @@ export default function MyFriend() {
     getSteamFriends,
     { SteamID: account?.SteamId ?? '' },
     {
-      // Steam's answer has no ids, and comes all at once.
-      idOf: ({ FriendAvatar, FriendSteamName }: SteamFriend) => `${FriendAvatar} ${FriendSteamName}`,
+      idOf,
+      // Steam's answer comes all at once.
+      complete: async (friends) => friends.map((friend, at) => ({ ...friend, key: String(at) })),
       rowsOf: (friends) => friends,
       empty: [],
       paging: () => ({}),
@@ -169,13 +173,7 @@ export default function MyFriend() {
           </Touchable>
         </View>
       )}
-      {instead ?? (
-        <PagedList
-          list={list}
-          idOf={({ FriendAvatar, FriendSteamName }) => `${FriendAvatar} ${FriendSteamName}`}
-          renderRow={(friend) => <Friend friend={friend} />}
-        />
-      )}
+      {instead ?? <PagedList list={list} idOf={idOf} renderRow={(friend) => <Friend friend={friend} />} />}
       <SteamAccountModal
         visible={isChoosing}
         modalTop={top}

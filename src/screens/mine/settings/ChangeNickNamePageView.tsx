@@ -59,7 +59,7 @@ export default function ChangeNickNamePageView() {
         onFocus={() => setFocused(true)}
       />
       <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-        {t('ss_edit_shop_name_rule')}
+        {t('set_username_rule')}
       </AppText>
       {from === 'Setting' && (
         <>

@@ -8,7 +8,7 @@ import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst, getUser } from '@/core/a
 import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi, shownFailure } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -26,9 +26,11 @@ interface PreferenceProps {
   turnRound: Call<Nothing, boolean>;
   /** Asks the server for the value. */
   read: () => Promise<unknown>;
+  /** The server couldn't be asked. */
+  hasFailed: boolean;
 }
 
-function Preference({ title, isOn, turnRound, read }: PreferenceProps) {
+function Preference({ title, isOn, turnRound, read, hasFailed }: PreferenceProps) {
   const t = useTexts();
   const change = useAction(async () => {
     // It may have been done without a response, too.
@@ -37,6 +39,14 @@ function Preference({ title, isOn, turnRound, read }: PreferenceProps) {
     ToastUtil.showText(t('action_not_taken'));
     throw shownFailure();
   });
+  if (hasFailed)
+    return (
+      <LeftTextRightTextAndImgView
+        title={title}
+        value={`${t('load_failed')} · ${t('try_again')}`}
+        onPress={() => void retryFailedQueries()}
+      />
+    );
   return (
     <SwitchRow
       title={title}
@@ -67,6 +77,7 @@ function TradePreferences() {
           isOn={valueOf(data?.AutoFillBasePrice)}
           turnRound={switchBasePrices}
           read={readUser}
+          hasFailed={!!user.failure}
         />
       </RowGroup>
       <RowGroup>
@@ -75,6 +86,7 @@ function TradePreferences() {
           isOn={valueOf(data?.IsBuyerBargain)}
           turnRound={switchBargaining}
           read={readUser}
+          hasFailed={!!user.failure}
         />
       </RowGroup>
       <RowGroup tip={t('setting_unsettled_first_tip')}>
@@ -83,6 +95,7 @@ function TradePreferences() {
           isOn={money.data?.IsFreezeMoney}
           turnRound={flipQgFreezeMoneyFirst}
           read={money.refresh}
+          hasFailed={!!money.failure}
         />
       </RowGroup>
       <RowGroup tip={t('setting_trade_card_tip')}>
@@ -91,6 +104,7 @@ function TradePreferences() {
           isOn={valueOf(data?.IsTradeMsgInfo)}
           turnRound={switchTradeCard}
           read={readUser}
+          hasFailed={!!user.failure}
         />
         <Touchable hitSlop={0} onPress={showExample} style={styles.example}>
           <View ref={link} collapsable={false} style={styles.link}>
@@ -107,6 +121,7 @@ function TradePreferences() {
           isOn={valueOf(data?.IsTokenConfirmShow)}
           turnRound={switchTokenConfirm}
           read={readUser}
+          hasFailed={!!user.failure}
         />
       </RowGroup>
       <UserDealInfoCard ref={card} />
