@@ -45,6 +45,17 @@ const ended: ApiResponse = {
 /** Throw it to stop an action after the user has seen why. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
 
+/**
+ * For the `catch` of a request that changes something. Without a response nobody knows whether it has: the client has said so, and the
+ * screens load again. `leave` closes the form, so that nobody sends it twice.
+ */
+export const ifUnanswered =
+  (leave: () => void) =>
+  (error: unknown): never => {
+    if (error instanceof Failure && error.isUnsure) leave();
+    throw error;
+  };
+
 /** Throw it where the refusal of a quiet request is to be shown after all. */
 export const unshown = (error: unknown): unknown =>
   error instanceof Failure && !error.cancelled ? new Failure(error.envelope, false) : error;

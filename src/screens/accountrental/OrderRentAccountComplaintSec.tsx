@@ -11,7 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -40,6 +40,10 @@ export default function OrderRentAccountComplaintSec() {
   const [text, setText] = useState('');
   const [pictures, setPictures] = useState<readonly string[]>([]);
 
+  const leave = () => {
+    Router.close(key);
+    Router.clearPage('/OrderRentAccountComplaint');
+  };
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
@@ -50,11 +54,10 @@ export default function OrderRentAccountComplaintSec() {
       ComplaintContent: isPersonalReason ? name : description,
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
-    });
+    }).catch(ifUnanswered(leave));
     if (isSent === false) throw emptyResponse();
     emit('RefreshRentAccountDetailNoti', undefined);
-    Router.close(key);
-    return Router.clearPage('/OrderRentAccountComplaint');
+    return leave();
   });
 
   return (

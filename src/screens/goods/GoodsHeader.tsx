@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { addFavourite, removeFavourites } from '@/core/api/favourites';
 import { reportGoods } from '@/core/api/reports';
 import { useAction } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
@@ -74,7 +74,9 @@ function Buttons({ goods }: { goods: Goods }) {
   });
 
   const report = useAction(async (RepoType: number, Reson: string) => {
-    await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
+    await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson }).catch(
+      ifUnanswered(close),
+    );
     close();
     ToastUtil.showText(t('sy_reportsubmitted'));
   });

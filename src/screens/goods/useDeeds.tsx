@@ -4,7 +4,7 @@ import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
-import { takeListingOff } from '@/trade/actions/offShelf';
+import { takeListingsOff } from '@/trade/actions/offShelf';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
@@ -84,7 +84,13 @@ export function useDeeds(goods: Goods): Deeds {
     setLast(deed);
     await deeds[deed]();
   });
-  const offShelf = useAction(() => takeListingOff(goods.listing, { side, isTransfer }));
+  const offShelf = useAction(() => {
+    const num = numberOf(listing, side);
+    if (isTransfer) return takeListingsOff('transfers', [num], num);
+    return side === 'rent'
+      ? takeListingsOff('sales', [num], num)
+      : takeListingsOff('items', [String(listing.StockId ?? '')], num);
+  });
   const close = () => setAsking(false);
 
   return {

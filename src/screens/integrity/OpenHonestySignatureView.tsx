@@ -1,8 +1,8 @@
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
 import { carryOut } from '@/trade/payment/movements';
@@ -11,9 +11,10 @@ import { getIntegrityContract, signIntegrity } from './api';
 /** The trust programme's contract, signed by hand. */
 export default function OpenHonestySignatureView() {
   const { from } = useParams('/OpenHonestySignatureView') ?? {};
+  const key = useScreenKey();
   const t = useTexts();
   const sign = useAction(async (Sign: string) => {
-    await unlessLeft(carryOut(signIntegrity, { Sign }));
+    await unlessLeft(carryOut(signIntegrity, { Sign })).catch(ifUnanswered(() => Router.close(key)));
     Router.replace('/OpenHonestyResultView', { from });
   });
   const openContract = useAction(async () => {

@@ -217,10 +217,12 @@ export interface TradeOfferSet {
 
 export const queryOffers = relay<object, TradeOfferSet>('SteamApi/QueryOffers');
 export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number }>('SteamApi/QuerySteamLevel');
-export const handleOffers = relay<
-  { Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] },
-  { Success: boolean }
->('SteamApi/MultiHandleOffer');
+export const handleOffers = change(
+  relay<
+    { Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] },
+    { Success: boolean }
+  >('SteamApi/MultiHandleOffer'),
+);
 
 export interface ConfirmationRow {
   id: string;
@@ -248,11 +250,13 @@ export interface ConfirmationList {
 export const queryConfirmations = relay<{ DeviceId: string }, { Confirmation?: ConfirmationList | null }>(
   'SteamApi/QueryConfirmations',
 );
-export const handleConfirmations = relay<
-  {
-    Accept: boolean;
-    DeviceId: string;
-    Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
-  },
-  { Success: boolean }
->('SteamApi/MultiConfirm');
+export const handleConfirmations = change(
+  relay<
+    {
+      Accept: boolean;
+      DeviceId: string;
+      Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
+    },
+    { Success: boolean }
+  >('SteamApi/MultiConfirm'),
+);

@@ -6,7 +6,7 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { getUserInfoData } from '@/core/account/loaders';
 import { emit } from '@/core/events';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -69,7 +69,7 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const creatTeamSumit = useAction(async () => {
     try {
       const subject = getSubjectInFront();
-      const team = await callApi(createTeam, { TeamName: name });
+      const team = await callApi(createTeam, { TeamName: name }).catch(ifUnanswered(onClose));
       // The stored user names the team, and with it the news that come.
       getUserInfoData({ quiet: true }).catch(() => undefined);
       emit('CreateTeamSucces');

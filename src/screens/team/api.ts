@@ -1,5 +1,5 @@
 import type { Keyed } from '@/core/helpers/withKeys';
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, type Nothing, type Page, withRecord } from '@/core/contract';
 
 // the programme
 
@@ -114,8 +114,10 @@ export const getMemberPictures = get<Nothing, string[]>('SPBTeam/GetTeamUserHead
 
 /** Refuses with 1 or 1002 and the reason. */
 export const canCreateTeam = get<Nothing, unknown>('SPBTeam/IsCanCreateTeam');
-export const createTeam = change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam'));
-export const enterTeam = change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam'));
+export const createTeam = withRecord(change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam')));
+export const enterTeam = withRecord(
+  change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam')),
+);
 export const closeTeam = change(get<Nothing, boolean>('SPBTeam/CloseTeam'));
 
 /** Percent. */

@@ -9,7 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
-import { takeListingOff } from './offShelf';
+import { takeListingsOff } from './offShelf';
 
 const JOB = 'UserStock/QueryListingStatus';
 const world = new World();
@@ -17,7 +17,7 @@ const me = world.userByPhone(demoPhone);
 const ours = [...world.listings.values()].filter(
   ({ seller, trade, secret }) => seller === me && trade === 'sale' && !secret,
 );
-const recordOf = ({ num, asset }: (typeof ours)[number]) => ({ GoodsNum: num, StockId: asset.stockId });
+const takeOff = ({ num, asset }: (typeof ours)[number]) => takeListingsOff('items', [asset.stockId], num);
 const ACCOUNTS = 'SteamUser/QuerySteamAccountList';
 const failing = reply(null, 500, '繁忙');
 
@@ -56,7 +56,7 @@ it('a listing is off sale when the platform says so, and not when only its statu
   // Four queries fail, and are repeated.
   let failures = 4;
   service.before(JOB, () => (failures-- > 0 ? failing : undefined));
-  expect(await end(takeListingOff(recordOf(listing)))).toBe(true);
+  expect(await end(takeOff(listing))).toBe(true);
   expect(service.count(JOB)).toBe(6);
   expect(soldOut).toHaveBeenCalledWith(listing.num);
   expect(world.listing(listing.num)?.state).toBe('off');
@@ -65,7 +65,7 @@ it('a listing is off sale when the platform says so, and not when only its statu
 it('an outcome that can’t be found out isn’t called a success', async () => {
   const service = testService(world);
   service.before(JOB, () => failing);
-  expect(await end(takeListingOff(recordOf(ours[1]!)))).toBe(false);
+  expect(await end(takeOff(ours[1]!))).toBe(false);
   expect(service.count(JOB)).toBe(5);
   expect(says).toHaveBeenLastCalledWith('暂时无法确认下架结果，请稍后查看');
   expect(soldOut).not.toHaveBeenCalled();
@@ -75,7 +75,7 @@ it('says why a listing stays on sale', async () => {
   testService(world);
   const listing = ours[2]!;
   world.withdraw(listing, 'ordered');
-  expect(await end(takeListingOff(recordOf(listing)))).toBe(false);
+  expect(await end(takeOff(listing))).toBe(false);
   expect(says).toHaveBeenLastCalledWith('该饰品已有买家下单，暂不能下架');
 });
 

@@ -1,5 +1,6 @@
 import { getListingJob, getPublishProcess, type ListingJob, type PublishProcessStatus } from '@/core/api/listingJobs';
 import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
+import { renew } from '@/core/net/renewal';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -38,6 +39,7 @@ export async function follow<Status>(
       const status = await ask({ quiet: true });
       if (!runs(status)) {
         ToastUtil.hideLoading();
+        renew();
         return status;
       }
       failures = 0;
@@ -47,6 +49,7 @@ export async function follow<Status>(
       const isOver = error instanceof Failure && error.cancelled;
       if (isOver || ++failures === MOST_FAILURES) {
         ToastUtil.hideLoading();
+        renew();
         if (isOver) throw error;
         return undefined;
       }

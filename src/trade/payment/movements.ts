@@ -1,6 +1,6 @@
 import { renewFunds } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
-import { callApi, Failure, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { callApi, ifUnanswered, shownFailure, type CallArguments } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -16,17 +16,6 @@ export function needDone(answer: unknown): void {
 export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArguments<Sent>): Promise<void> {
   needDone(!!(await callApi(call, ...sent)));
 }
-
-/**
- * For the `catch` of a request that changes something. Without a response nobody knows whether it has: the client has said so, and the
- * screens load again. `look` leaves the form, so that nobody sends it twice.
- */
-export const ifUnanswered =
-  (look: () => void) =>
-  (error: unknown): never => {
-    if (error instanceof Failure && error.isUnsure) look();
-    throw error;
-  };
 
 /** Awaits a request that moves money. `look` opens the place where it would show. */
 export async function moveFunds(request: Promise<unknown>, look: () => void): Promise<void> {

@@ -9,6 +9,7 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
@@ -55,7 +56,9 @@ export default function FurnaceAddMaterialView() {
       isCloud
         ? carryOut(supplyCloud, { YunReplaceId: FurnaceId, ...more })
         : carryOut(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId })
-    ).finally(() => setSending(false));
+    )
+      .catch(ifUnanswered(close))
+      .finally(() => setSending(false));
     if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
     close();
     emit('FurnaceCreateOrdersNew');

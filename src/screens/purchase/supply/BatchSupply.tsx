@@ -20,8 +20,7 @@ import { accMul, toMoney } from '@/core/helpers/money';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
@@ -72,7 +71,6 @@ export default function BatchSupply() {
     { idOf, pageSize: Infinity, paging: () => ({}), rowsOf: (answer) => answer?.PurchaseInfos },
   );
   const { rows } = list;
-  useOnReturn(() => void list.refresh({ quiet: true }));
 
   const [quantities, setQuantities] = useState<Quantities>({});
   const [open, setOpen] = useState<string>();
@@ -100,7 +98,6 @@ export default function BatchSupply() {
       setQuantities({});
       setSupplied((before) => before + done);
       emit('RefreshSteamInventoryNoti');
-      void list.refresh({ quiet: true });
     }
     setOutcome({ result, hadDeposit });
   };
@@ -133,8 +130,7 @@ export default function BatchSupply() {
       PayScene: 4,
       SumBond: 0,
       CreateFrom: Platform.OS === 'android' ? 2 : 3,
-    });
-    if (!result) throw emptyResponse();
+    }).catch(ifUnanswered(() => Router.close(key)));
     return finish(result, false);
   });
 

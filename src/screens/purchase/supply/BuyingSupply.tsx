@@ -16,8 +16,7 @@ import { emit, useEvent } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -106,9 +105,6 @@ export default function BuyingSupply() {
   const chooseAll = () =>
     selection.set(new Map(selectUpTo(rows.map(idOf), [...selection.get().keys()], most).map((id) => [id, [id]])));
 
-  const reload = () => Promise.all([list.refresh({ quiet: true }), receivable.refresh()]);
-  useOnReturn(() => void reload());
-
   const [draft, setDraft] = useState<Draft>();
   /** `isListed`: the numbers are shown before the offer is sent. */
   const [outcome, setOutcome] = useState<{ result: SupplyResult; isListed: boolean }>();
@@ -145,7 +141,6 @@ export default function BuyingSupply() {
     if (isYunResult) emit('replaceProductListRefresh');
     emit('RefreshSteamInventoryNoti');
     clear();
-    void reload();
     return setOutcome({ result, isListed });
   };
 
@@ -175,10 +170,10 @@ export default function BuyingSupply() {
         params: { ...prepared, Bond: bond, SumBond: deposit },
       });
     }
-    const result = isYunResult
-      ? await callApi(supplyCloudItems, { ...body, IsYunResult: true })
-      : await callApi(supplyItems, { ...body, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 });
-    if (!result) throw emptyResponse();
+    const sent = isYunResult
+      ? callApi(supplyCloudItems, { ...body, IsYunResult: true })
+      : callApi(supplyItems, { ...body, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 });
+    const result = await sent.catch(ifUnanswered(leave));
     return finish(result, !!result.IsFreePay);
   });
 

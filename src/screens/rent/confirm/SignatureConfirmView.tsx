@@ -7,7 +7,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
@@ -54,7 +54,7 @@ export default function SignatureConfirmView() {
   useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
 
   const sign = useAction(async (Sign: string) => {
-    const signed = await callApi(signRentContract, { OrderId, Sign });
+    const signed = await callApi(signRentContract, { OrderId, Sign }).catch(ifUnanswered(openOrder));
     openOrder();
     if (!signed || Number(signed.SendOfferRole) === OWNER || !(signed.ServiceTime > signed.DeliveryTime))
       return undefined;

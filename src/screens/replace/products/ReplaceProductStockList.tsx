@@ -9,7 +9,7 @@ import { Price } from '@/components/text/Price';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -81,7 +81,9 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       Description: '',
     }));
     ToastUtil.showLoading();
-    await carryOut(publishPreProducts, { Results, PublishType: 1 }).finally(ToastUtil.hideLoading);
+    await carryOut(publishPreProducts, { Results, PublishType: 1 })
+      .catch(ifUnanswered(() => setForSale(undefined)))
+      .finally(ToastUtil.hideLoading);
     setForSale(undefined);
     emit('replaceProductListRefresh');
   });
@@ -93,8 +95,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const withdraw = useAction(async (ResultIds: readonly string[], ReceiveSteamId: string) => {
     setLeaving(undefined);
     ToastUtil.showLoading();
-    await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId }).finally(ToastUtil.hideLoading);
-    await refresh({ quiet: true });
+    await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId })
+      .catch(ifUnanswered(selected.clear))
+      .finally(ToastUtil.hideLoading);
+    selected.clear();
   });
   const supply = useAction(async () => {
     const [product] = chosen;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { emit, useEvent } from '@/core/events';
@@ -7,7 +7,7 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
-import { deselect, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import { handleConfirmations, queryConfirmations, type ConfirmationRow } from '../api';
 import { handleRows, SteamCode } from '../relay/askSteam';
@@ -55,7 +55,8 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const [last, setLast] = useState<ConfirmationRow>();
   const chosen = count > 0 ? last : undefined;
   const alike = rows.filter(({ type }) => type === chosen?.type);
-  useEffect(() => selection.set(noSelection), [selection, answeredAt]);
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
+  useEffect(() => keepSelected(), [answeredAt]);
   useEffect(
     () =>
       emit('TokenListingNoti', {

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -8,7 +8,7 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
-import { deselect, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import { handleOffers, queryOffers } from '../api';
 import { handleRows, readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
@@ -60,7 +60,8 @@ function Offers({ steamID }: { steamID: string }) {
 
   const selection = useSelection();
   const count = useSelectedCount(selection);
-  useEffect(() => selection.set(noSelection), [selection, answeredAt]);
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
+  useEffect(() => keepSelected(), [answeredAt]);
   useEffect(() => emit('TokenPriceNoti', { selectNum: count, totalNum: rows.length }), [count, rows.length]);
 
   const handling = useAction(async (Accept: boolean, ids: readonly string[]) => {
