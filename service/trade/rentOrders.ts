@@ -1,6 +1,6 @@
 import { LeaseState, LeaseStep, type LeaseSecurity } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
-import { refuse, type SignedVisit } from '../core/dispatch';
+import { refuse, type SignedVisit, type Visit } from '../core/dispatch';
 import { hub } from '../core/hub';
 import { later } from '../core/later';
 import type { Asset, Listing, SteamAccount, User, World } from '../world';
@@ -112,9 +112,18 @@ const { unpaid, handOver, running, returning, overdue } = LeaseState;
 const withRenter: readonly LeaseState[] = [running, returning, overdue];
 export const isLet = ({ state }: RentOrder): boolean => withRenter.includes(state);
 
+/** From its payment until the item is back. */
+const isUnderWay = ({ state }: RentOrder): boolean => state >= handOver && state <= LeaseState.arbitration;
+
 /** The running lease of an item. */
 export const rentOrderOf = (asset: Asset, world: World): RentOrder | undefined =>
   allOf(world).find((order) => order.asset === asset && isLet(order));
+
+/** For the item's owner: the state of the lease that it is in. */
+export const leaseFields = ({ asset, seller }: Listing, { world, user }: Visit): { OrderStatus?: LeaseState } => {
+  const order = seller === user && allOf(world).find((each) => each.asset === asset && isUnderWay(each));
+  return order ? { OrderStatus: order.state } : {};
+};
 
 /** The renter has kept the item, and not paid for that yet. */
 export const owesPenalty = ({ penalty }: RentOrder): boolean => !!penalty && penalty.amount > penalty.recovered;

@@ -167,6 +167,8 @@ export interface AppEvents {
   OrderPayFailed: readonly string[] | null;
   /** The listings that were paid for by the payment app. */
   OrderPaySuccess: readonly string[];
+  /** Listings that this user has bought or rented, and paid for. */
+  ListingsPaid: Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> & { nums: readonly string[] };
   OrderRentDetailFromCrahDeskNoti: void;
   OrderRentDetailNoti: void;
   OrderRentListControllerNoti: void;

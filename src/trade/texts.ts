@@ -310,6 +310,7 @@ export const tradeTexts = {
   sy_rentagreement: ['租赁服务协议', 'Rental agreement'],
 
   sy_gotosku: ['去饰品页', 'See the item'],
+  see_order: ['查看订单', 'See the order'],
 
   // a lease that is handed over
   rent_terms: ['租赁信息', 'The lease'],

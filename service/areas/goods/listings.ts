@@ -6,6 +6,7 @@ import { getLowestListing } from '@/core/api/sharing';
 import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
+import { leaseFields } from '@service/trade/rentOrders';
 import { endListing } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
 import type { Listing, Trade, World } from '@service/world';
@@ -22,12 +23,12 @@ export function findListing(num: string, trades: readonly Trade[], { world, user
   return now?.seller === user ? now : listing;
 }
 
-const detailOf = (num: string, trades: readonly Trade[], visit: Visit) =>
-  listingDetail(
+function detailOf(num: string, trades: readonly Trade[], visit: Visit) {
+  const listing =
     findListing(num, trades, visit) ??
-      refuse(3002, ['商品已下架或已售出', 'This item has been sold or taken off sale']),
-    visit,
-  );
+    refuse(3002, ['商品已下架或已售出', 'This item has been sold or taken off sale']);
+  return { ...listingDetail(listing, visit), ...leaseFields(listing, visit) };
+}
 
 serve(getSaleListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['sale', 'presale'], visit));
 serve(getRentListing, ({ goodsNum }, visit) => detailOf(goodsNum, ['rent'], visit));

@@ -17,7 +17,7 @@ import { listingRecord } from '@service/records/listingRecords';
 import { isEnglish, yuan } from '@service/records/records';
 import { ordersOf } from '@service/trade/orders';
 import { rentOrderOf } from '@service/trade/rentOrders';
-import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
+import { isLet, leaseFields, rentOrdersOf } from '@service/trade/rentOrders';
 import { basePriceOf, isCooling, merge } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
 import { day, timeLeft } from '@service/world/time';
@@ -130,6 +130,7 @@ function record(listings: Listing[], visit: SignedVisit): OwnListing {
   const { RentExpire: _, ...row } = listingRecord(first, visit);
   return {
     ...row,
+    ...leaseFields(first, visit),
     Price: yuan(first.price),
     State: stateOf(first),
     Items: listings.map((listing) => itemRecord(listing, visit)),

@@ -59,11 +59,27 @@ it.each([
 
     service.before('Goods/SellGoodsDetailQuery', undefined);
     fireEvent.press(screen.getByText('重试'));
-    await screen.findByText('该饰品已下架或已售出');
+    await screen.findByText('该饰品不在出售或出租中');
     expect(removed.mock.calls).toEqual([[[listing.num]]]);
     stop();
   },
 );
+
+it('says that it was bought, to the one who has paid for it from here', async () => {
+  const { service } = begin();
+  const listing = [...service.world.listings.values()].find(
+    ({ seller, trade, state }) =>
+      seller !== service.world.userByPhone(demoPhone) && trade === 'sale' && state === 'live',
+  )!;
+  renderScreen(<GoodsBody params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
+  await screen.findByText('购买');
+  service.world.withdraw(listing, 'ordered');
+  act(() => emit('RemoveSellGoods', [listing.num]));
+  await screen.findByText('该饰品已下架或已售出');
+  act(() => emit('ListingsPaid', { nums: [listing.num], orderIds: ['7'], tradeKind: 1 }));
+  expect(screen.getByText('已购买')).toBeTruthy();
+  expect(screen.getByText('查看订单')).toBeTruthy();
+});
 
 it('keeps the seller when their record fails, and shows figures that are missing as missing', async () => {
   const { service, listing, open } = begin();

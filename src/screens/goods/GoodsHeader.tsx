@@ -168,7 +168,7 @@ export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
       titleFontSize={16}
       backgroundColor="#28292E"
       onGoBack={() => Router.close(screen)}
-      rightButton={goods.isKnown && !goods.isGone && <Buttons goods={goods} />}
+      rightButton={goods.isKnown && (!goods.isGone || goods.isOurs) && <Buttons goods={goods} />}
     />
   );
 }

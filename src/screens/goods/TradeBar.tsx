@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
+import PackageCheck from 'lucide-react-native/icons/package-check';
 import PackageX from 'lucide-react-native/icons/package-x';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
@@ -9,10 +11,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
+import { useEvent, type AppEvents } from '@/core/events';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
+import { openOrder } from '@/trade/orders/openOrder';
 import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
 import { openItem } from './GoodsHeader';
 import type { Deeds } from './useDeeds';
@@ -34,7 +38,6 @@ function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolea
         height={36}
         isMain={!!button.isMain}
         isBusy={isBusy}
-        isDisabled={button.deed === 'none'}
         onPress={onPress}
         style={{ paddingHorizontal: space.s, minWidth, flexGrow: 1 }}
       />
@@ -158,19 +161,32 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
   );
 }
 
-/** Shown when the listing was sold or taken off sale. The page keeps what it has. */
-function Gone({ goods }: { goods: Goods }) {
+/** Shown when the listing was bought, by this user or another, or taken off sale. The page keeps what it has. */
+function Gone({ goods, paid }: { goods: Goods; paid: AppEvents['ListingsPaid'] | undefined }) {
   const colours = useColours();
   const t = useTexts();
   // Opened from the item page, it goes back there.
   const seeOthers = () => (goods.params.from === 'SKU' ? Router.backToPage('/SKUNew') : openItem(goods));
+  const Icon = paid ? PackageCheck : PackageX;
   return (
     <BottomBar>
-      <PackageX size={20} color={colours.LightGrayTitleColor} />
+      <Icon size={20} color={paid ? colours.ThemeColor : colours.LightGrayTitleColor} />
       <AppText size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
-        {t('listing_gone')}
+        {t(
+          paid
+            ? goods.side === 'rent'
+              ? 'listing_rented'
+              : 'listing_bought'
+            : goods.isOurs
+              ? 'own_gone'
+              : 'listing_gone',
+        )}
       </AppText>
-      <Button title={t('see_others')} height={36} onPress={seeOthers} />
+      {paid ? (
+        <Button title={t('see_order')} height={36} onPress={() => openOrder(paid)} />
+      ) : (
+        !goods.isOurs && <Button title={t('see_others')} height={36} onPress={seeOthers} />
+      )}
     </BottomBar>
   );
 }
@@ -180,7 +196,9 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
-  if (isGone) return <Gone goods={goods} />;
+  const [paid, setPaid] = useState<AppEvents['ListingsPaid']>();
+  useEvent('ListingsPaid', (made) => void (made.nums.includes(goods.num) && setPaid(made)));
+  if (isGone) return <Gone goods={goods} paid={paid} />;
   if (failure)
     return (
       <BottomBar>

@@ -86,7 +86,12 @@ it.each<[string, Case, string[]]>([
     ['os_off_shelf:offShelf', 'os_change_price:salePrices'],
   ],
   ['a rent that the viewer delivers', { side: 'rent', listing: { ...offered, Source: 1, IsDeliverer: true } }, []],
-  ['an own item that is rented out', { side: 'rent', listing: mine, from: '自售', lease: 3 }, ['os_in_rental:none']],
+  ['an own item that is rented out', { side: 'rent', listing: mine, from: '自售', lease: 3 }, ['os_in_rental:lease']],
+  [
+    'the same, opened from the market after it was rented',
+    { side: 'rent', listing: { ...mine, Total: 0, OrderStatus: 2 } },
+    ['os_wait_delivery:lease'],
+  ],
   [
     'an own item whose lease is over',
     { side: 'rent', listing: mine, from: '自售', lease: 7 },
@@ -108,6 +113,7 @@ it.each<[string, Case, boolean]>([
   ['a closed shop', { listing: { ...offered, IsShopOnline: false } }, false],
   ['neither public nor private', { listing: { ...offered, IsVisible: false } }, false],
   ['private alone', { listing: { ...offered, IsVisible: false, IsSecret: true } }, true],
+  ['an own item that is rented out', { side: 'rent', listing: { ...mine, Total: 0, OrderStatus: 3 } }, true],
   ['a lease in a closed shop', { listing: { IsShopOnline: false, SellPrice: 5 }, from: '租赁过户' }, true],
 ])('%s has a bar or not', (_name, input, has) => {
   expect(hasBar(inputOf(input))).toBe(has);

@@ -38,7 +38,7 @@ export type Deed =
   | 'privatePrice'
   | 'salePrices'
   | 'stockPrices'
-  | 'none';
+  | 'lease';
 
 export interface BarButton {
   deed: Deed;
@@ -59,8 +59,8 @@ const orderStates: Partial<Record<number, TextKey>> = {
 
 /** The state of the running lease of one's own item. */
 export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
-  const { OrderStatus } = (isFromSale(params) && params.saleInfo?.[0]) || listing;
-  return isOwn(listing) ? orderStates[Number(OrderStatus)] : undefined;
+  if (!isOwn(listing)) return undefined;
+  return orderStates[Number((isFromSale(params) && params.saleInfo?.[0]?.OrderStatus) || listing.OrderStatus)];
 }
 
 const priceTitle = ({ Source }: ListingRecord): TextKey =>
@@ -80,8 +80,6 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
       return { deed: fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: 'os_change_price' };
     return { deed: 'buy', title: 'buy' };
   }
-  const state = fromSale || fromStock ? leaseState({ listing, params }) : undefined;
-  if (state) return { deed: 'none', title: state };
   if (listing.Source === 1 && listing.IsDeliverer) return undefined;
   if (is3D && listing.Source === 1 && (own || fromSale || fromStock)) return { deed: 'sublet', title: 'rent_0cd_btn' };
   if (is3D && (fromSale || fromStock))
@@ -101,6 +99,8 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
 export function buttonsOf(input: BarInput): BarButton[] {
   const { listing, side, params, is3D } = input;
   const own = isOwn(listing);
+  const lease = leaseState(input);
+  if (lease && params.from !== '租赁过户') return [{ deed: 'lease', title: lease }];
   if (params.from === '租赁过户') {
     return [
       ...(own ? [{ deed: 'offShelf', title: 'os_off_shelf' } as const] : []),
@@ -121,19 +121,20 @@ export function buttonsOf(input: BarInput): BarButton[] {
     return isSale ? [...bargaining, { deed: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
 
   const buttons = [...bargaining];
-  if (own && (is3D || !listing.IsSecret) && !leaseState(input))
-    buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
+  if (own && (is3D || !listing.IsSecret)) buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
   if (isSale && !own && !isFromSale(params))
     buttons.splice(is3D ? 0 : buttons.length, 0, { deed: 'give', title: 'os_send' });
   if (isSale && own && listing.IsSecret && !is3D) buttons.push({ deed: 'shareLink', title: 'sale_share_url' });
   const main = mainButton(input);
-  if (main) buttons.push({ ...main, isMain: main.deed !== 'none' });
+  if (main) buttons.push({ ...main, isMain: true });
   return buttons;
 }
 
-/** Whether the listing is tradeable. A rent transfer has its bar for as long as it is offered. */
-export function hasBar({ listing, side, params, is3D }: BarInput): boolean {
+/** Whether there is something to do with the listing. A rent transfer has its bar for as long as it is offered. */
+export function hasBar(input: BarInput): boolean {
+  const { listing, side, params, is3D } = input;
   if (params.from === '租赁过户') return listing.Total !== 0;
+  if (leaseState(input)) return true;
   const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
   return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);

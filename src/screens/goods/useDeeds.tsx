@@ -77,7 +77,7 @@ export function useDeeds(goods: Goods): Deeds {
           from,
         );
     },
-    none: () => undefined,
+    lease: () => Router.push('/OrderRentListController', { roleType: 2 }),
   };
 
   const action = useAction(async (deed: Deed) => {

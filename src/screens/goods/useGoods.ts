@@ -46,6 +46,7 @@ export function useGoods(params: GoodsDetailParams) {
 
   // After a price change the server returns the present listing for the old number, to its owner only.
   const present = (loaded && numberOf(loaded, side)) || num;
+  const isGone = !!query.latestFailure?.is(GONE) || (!!loaded && isOver({ listing, params }));
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
   return {
     params,
@@ -64,7 +65,7 @@ export function useGoods(params: GoodsDetailParams) {
     /** The listing itself has loaded; before that there is only the row of the opener's list. */
     isLoaded: !!loaded,
     /** Sold or off sale. Its owner still gets the record, with nothing left of it. */
-    isGone: !!query.latestFailure?.is(GONE) || (!!loaded && isOver({ listing, params })),
+    isGone,
     /** Why the listing couldn't be loaded, or reloaded after a change. */
     failure: query.latestFailure,
     factsFailure: steam.latestFailure,
@@ -78,7 +79,7 @@ export function useGoods(params: GoodsDetailParams) {
     isItemHeader: isItemHeader(params, subject, facts),
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
     /** How share codes and enlarged pictures identify the item. */
-    code: isListing ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
+    code: isListing && !isGone ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
     refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
     refreshFacts: steam.refresh,
   };

@@ -227,7 +227,6 @@ export const purchaseTexts = {
   ],
   go_send: ['前往发送', 'Send them'],
   send_again: ['重新发送', 'Send again'],
-  see_order: ['查看订单', 'See the order'],
   supply_offers_left: ['有{{count}}个报价未发送成功', '{{count}} offers haven’t been sent'],
   sy_sendofferprompt: [
     '供应成功，请向买家发送报价，发送之后需进行Steam令牌确认',

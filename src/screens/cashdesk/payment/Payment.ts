@@ -364,6 +364,14 @@ export class Payment implements OpenPayment {
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
     emit('UpdateCount');
+    const { orderIds } = this.made;
+    if (orderIds.length && offersOf(params) !== undefined)
+      emit('ListingsPaid', {
+        nums: (params.goodsNums ?? []).map(String),
+        orderIds,
+        tradeKind: tradeKindOf(params),
+        isBatch: orderIds.length > 1,
+      });
     const hasOffers = offersOf(params) !== undefined && this.made.orderIds.length > 0;
     if (hasOffers && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
     // The opener of a prepared payment shows the result itself.

@@ -47,7 +47,6 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
             height={36}
             isMain={!!isMain}
             isBusy={deeds.running === deed}
-            isDisabled={deed === 'none'}
             onPress={() => deeds.run(deed)}
             style={styles.button}
             titleStyle={styles.title}
