@@ -38,8 +38,21 @@ const text: ViewStyle = { paddingHorizontal: 10, paddingTop: space.s, paddingBot
 const priceLine = 24;
 const nameLine = 18;
 
-/** English names are twice as long as Chinese ones: they get a second line. */
 const useNameLines = () => (useLanguage() === 'en' ? 2 : 1);
+
+/** An item's name in a grid. English names are twice as long as Chinese ones: they get a second line. */
+export function GoodsName({ children }: { children: ReactNode }) {
+  const lines = useNameLines();
+  return lines === 1 ? (
+    <FadingText size={13} style={{ height: nameLine }}>
+      {children}
+    </FadingText>
+  ) : (
+    <AppText size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+      {children}
+    </AppText>
+  );
+}
 
 /** An item in a grid: its picture, its name and what it costs. */
 export function GoodsCard({
@@ -55,7 +68,6 @@ export function GoodsCard({
   style,
 }: GoodsCardProps) {
   const colours = useColours();
-  const lines = useNameLines();
   return (
     <Touchable
       kind={kind}
@@ -67,15 +79,7 @@ export function GoodsCard({
     >
       <Box style={{ borderTopLeftRadius: corner.m, borderTopRightRadius: corner.m, overflow: 'hidden' }}>{picture}</Box>
       <Box style={text}>
-        {lines === 1 ? (
-          <FadingText size={13} style={{ height: nameLine }}>
-            {name}
-          </FadingText>
-        ) : (
-          <AppText size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
-            {name}
-          </AppText>
-        )}
+        <GoodsName>{name}</GoodsName>
         <Box
           style={{
             height: priceLine,

@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
+import { GoodsName, GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { Mark } from '@/components/goods/Mark';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { tileHeight } from '@/components/goods/Tile';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { StockItem } from '@/core/api/stock';
 import { toMoney } from '@/core/helpers/money';
-import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
@@ -73,7 +72,6 @@ export function StockListCell(props: StockListCellProps) {
   const { item, merging, onSelect, onCount, onOpen, onSubsidy, onMemo } = props;
   const colours = useColours();
   const t = useTexts();
-  const nameLines = useLanguage() === 'en' ? 2 : 1;
   const { width, margin } = useStockCell(2);
   const { isSelected, count, max, isMerge, shownCount } = useCell(props);
   const never = isNeverTradable(item);
@@ -132,9 +130,7 @@ export function StockListCell(props: StockListCellProps) {
         onPress={() => onOpen(item)}
         style={styles.words}
       >
-        <AppText size={13} numberOfLines={nameLines} style={{ height: nameLines * 18, lineHeight: 18 }}>
-          {item.GoodsName}
-        </AppText>
+        <GoodsName>{item.GoodsName}</GoodsName>
         <Box style={styles.price}>
           {never ? <Box /> : <Price amount={item.ReferencePrice} size={17} style={{ flexShrink: 1 }} />}
           {isMerge && <MergeCount count={shownCount} isOn={isSelected} />}

@@ -1,12 +1,10 @@
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { GoodsName, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
-import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { SupplyItem } from '@/core/api/stock';
-import { useLanguage } from '@/core/i18n/texts';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -30,8 +28,6 @@ interface SupplyStockCellProps {
 export function SupplyStockCell({ item, index, price, selection, onPress, onMemo }: SupplyStockCellProps) {
   const colours = useColours();
   const width = useCardWidth();
-  // English names are twice as long.
-  const nameLines = useLanguage() === 'en' ? 2 : 1;
   const isSelected = !!useSelectedItems(selection, item.StockId);
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;
   return (
@@ -73,9 +69,7 @@ export function SupplyStockCell({ item, index, price, selection, onPress, onMemo
           {isSelected ? <SelectedMark /> : hasAccounts && <Avatar address={item.SteamHead} size={20} />}
         </View>
         <View style={{ paddingHorizontal: 10, paddingVertical: space.s, gap: space.xs }}>
-          <AppText size={13} numberOfLines={nameLines} style={{ height: nameLines * 18, lineHeight: 18 }}>
-            {item.GoodsName}
-          </AppText>
+          <GoodsName>{item.GoodsName}</GoodsName>
           <Price amount={item.UnitPrice ?? price} size={16} />
         </View>
       </Touchable>
