@@ -70,6 +70,7 @@ export function Button({
         bold={isMain}
         colour={isMain ? CommonWhite : colours.MainTitleColor}
         numberOfLines={1}
+        adjustsFontSizeToFit
         style={[{ userSelect: 'none' }, titleStyle, isBusy && { opacity: 0 }]}
       >
         {title}

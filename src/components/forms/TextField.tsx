@@ -124,7 +124,7 @@ export function TextField({
       {start}
       <TextInput
         {...fontLimit}
-        placeholderTextColor={colours.LightGrayTitleColor}
+        placeholderTextColor={colours.SubTitleColor}
         selectionColor={colours.ThemeColor}
         underlineColorAndroid="transparent"
         accessibilityLabel={label ?? input.placeholder}

@@ -9,7 +9,6 @@ const tones = {
   main: 'MainTitleColor',
   sub: 'SubTitleColor',
   light: 'LightGrayTitleColor',
-  faint: 'SubLightGrayTitleColor',
   theme: 'ThemeColor',
   price: 'PriceColor',
 } as const;
@@ -31,8 +30,8 @@ const holdsAmount = (children: ReactNode): boolean =>
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
-  // The lightest tone is unreadable in small type.
-  const shade = tone === 'light' && fontSize <= size.small ? 'sub' : tone;
+  // The lightest tone is too light for small type.
+  const shade = tone === 'light' && fontSize <= size.text ? 'sub' : tone;
   return (
     <LightText
       {...fontLimit}

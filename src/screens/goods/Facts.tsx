@@ -237,7 +237,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           <AppText
             size="title"
             bold
-            numberOfLines={2}
+            numberOfLines={3}
             onLongPress={() => void copy()}
             accessibilityRole="header"
             style={{ flexShrink: 1, lineHeight: 24 }}

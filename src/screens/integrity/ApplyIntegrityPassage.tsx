@@ -161,7 +161,7 @@ export default function ApplyIntegrityPassage() {
             style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
           >
             <RefreshCw size={14} color={reload.isBusy ? colours.SubLightGrayTitleColor : colours.ThemeColor} />
-            <AppText size="small" tone={reload.isBusy ? 'faint' : 'theme'}>
+            <AppText size="small" tone={reload.isBusy ? 'light' : 'theme'}>
               {t('refresh')}
             </AppText>
           </Touchable>

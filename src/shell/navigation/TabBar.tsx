@@ -26,7 +26,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
         const count = Number(tabBarBadge ?? 0);
         const isChosen = index === state.index;
-        const color = isChosen ? colours.ThemeColor : colours.LightGrayTitleColor;
+        const color = isChosen ? colours.ThemeColor : colours.SubTitleColor;
         const icon = (inColour: string) =>
           tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
         const press = () => {

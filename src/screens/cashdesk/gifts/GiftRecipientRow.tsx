@@ -81,7 +81,7 @@ export function GiftRecipientRow({
             backgroundColor: colours.BackGroundColor,
           }}
         >
-          <AppText size="small" tone={TradeLinkIsEnable ? 'sub' : 'faint'} numberOfLines={1} style={{ flex: 1 }}>
+          <AppText size="small" tone={TradeLinkIsEnable ? 'sub' : 'light'} numberOfLines={1} style={{ flex: 1 }}>
             {t('steam_trade_link', { link: TradeLink })}
           </AppText>
           {!TradeLinkIsEnable && (
