@@ -59,7 +59,7 @@ export const tradeTexts = {
   sy_buzhangzidingyi: ['自选布章', 'My patches'],
   sy_pendantzidingyi: ['自选挂件', 'My charm'],
   mind_buy: ['安心购', 'Safe buy'],
-  second_consum: ['秒消费', 'Pay with pending funds'],
+  second_consum: ['秒消费', 'Pending funds'],
   kc_wait_shangjia: ['待上架', 'Ready to list'],
   kc_lenque_zhong: ['冷却中', 'Cooling down'],
   kc_shangjia_zhong: ['上架中', 'Listed'],
@@ -241,7 +241,7 @@ export const tradeTexts = {
   sy_scan: ['扫一扫', 'Scan a code'],
   sy_ask_scan_permission: ['扫码需要使用相机，是否允许？', 'Scanning a code needs your camera. Allow it?'],
 
-  sale_select_all: ['全选', 'Select all'],
+  sale_select_all: ['全选', 'All'],
   sale_cancel_select: ['取消选择', 'Clear'],
   selected_of: ['已选', 'Selected'],
 
@@ -279,7 +279,7 @@ export const tradeTexts = {
   only_same_goods: ['仅看同款', 'One kind only'],
   package_discount_des_order: ['折扣降序', 'Highest markup'],
   package_discount_asc_order: ['折扣升序', 'Lowest markup'],
-  package_sell_title_num: ['{{num}}件打包出售', 'Package of {{num}}'],
+  package_sell_title_num: ['{{num}}件打包出售', 'Pack of {{num}}'],
   package_each: ['均价:', 'Each: '],
   package_reference: ['总参考价:', 'Reference: '],
   no_package_fits: ['没有符合条件的打包商品', 'No package fits your choices'],

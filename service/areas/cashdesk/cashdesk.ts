@@ -18,7 +18,7 @@ serveSignedIn(consultPaymentApp, ({ Amount }, visit) => ({
             ChannelOperationInfo: 'cards',
             PayOperationInfo: [
               {
-                OperationDesc: say(['银行卡支付随机立减', 'A little off with a bank card'], visit),
+                OperationDesc: say(['银行卡支付随机立减', 'A little off by bank card'], visit),
                 OperationTip: say(['最高减20元', 'up to ¥20'], visit),
                 PayOperationInfo: 'random',
               },

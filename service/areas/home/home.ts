@@ -36,7 +36,7 @@ const guide = ({ origin, language }: Visit) => `${origin}/guide?language=${langu
 const menus: [page: 1 | 2, icon: string, name: Name, address: Address, opensFilter?: true][] = [
   [1, 'guide', ['新手指南', 'Guide'], guide],
   [1, 'knife', ['匕首专区', 'Knives'], preset('knife')],
-  [1, 'cooldown', ['0 CD 专区', '0 CD zone'], coolDownZone],
+  [1, 'cooldown', ['0 CD 专区', '0 CD'], coolDownZone],
   [1, 'transfer', ['租赁过户', 'Leases'], transferZone],
   [2, 'deposit', ['免租专区', 'Rent-free'], pageLink('/FreeDepositPage')],
   [2, 'rent', ['小时租', 'Accounts'], pageLink('/HomeRentMarket')],

@@ -34,7 +34,7 @@ const SPEED = 144;
 
 const sources: Record<number, Name> = {
   0: ['全部', 'All'],
-  101: ['上架收益', 'Goods on sale'],
+  101: ['上架收益', 'Listings'],
   102: ['成交收益', 'Sales'],
   103: ['团队收益', 'Team'],
   201: ['结算', 'Settled'],
@@ -105,7 +105,7 @@ const subsidies: Name[] = [
   ['团队福利', 'Team gift'],
   ['邀请奖励', 'Invitation'],
   ['求购补贴', 'Requests'],
-  ['上架收益', 'Goods on sale'],
+  ['上架收益', 'Listings'],
 ];
 serve(getSubsidyNews, (_sent, visit) => {
   const news = randomFrom(`news ${Math.floor(Date.now() / (10 * minute))}`);

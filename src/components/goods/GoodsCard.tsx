@@ -83,6 +83,9 @@ export function GoodsCard({
         <Box
           style={{
             height: priceLine,
+            // Without room for all of the note it slips below, out of sight.
+            flexWrap: 'wrap',
+            overflow: 'hidden',
             flexDirection: 'row',
             alignItems: 'baseline',
             justifyContent: 'space-between',
@@ -91,7 +94,7 @@ export function GoodsCard({
         >
           {price}
           {!!note && (
-            <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
+            <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, { lineHeight: priceLine }]}>
               {note}
             </AppText>
           )}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import type { TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { fontLimit, size } from '@/core/theme/design';
@@ -24,7 +24,11 @@ export interface AppTextProps extends TextProps {
 
 /** Cut off, an amount reads as another one: "¥24…". */
 const holdsAmount = (children: ReactNode): boolean =>
-  Array.isArray(children) ? children.some(holdsAmount) : typeof children === 'string' && children.includes(RMB);
+  Array.isArray(children)
+    ? children.some(holdsAmount)
+    : isValidElement<{ children?: ReactNode }>(children)
+      ? holdsAmount(children.props.children)
+      : typeof children === 'string' && children.includes(RMB);
 
 /** A text in the theme's colours and sizes. A line with an amount shrinks when it is too long. */
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {

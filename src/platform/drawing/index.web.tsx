@@ -114,6 +114,9 @@ const lines = new ResizeObserver((entries) => {
   });
 });
 
+/** Without hinting a letter's width grows with its size, so that one measurement is enough. */
+const fitting: CSSProperties = { display: 'contents', textRendering: 'geometricPrecision' };
+
 /** Shrinks a line that is too long, as phones do by themselves. */
 function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
   const box = useRef<HTMLDivElement>(null);
@@ -124,7 +127,7 @@ function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
     return () => lines.unobserve(line);
   });
   return (
-    <div ref={box} style={{ display: 'contents' }}>
+    <div ref={box} style={fitting}>
       <LightText {...props} />
     </div>
   );

@@ -9,7 +9,7 @@ export const accountrentalTexts = {
   ra_platforms: ['支持平台', 'Platforms'],
   ra_ranked: ['排位赛', 'Ranked'],
   ra_ranked_allowed: ['允许官匹', 'Allowed'],
-  ra_ranked_forbidden: ['不允许官匹', 'Not allowed'],
+  ra_ranked_forbidden: ['不允许官匹', 'No ranked'],
   ra_heat: ['热度', 'Demand'],
   ra_shortest: ['起租时间', 'At least'],
   ra_rent_hours: ['{{count}}小时', '{{count}} h'],

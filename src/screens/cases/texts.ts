@@ -9,5 +9,5 @@ export const casesTexts = {
   sy_priceinsell: ['在售价格', 'On sale from'],
   no_price: ['暂无价格', 'No price yet'],
   sy_no_online_sale: ['该物品暂未上架', 'This can’t be bought here'],
-  sy_allofcollections: ['全部收藏品', 'All cases and collections'],
+  sy_allofcollections: ['全部收藏品', 'Cases and collections'],
 } satisfies Texts;

@@ -43,7 +43,7 @@ export const cloudreplaceTexts = {
   cloud_replace_none_found: ['没有符合条件的云汰换', 'No cloud trade-up fits'],
   cloud_replace_none_yet: ['您还没有参与云汰换', 'You have no part in a cloud trade-up yet'],
   cloud_replace_time: ['汰换时间：{{time}}', 'Traded up: {{time}}'],
-  cloud_replace_cost: ['材料成本:', 'Materials:'],
+  cloud_replace_cost: ['材料成本:', 'Cost:'],
   cloud_replace_value: ['价值:', 'Value:'],
   view_replace_reslut: ['查看结果', 'See the result'],
 } satisfies Texts;

@@ -39,7 +39,7 @@ export default function NoticeHistory() {
           }}
         >
           <View style={{ flex: 1, gap: space.xs }}>
-            <AppText size="large" numberOfLines={1}>
+            <AppText size="large" numberOfLines={2}>
               {htmlStringValFilter(Title)}
             </AppText>
             <AppText size="small" tone="light">

@@ -159,7 +159,7 @@ export const mineTexts = {
   invite_code: ['我的邀请码', 'My invitation code'],
   invite_code_copy: ['复制邀请码', 'Copy the code'],
   invite_code_disabled: ['您的邀请码已不可用', 'Your code can no longer be used'],
-  invite_input_code: ['填写邀请码', 'Enter a code'],
+  invite_input_code: ['填写邀请码', 'Enter code'],
   invite_my_invite: ['我的邀请', 'My invitations'],
   invite_my_invite_num: ['邀请人数', 'People invited'],
   invite_my_reward_num: ['获得奖励', 'Rewards'],

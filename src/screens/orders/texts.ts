@@ -132,7 +132,7 @@ export const ordersTexts = {
 
   // what a pre-sale's buyer can do before its delivery
   sale_resell_price_input_tip: ['请输入转售价格', 'Enter a price for your resale'],
-  or_change_steam_account: ['更换收货账号', 'Change receiving account'],
+  or_change_steam_account: ['更换收货账号', 'Receiving account'],
   or_current_steam_account: ['当前账号', 'At present'],
   or_select_steam_account: ['选择其他账号', 'Your other accounts'],
   or_select_other_steam_account: ['选择其他账号（{{count}}）', 'Your other accounts ({{count}})'],

@@ -74,7 +74,7 @@ export const rentTexts = {
   // the rent-free zone
   rent_free_zone: ['免租专区', 'Rent-free'],
   rent_free_chances: ['免租次数', 'Rent-free chances'],
-  rent_free_monday: ['每周一0点发放', 'New ones every Monday'],
+  rent_free_monday: ['每周一0点发放', 'New every Monday'],
   rent_free_more: ['免租次数无限续杯', 'Get more'],
   rent_free_how_1: ['每周一0点发放免租次数', 'You get new chances every Monday at 0:00.'],
   rent_free_how_2: ['在免租专区选择饰品，点击“免租金”', 'Choose an item of this zone, and tap “Rent free”.'],

@@ -30,7 +30,7 @@ export const securityTexts = {
 
   // the phone number
   bind_phone: ['绑定手机号', 'Link a phone number'],
-  change_phone: ['更换手机号', 'Change the phone number'],
+  change_phone: ['更换手机号', 'Change phone number'],
   bp_input_phone: ['请输入要绑定的手机号', 'Your phone number'],
   bp_input_phone_frist: ['请先输入手机号', 'Enter your phone number first'],
   bp_phone_error_tip: ['手机号格式有误', 'This isn’t a mobile number'],

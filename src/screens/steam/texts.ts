@@ -28,7 +28,7 @@ export const steamTexts = {
   solution_4: ['方案四', 'Fourth'],
   solution_4_content: ['以上方法都无效？请联系客服', 'Nothing helps? Our people do.'],
   mine_kefu: ['联系客服', 'Ask us'],
-  mine_bind_steam: ['绑定Steam账号', 'Bind Steam account'],
+  mine_bind_steam: ['绑定Steam账号', 'Bind Steam'],
   sure_bind_steam_account: ['确定绑定此Steam账号吗？', 'Bind this Steam account?'],
   bind_success: ['绑定成功', 'The account is bound'],
   co_verify_steam_account: ['Steam登录已失效，请重新登录', 'Your Steam login has run out. Please log in again.'],

@@ -20,7 +20,7 @@ export const storeTexts = {
   kc_transfer_price: ['过户价格', 'Price'],
 
   // the seller
-  sy_perweek: ['（近一周）', ' (last 7 days)'],
+  sy_perweek: ['（近一周）', ' (7 days)'],
   sy_spbteam: ['团队：', 'Team: '],
   sy_joinedteam: ['已加入', 'Joined'],
   sy_jointeam: ['加入团队', 'Join'],

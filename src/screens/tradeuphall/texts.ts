@@ -126,7 +126,7 @@ export const tradeuphallTexts = {
 
   // one formula
   replacement_material: ['汰换材料', 'Materials'],
-  simulated_result: ['模拟结果', 'Possible results'],
+  simulated_result: ['模拟结果', 'Outcomes'],
   simulated_result_display: ['汰换结果展示', 'Real results'],
   amendant_record: ['修改记录', 'Changes'],
   materials: ['材料', 'Materials'],

@@ -128,8 +128,8 @@ export const orderTexts = {
   os_re_sale_fee: ['含转售服务费¥{{price}}', '¥{{price}} fee for resale'],
   order_saler_bond: ['卖家保证金', 'Seller’s bond'],
   steam_nick: ['对方Steam昵称', 'Their Steam name'],
-  joined_Steam_on: ['加入Steam时间', 'On Steam since'],
-  ob_other_join_steam_time: ['对方加入Steam', 'On Steam since'],
+  joined_Steam_on: ['加入Steam时间', 'Steam since'],
+  ob_other_join_steam_time: ['对方加入Steam', 'Steam since'],
   v3d_copy: ['复制', 'Copy'],
   v3d_copy_order_num_success: ['订单编号已复制', 'Order number copied'],
 

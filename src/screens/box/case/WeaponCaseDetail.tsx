@@ -176,7 +176,7 @@ export default function WeaponCaseDetail() {
                   />
                   <SectionTitle title={t('box_day_records')} onAll={openOwner}>
                     {!!BoxsDayRecord?.UpdateTime && (
-                      <AppText size="tiny" tone="light" numberOfLines={1}>
+                      <AppText size="tiny" tone="light" numberOfLines={2}>
                         {t('box_updated', { time: BoxsDayRecord.UpdateTime })}
                       </AppText>
                     )}

@@ -115,8 +115,8 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
           </AppText>
         </AppText>
         <View style={styles.last}>
-          <AppText size="tiny" tone="sub" numberOfLines={1} style={tabularNums}>
-            {`${t('trade_up_break_even_rate')}: `}
+          <AppText size="tiny" tone="sub" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+            {`${t('trade_up_break_even_rate')} `}
             <AppText size="tiny" tone="theme">
               {percentage(item.CapitalPreservationRate)}
             </AppText>
@@ -156,5 +156,5 @@ const styles = StyleSheet.create({
   remove: { height: 25, alignItems: 'center', justifyContent: 'center' },
   facts: { padding: space.s, gap: 3 },
   last: { gap: space.xs, flexDirection: 'row', justifyContent: 'space-between' },
-  time: { flexShrink: 1 },
+  time: { flexShrink: 0 },
 });
