@@ -297,6 +297,7 @@ export function GoodsWearAndStickersView({
             {
               marginTop: 6,
               flexDirection: 'row',
+              flexWrap: 'wrap',
               alignItems: 'center',
               justifyContent: hasWear ? 'space-between' : 'flex-end',
               gap: 8,

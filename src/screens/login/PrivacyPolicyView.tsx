@@ -24,7 +24,7 @@ export default function PrivacyPolicyView() {
   const t = useTexts();
   // Where the app can't close itself, the dialog stays and explains.
   const [isRefused, setRefused] = useState(false);
-  const link = { color: '#479DFA', fontSize: 14 };
+  const link = { color: Common3959DC, fontSize: 14 };
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View

@@ -60,7 +60,6 @@ export function OfferedItem({ name, price, facts, children, ...picture }: Offere
           gems={facts.Gems}
           typeKey={facts.TypeKey}
           stickerItemImageSize={24}
-          otherStyle={{ flexWrap: 'wrap' }}
         />
       )}
     </View>

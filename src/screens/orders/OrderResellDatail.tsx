@@ -203,7 +203,6 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
             keychains={Asset.Keychains}
             gems={Asset.Gems}
             typeKey={Asset.TypeKey}
-            otherStyle={{ flexWrap: 'wrap' }}
           />
         )}
       </Touchable>

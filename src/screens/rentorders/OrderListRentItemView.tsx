@@ -79,7 +79,6 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
           gems={Asset.Gems}
           typeKey={Asset.TypeKey}
           stickerItemImageSize={24}
-          otherStyle={{ flexWrap: 'wrap' }}
         />
       )}
     </View>

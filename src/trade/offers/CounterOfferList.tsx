@@ -221,7 +221,6 @@ function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
           gems={Asset.Gems}
           typeKey={Asset.TypeKey}
           stickerItemImageSize={24}
-          otherStyle={{ flexWrap: 'wrap' }}
         />
       )}
       {!!latest && <Bubble text={latest} />}

@@ -121,7 +121,6 @@ export function OrderBuyListItemView({ itemData, roleType = Role.buyer, children
               gems={Asset.Gems}
               typeKey={Asset.TypeKey}
               stickerItemImageSize={24}
-              otherStyle={{ flexWrap: 'wrap' }}
             />
           )}
     </View>

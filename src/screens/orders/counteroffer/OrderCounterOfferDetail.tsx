@@ -143,7 +143,6 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
           gems={asset.Gems}
           fade={asset.Fade}
           typeKey={asset.TypeKey}
-          otherStyle={styles.wear}
         />
       )}
     </Touchable>
@@ -158,5 +157,4 @@ const styles = StyleSheet.create({
   name: { lineHeight: 20 },
   prices: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   old: { textDecorationLine: 'line-through' },
-  wear: { flexWrap: 'wrap' },
 });

@@ -102,7 +102,6 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
             gems={Asset.Gems}
             typeKey={Asset.TypeKey}
             stickerItemImageSize={24}
-            otherStyle={{ flexWrap: 'wrap' }}
           />
         )}
       </View>

@@ -112,7 +112,6 @@ export default function OrderResellChangePrice() {
             keychains={item.asset.Keychains}
             gems={item.asset.Gems}
             typeKey={item.asset.TypeKey}
-            otherStyle={styles.wear}
           />
         )}
       </View>
@@ -164,7 +163,6 @@ const styles = StyleSheet.create({
   facts: { flex: 1, justifyContent: 'space-between', gap: space.xs },
   name: { lineHeight: 20 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
-  wear: { flexWrap: 'wrap' },
   row: { minHeight: 52, gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   field: { flexShrink: 1, width: 190 },
   wide: { flex: 1 },
