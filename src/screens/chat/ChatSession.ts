@@ -1,14 +1,14 @@
 import { AppState } from 'react-native';
-import type { Call } from '@/core/contract';
 import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
-import { callApi, Failure, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PickedFile } from '@/platform/picker';
+import { needDone } from '@/trade/payment/movements';
 import {
   dialogOver,
   endSessionByUser,
@@ -55,13 +55,6 @@ const MOMENT = 1000;
 
 /** In megabytes: some minutes of a phone's camera. */
 const LONGEST_VIDEO = 100;
-
-/** Sends what the user wants done. Only a response of `false` is a refusal: most of these calls return nothing. */
-async function carryOut<Sent>(call: Call<Sent, unknown>, ...sent: CallArguments<Sent>): Promise<void> {
-  if ((await callApi(call, ...sent)) !== false) return;
-  ToastUtil.showText(t('action_not_taken'));
-  throw shownFailure();
-}
 
 /**
  * The user's chat with customer service while its screen is open. It lives outside of React, since messages go on arriving while
@@ -225,7 +218,7 @@ export class ChatSession {
     const visit = stored.get('RobotChatParamsKey');
     if (!visit) return;
     try {
-      await carryOut(transferPeople, { userId: visit.CustomerId, dialogId: visit.DialogId, business });
+      needDone(await callApi(transferPeople, { userId: visit.CustomerId, dialogId: visit.DialogId, business }));
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.message) throw error;
       this.change({ refusal: error.message });
@@ -251,7 +244,7 @@ export class ChatSession {
     if (!visit) return;
     await this.rate();
     try {
-      await carryOut(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
+      needDone(await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId }));
     } catch (error) {
       // The hub may have reported the end all the same.
       if (this.state.phase === 'over') void this.connection.connect();

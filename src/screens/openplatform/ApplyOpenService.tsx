@@ -11,13 +11,13 @@ import { FactRow } from '@/components/layout/FactRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
-import { callApi, shownFailure } from '@/core/net/callApi';
-import { refetch, useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { applyToJoin, getApplyState } from './api';
+import { carryOut } from '@/trade/payment/movements';
+import { applyToJoin } from './api';
 
 export interface OpenServiceParams {
   /** The user's certificate. */
@@ -37,11 +37,7 @@ export default function ApplyOpenService() {
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
 
   const commitApply = useAction(async () => {
-    if ((await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means })) !== true) {
-      ToastUtil.showText(t('action_not_taken'));
-      throw shownFailure();
-    }
-    void refetch(getApplyState);
+    await carryOut(applyToJoin, { DockingType: docking, DockingLanguage: means });
     setDone(true);
   });
   const submit = () => {

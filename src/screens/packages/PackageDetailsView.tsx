@@ -27,6 +27,7 @@ import { DiscountBadge } from '@/trade/packages/DiscountBadge';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { needDone } from '@/trade/payment/movements';
 import { PackageDetailsListView } from './PackageDetailsListView';
 import { PackageDetailsOverView } from './PackageDetailsOverView';
 import { getMostPrice, mergeAssetsByHashName, refusalOf, sortedArrayRefPrice, type MergedItem } from './rules';
@@ -193,10 +194,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
     });
   });
   const offShelf = useAction(async () => {
-    if ((await callApi(takePackagesOff, { GoodsNums: [GoodsNum] })) !== true) {
-      ToastUtil.showText(t('off_shelf_failed'));
-      throw shownFailure();
-    }
+    needDone((await callApi(takePackagesOff, { GoodsNums: [GoodsNum] })) === true, t('off_shelf_failed'));
     ToastUtil.showText(t('v3d_off_shelf_success'));
     emit('SoldOutSuccessNoti', '');
     Router.close(key);

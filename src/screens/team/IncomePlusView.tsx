@@ -14,7 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import { getUserInfoData } from '@/core/account/loaders';
 import { emit } from '@/core/events';
 import { saveNumber } from '@/core/helpers/money';
-import { callApi, shownFailure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -22,6 +22,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { needDone } from '@/trade/payment/movements';
 import { closeTeam, enterTeam, getMemberPictures, getTeam, getTeamRelation, type TeamInfo } from './api';
 import { ContainerStrengthPopularityView } from './ContainerStrengthPopularityView';
 import { useTeamCreation } from './CreateTeamModal';
@@ -164,10 +165,7 @@ export default function IncomePlusView() {
   const applyExitTeam = useAction(async () => {
     ToastUtil.showLoading();
     const isClosed = await callApi(closeTeam).finally(() => ToastUtil.hideLoading());
-    if (isClosed !== true) {
-      ToastUtil.showText(t('spb_logout_failed'));
-      throw shownFailure();
-    }
+    needDone(isClosed === true, t('spb_logout_failed'));
     void renewUser();
     emit('ExitTeamSucces');
     Router.close(key);

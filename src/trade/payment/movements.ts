@@ -6,9 +6,9 @@ import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** Says so, and ends the action, when the server answers `false`: it hasn't done what the user wants. */
-export function needDone(answer: unknown): void {
+export function needDone(answer: unknown, said = t('action_not_taken')): void {
   if (answer !== false) return;
-  ToastUtil.showText(t('action_not_taken'));
+  ToastUtil.showText(said);
   throw shownFailure();
 }
 

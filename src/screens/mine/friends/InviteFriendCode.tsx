@@ -4,12 +4,12 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { carryOut } from '@/trade/payment/movements';
 import { fillInInvitationCode } from '../api';
 
 export interface InviteFriendCodeProps {
@@ -31,10 +31,7 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
   const t = useTexts();
   const [code, setCode] = useState('');
   const send = useAction(async () => {
-    if ((await callApi(fillInInvitationCode, { invitationCode: code })) !== true) {
-      ToastUtil.showText(t('action_not_taken'));
-      throw shownFailure();
-    }
+    await carryOut(fillInInvitationCode, { invitationCode: code });
     ToastUtil.showText(t('invite_success_tip'));
     sureClick(code);
   });

@@ -7,15 +7,14 @@ import { AppText } from '@/components/text/AppText';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
 import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
-import { callApi, shownFailure } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { UserDealInfoCard, type DealInfoHandle } from '@/trade/listings/UserDealInfoCard';
+import { carryOut } from '@/trade/payment/movements';
 import { switchBargaining, switchBasePrices, switchTokenConfirm, switchTradeCard } from '../api';
 import { useThemeName } from './themeName';
 
@@ -34,10 +33,7 @@ function Preference({ title, isOn, turnRound, read, hasFailed }: PreferenceProps
   const t = useTexts();
   const change = useAction(async () => {
     // It may have been done without a response, too.
-    const isDone = await callApi(turnRound).finally(read);
-    if (isDone === true) return;
-    ToastUtil.showText(t('action_not_taken'));
-    throw shownFailure();
+    await carryOut(turnRound).finally(read);
   });
   if (hasFailed)
     return (

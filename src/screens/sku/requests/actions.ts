@@ -1,12 +1,12 @@
 import { stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
-import { callApi, shownFailure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { itemIdOf, type ItemRecord } from '@/trade/listings/item';
 import { openSupply } from '@/trade/supply/openSupply';
+import { needDone } from '@/trade/payment/movements';
 
 /** A request's main button: its buyer changes it, others choose what to supply. */
 export async function supplyOrEdit(request: PurchaseRequestRecord, skuInfo: ItemRecord): Promise<void> {
@@ -23,10 +23,7 @@ export async function supplyOrEdit(request: PurchaseRequestRecord, skuInfo: Item
 
 /** Ends an own request for good. */
 export async function stopAskBuy(Id: string): Promise<void> {
-  if ((await callApi(stopPurchase, { Id })) !== true) {
-    ToastUtil.showText(t('ask_stop_failed'));
-    throw shownFailure();
-  }
+  needDone((await callApi(stopPurchase, { Id })) === true, t('ask_stop_failed'));
   emit('UpdateCount');
   emit('RefreshInWantBuyNoti');
 }
