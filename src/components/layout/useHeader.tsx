@@ -2,6 +2,7 @@ import { use, useLayoutEffect, type ReactNode } from 'react';
 import { useNavigation } from '@react-navigation/native';
 import type ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ScreenColours, useColours } from '@/core/theme/colours';
+import { useLayersAbove } from '@/components/overlays/Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 
 interface Header {
@@ -14,9 +15,11 @@ interface Header {
 }
 
 /** Sets the parts of this screen's header that depend on its state. The others stay as the route defines them. */
-export function useHeader({ title, left, right, statusBarStyle }: Header): void {
+export function useHeader({ title, left, right, statusBarStyle: ownStyle }: Header): void {
   const navigation = useNavigation();
   const colours = use(ScreenColours);
+  const { darkens } = useLayersAbove();
+  const statusBarStyle = ownStyle && darkens ? 'light' : ownStyle;
   useLayoutEffect(() => {
     navigation.setOptions({
       ...(title !== undefined && { title }),

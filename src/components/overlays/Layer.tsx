@@ -52,6 +52,22 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
+/** Backdrops that darken the window, at its top too. */
+let darkened = 0;
+
+function darken(by: 1 | -1): void {
+  darkened += by;
+  listeners.forEach((listener) => listener());
+}
+
+/** Phones only: whether a layer hides the screens from screen readers, and whether the clock lies over a darkened page. */
+export function useLayersAbove(): { hides: boolean; darkens: boolean } {
+  const isPhone = Platform.OS !== 'web';
+  const hides = useSyncExternalStore(subscribe, () => isPhone && layers.some(({ isShown }) => isShown));
+  const darkens = useSyncExternalStore(subscribe, () => isPhone && darkened > 0);
+  return { hides, darkens };
+}
+
 const IsShown = createContext(true);
 
 /** False while another screen covers the one that this component belongs to. */
@@ -67,20 +83,32 @@ export function LayerHost() {
     () => layers,
     () => layers,
   );
+  const top = all.findLast(({ isShown }) => isShown);
   return all.map(({ id, content, isShown, isLeaving }) => (
     <Boundary key={id} isLayer>
       <IsShown value={isShown}>
-        <ShownLayer isLeaving={isLeaving}>{content}</ShownLayer>
+        <ShownLayer isTop={id === top?.id} isLeaving={isLeaving}>
+          {content}
+        </ShownLayer>
       </IsShown>
     </Boundary>
   ));
 }
 
-function ShownLayer({ children, isLeaving }: { children: ReactNode; isLeaving?: boolean }) {
+interface ShownLayerProps {
+  children: ReactNode;
+  /** The only one that screen readers read. */
+  isTop: boolean;
+  isLeaving?: boolean;
+}
+
+function ShownLayer({ children, isTop, isLeaving }: ShownLayerProps) {
   const isShown = use(IsShown);
   return (
     <View
       ref={useModalFocus(isShown, true)}
+      accessibilityViewIsModal={isTop}
+      importantForAccessibility={isTop ? 'auto' : 'no-hide-descendants'}
       style={[styles.layer, !isShown && !isLeaving && styles.hidden, isLeaving && styles.leaving]}
     >
       {children}
@@ -172,6 +200,12 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
       return true;
     });
   }, [isShown]);
+  const isDark = isShown && colour !== 'transparent';
+  useEffect(() => {
+    if (!isDark) return undefined;
+    darken(1);
+    return () => darken(-1);
+  }, [isDark]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
       <Pressable style={StyleSheet.absoluteFill} onPress={unlessSecondTap(onClose)} aria-hidden tabIndex={-1} />
@@ -226,12 +260,7 @@ function OpenContainer({
         onBack={onRequestClose}
         colour={overlayBackgroundColor}
       />
-      <Animated.View
-        role="dialog"
-        aria-label={label}
-        accessibilityViewIsModal
-        style={[{ overflow: 'hidden' }, entrance, contentStyle]}
-      >
+      <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
         {children}
       </Animated.View>
     </AvoidKeyboard>

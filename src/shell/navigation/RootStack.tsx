@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Platform, View } from 'react-native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -6,7 +7,9 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, space, topBarHeight } from '@/core/theme/design';
 import { useTexts, useTitles } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
+import { changeNavigationBarColor } from '@/platform/appearance';
+import { useLayersAbove } from '@/components/overlays/Layer';
 import { containers, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
 import { componentOf, screenLayout } from './screens';
@@ -50,11 +53,25 @@ const isOverOverlay = (key: string, { routes }: StackState): boolean =>
     )
     .some(({ name }) => Router.isOverlay(name));
 
+/** The buttons of Android's navigation bar stand out from the screen in front, whose colours may be its own. */
+function useBarButtons(isDark: boolean): void {
+  useEffect(() => {
+    const follow = () => {
+      const page = (registry as Partial<Record<string, Route>>)[Router.getCurrentRouteName() ?? ''];
+      changeNavigationBarColor(isDark || page?.options.colours ? '#1E2023' : '#FFFFFF');
+    };
+    follow();
+    return navigationRef.addListener('state', follow);
+  }, [isDark]);
+}
+
 /** The root of the navigation: the containers with tabs, and every other screen above them. */
 export function XNavigator() {
   const colours = useColours();
   const isDark = useIsDark();
   const titleOf = useTitles();
+  const above = useLayersAbove();
+  useBarButtons(isDark);
   // The same height as the headers that screens render themselves. Phones ignore it and use their own.
   const headerHeight = { height: topBarHeight + useSafeAreaInsets().top };
 
@@ -64,6 +81,9 @@ export function XNavigator() {
       headerShadowVisible: false,
       headerTitleAlign: 'center',
       headerBackVisible: false,
+      // iOS would put glass behind buttons that aren't its own.
+      headerLeftBackgroundVisible: false,
+      headerRightBackgroundVisible: false,
       contentStyle: { backgroundColor: colours.BackGroundColor },
     };
     const page = (registry as Partial<Record<string, Route>>)[name];
@@ -92,13 +112,17 @@ export function XNavigator() {
   };
 
   return (
-    <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
+    <View
+      importantForAccessibility={above.hides ? 'no-hide-descendants' : 'auto'}
+      style={{ flex: 1, backgroundColor: colours.BackGroundColor }}
+    >
       <Stack.Navigator
         initialRouteName="/Home"
         screenLayout={screenLayout}
         screenOptions={({ route, navigation }) => ({
           ...optionsOf(route.name),
           ...(isOverOverlay(route.key, navigation.getState()) && contained),
+          ...(above.darkens && { statusBarStyle: 'light' }),
         })}
       >
         <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
