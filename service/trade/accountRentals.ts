@@ -101,6 +101,7 @@ export const draftRental = (
   terms: Pick<AccountRental, 'hours' | 'rent' | 'deposit' | 'paid' | 'voucher'>,
 ): AccountRental => ({
   ...terms,
+  hours: withFree(account, terms.hours),
   num: random.digits(18),
   account,
   renter,
@@ -119,7 +120,8 @@ export function placeRental(world: World, rental: AccountRental): void {
   follow(world, rental);
 }
 
-const timeFor = ({ offers }: GameAccount, hours: number) => (hours + freeHoursFor(offers, hours).free) * hour;
+/** The hours that somebody gets for those that they pay. */
+const withFree = ({ offers }: GameAccount, hours: number) => hours + freeHoursFor(offers, hours).free;
 
 /** Refuses the money when somebody else has the account by now. */
 export function startRental(world: World, rental: AccountRental): void {
@@ -127,7 +129,7 @@ export function startRental(world: World, rental: AccountRental): void {
     refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
   rental.state = RentalState.running;
   rental.startedAt = Date.now();
-  rental.endsAt = Date.now() + timeFor(rental.account, rental.hours);
+  rental.endsAt = Date.now() + rental.hours * hour;
   follow(world, rental);
 }
 
@@ -137,8 +139,9 @@ export function renewRental(
   { hours, rent, paid }: { hours: number; rent: number; paid: number },
 ): void {
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
-  rental.endsAt! += timeFor(rental.account, hours);
-  rental.hours += hours;
+  const more = withFree(rental.account, hours);
+  rental.endsAt! += more * hour;
+  rental.hours += more;
   rental.rent += rent;
   rental.paid += paid;
   follow(world, rental);

@@ -84,9 +84,9 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateLine order={order} phase={view.phase} left={left} />
-        {view.canPlay && <LoginTool link={order.KlvShq ?? ''} prompt={prompt ?? ''} />}
+        {view.canPlay && <Login order={order} prompt={prompt ?? ''} />}
         <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
-        <OrderDetailView itemList={orderFacts(order, view, t)} />
+        <OrderDetailView itemList={orderFacts(order, t)} />
         <OrderDetailView itemList={moneyFacts(order, view, t)} />
         {view.isDone && !!recommended?.length && (
           <View style={{ marginTop: space.xl }}>
@@ -140,30 +140,46 @@ function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: Ren
   ) : null;
 }
 
-/** Where to get the tool that logs in with the unlock code. */
-function LoginTool({ link, prompt }: { link: string; prompt: string }) {
+/** What the renter has paid for: the unlock code, and how to log in with it. */
+function Login({ order: { UnlockCode, KlvShq: link }, prompt }: { order: RentAccountOrder; prompt: string }) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const copy = () => copyAndTell(link, t('ra_down_link_copy_success'));
+  const steps = ['ra_how_tool', 'ra_how_code', 'ra_how_play'] as const;
   return (
-    <View style={[styles.card, styles.tool, { backgroundColor: colours.ItemBackGroundColor }]}>
-      <AppText bold>{t('ra_login_klv_tip')}</AppText>
-      <View style={styles.link}>
-        <AppText size={13} tone="sub">
-          {t('ra_down_link')}
-        </AppText>
-        <AppText size={13} numberOfLines={1} style={{ flex: 1 }}>
-          {link}
-        </AppText>
-        {!!link && (
-          <Touchable label={`${t('v3d_copy')} ${t('ra_down_link')}`} hitSlop={12} onPress={() => void copy()}>
-            <AppText size={13} tone="theme">
-              {t('v3d_copy')}
+    <View style={[styles.card, styles.login, { backgroundColor: colours.ItemBackGroundColor }]}>
+      <AppText size="small" tone="sub" align="center">
+        {t('ra_rent_unlock_code')}
+      </AppText>
+      <AppText selectable size={26} bold align="center" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+        {UnlockCode ?? '--'}
+      </AppText>
+      {!!UnlockCode && (
+        <Button
+          title={t('ra_copy_code')}
+          onPress={() => void copyAndTell(UnlockCode, t('ra_rent_unlock_copy_tip'))}
+          style={{ alignSelf: 'stretch' }}
+        />
+      )}
+      {steps.map((step, at) => (
+        <View key={step} style={styles.step}>
+          <View style={[styles.number, { backgroundColor: colours.TagBackGroundColor }]}>
+            <AppText size="small" bold tone="theme">
+              {at + 1}
             </AppText>
-          </Touchable>
-        )}
-      </View>
+          </View>
+          <AppText size={13} style={{ flex: 1 }}>
+            {t(step)}
+          </AppText>
+          {at === 0 && !!link && (
+            <Touchable hitSlop={12} onPress={() => void copyAndTell(link, t('ra_down_link_copy_success'))}>
+              <AppText size={13} tone="theme">
+                {t('co_copy_link')}
+              </AppText>
+            </Touchable>
+          )}
+        </View>
+      ))}
       {!!prompt && <ServerHtml html={prompt} fontSize={13} width={width - 4 * space.m} />}
     </View>
   );
@@ -207,7 +223,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  tool: { padding: space.m, gap: space.s, borderRadius: corner.l },
-  link: { gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  login: { padding: space.m, gap: space.s, borderRadius: corner.l },
+  step: { minHeight: 28, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  number: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
   buttons: { flex: 1, gap: space.s, flexDirection: 'row', justifyContent: 'flex-end' },
 });

@@ -152,10 +152,15 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
               </AppText>
               <Price amount={money} size={20} />
             </View>
-            <AppText size="small" tone="light" numberOfLines={2} style={tabularNums}>
-              {free
-                ? t('ra_total_with_free', { from, free, count: hours + free })
-                : t('ra_total_hours', { count: hours })}
+            <AppText size="small" tone="light" numberOfLines={3} style={tabularNums}>
+              {[
+                compareMoney(Deposit, 0) > 0 && t('ra_with_deposit_of', { amount: toMoney(Deposit) }),
+                free
+                  ? t('ra_total_with_free', { from, free, count: hours + free })
+                  : t('ra_total_hours', { count: hours }),
+              ]
+                .filter(Boolean)
+                .join('\n')}
             </AppText>
           </View>
           <View onPointerDown={seen.onPointerDown}>

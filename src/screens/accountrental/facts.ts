@@ -10,20 +10,10 @@ const inYuan = (amount: number) => `￥${toMoney(amount)}`;
 /** Without the year. */
 const short = (time: string | null) => time?.slice(5) ?? '';
 
-/** The order's number and time, with the unlock code while the account can be used. */
-export function orderFacts(order: RentAccountOrder, { canPlay }: RentalView, t: T): OrderDetailRow[] {
-  const { UnlockCode, ZelOrderId, RentStartTime, RentEndTime } = order;
+/** The order's number and time. */
+export function orderFacts(order: RentAccountOrder, t: T): OrderDetailRow[] {
+  const { ZelOrderId, RentStartTime, RentEndTime } = order;
   return [
-    ...(canPlay
-      ? [
-          {
-            name: `${t('ra_rent_unlock_code')}${t('colon')}`,
-            value: UnlockCode ?? '',
-            isCopy: true,
-            copyTip: t('ra_rent_unlock_copy_tip'),
-          },
-        ]
-      : []),
     {
       name: `${t('order_num')}${t('colon')}`,
       value: ZelOrderId,

@@ -59,6 +59,7 @@ export const accountrentalTexts = {
   ra_fewer_hours: ['减少一小时', 'One hour less'],
   ra_more_hours: ['增加一小时', 'One hour more'],
   ra_order_amount: ['订单金额', 'Rent'],
+  ra_with_deposit_of: ['含押金{{amount}}元', '¥{{amount}} of it is the deposit'],
   ra_total_hours: ['共租{{count}}小时', '{{count}} h in all'],
   ra_total_with_free: [
     '已享受租{{from}}送{{free}}，共租{{count}}小时',
@@ -91,8 +92,10 @@ export const accountrentalTexts = {
   ra_rent_all_price: ['租金总额', 'Rent'],
   ra_rent_real_pay: ['实付金额', 'Paid'],
   ra_rent_back_money: ['退款金额', 'Refund'],
-  ra_login_klv_tip: ['请用上号器登录账号', 'Log in with the login tool'],
-  ra_down_link: ['下载链接', 'Download'],
+  ra_copy_code: ['复制解锁码', 'Copy the code'],
+  ra_how_tool: ['在电脑上下载上号器', 'Get the login tool on your computer'],
+  ra_how_code: ['打开上号器，粘贴解锁码', 'Open it, and paste the code'],
+  ra_how_play: ['自动登录后，开始游戏', 'It logs you in: play'],
   ra_down_link_copy_success: ['下载链接已复制', 'Link copied'],
   ra_recommended: ['为您推荐', 'You may also like'],
 

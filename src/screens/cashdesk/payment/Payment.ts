@@ -288,7 +288,8 @@ export class Payment implements OpenPayment {
     // The wallet shows what has been recharged, once it has arrived.
     if (isReported && this.business.isRecharge) return this.succeed(true);
     if (isCancelled && !this.asksUser) {
-      const open = t('pay_open', { place: t(this.business.place.title) });
+      const { isOrderedAgain, place } = this.business;
+      const open = isOrderedAgain ? t('pay_order_again') : t('pay_open', { place: t(place.title) });
       ToastUtil.showLongText([result.memo, open].filter(Boolean).join('\n'));
       return this.end('unpaid');
     }

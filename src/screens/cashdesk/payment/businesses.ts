@@ -48,6 +48,8 @@ export interface Business {
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
   asksUser?: true;
+  /** What isn't paid at once is gone soon: it is ordered again. */
+  isOrderedAgain?: true;
   /** Whether the unpaid order has run out. */
   hasExpired?: (orderIds: string[]) => Promise<boolean>;
   /** The trade type of the orders that may now wait for the buyer's Steam offer. */
@@ -244,6 +246,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.rentAccount]: {
     request: requests.createKlv,
     place: places.accounts,
+    isOrderedAgain: true,
     vouchers: () => 'rental',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
@@ -253,6 +256,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.renewAccount]: {
     request: requests.reRentKlv,
     place: places.accounts,
+    isOrderedAgain: true,
     successText: 'renewed',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     ...closing(2),
