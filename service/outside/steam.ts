@@ -38,6 +38,9 @@ const guards: SteamIdentity['guard'][] = ['app', 'email', 'phone'];
 
 const identitiesOf = (world: World): Map<string, SteamIdentity> => world.part('steam identities', () => new Map());
 
+/** Somebody uses it on the platform. */
+export const isBound = (account: SteamAccount): boolean => account.owner.accounts.includes(account);
+
 export function identityOf(world: World, steamId: string): SteamIdentity {
   const known = identitiesOf(world).get(steamId);
   if (known) return known;
@@ -199,14 +202,14 @@ pages.push({
     const say = ([chinese, english]: Name) => escape(isEnglish ? english : chinese);
     const button = (name: Name, says: object, tell = '', look = '') =>
       `<button ${look} data-tell="${escape(tell)}" data-say="${escape(JSON.stringify(says))}">${say(name)}</button>`;
-    const accounts = playable(world).filter(
-      ({ steamId }) =>
-        free.some((each) => each.steamId === steamId) || world.accounts.get(steamId)?.owner.phone === demoPhone,
-    );
+    // Those of whoever has opened the page; of the first user when it was opened by hand.
+    const owner = world.signedIn(query.user ?? '') ?? world.userByPhone(demoPhone);
+    const accountOf = (steamId: string) => world.accounts.get(steamId);
+    const accounts = playable(world).filter(({ steamId }) => (accountOf(steamId)?.owner ?? owner) === owner);
     const buttons = accounts.map(({ steamId, name }, place) => {
-      const isFree = !world.accounts.has(steamId);
+      const account = accountOf(steamId);
       return button(
-        isFree ? [`${name}（未绑定）`, `${name} (not bound)`] : [name, name],
+        !account || !isBound(account) ? [`${name}（未绑定）`, `${name} (not bound)`] : [name, name],
         { cookies: cookiesOf(steamId) },
         `/play/steam/done?page=${query.page ?? ''}&id=${steamId}`,
         place ? '' : 'class="first"',

@@ -34,7 +34,7 @@ test('the first user has bounties in each state, on both sides, and the first ac
   expect([...states(false)].sort()).toEqual([200, 301, 303, 400]);
   const matches = all
     .filter(({ state, employer }) => state === BountyState.waiting && employer !== user)
-    .map((bounty) => matchSlots(bounty, account, world).size);
+    .map((bounty) => matchSlots(bounty, account).size);
   expect(matches).toContain(10);
   expect(matches.some((count) => count > 0 && count < 10)).toBe(true);
 });

@@ -192,19 +192,19 @@ export function cancelBounty(world: World, bounty: Bounty): void {
 }
 
 /** What an account has for one slot, the most worn first: it is the easiest to do without. */
-export const itemsFor = (slot: BountySlot, { inventory }: SteamAccount, world: World): Asset[] =>
+export const itemsFor = (slot: BountySlot, { inventory }: SteamAccount): Asset[] =>
   [...inventory]
-    .filter((asset) => fits(slot, asset) && statusOf(asset, world) === 1)
+    .filter((asset) => fits(slot, asset) && statusOf(asset) === 1)
     .sort((one, other) => other.wear! - one.wear!);
 
 /** An item for each slot that the account can fill. The pickiest slots choose first. */
-export function matchSlots({ slots }: Bounty, account: SteamAccount, world: World): Map<BountySlot, Asset> {
+export function matchSlots({ slots }: Bounty, account: SteamAccount): Map<BountySlot, Asset> {
   const items = new Map<string, Asset[]>();
   const found = new Map<BountySlot, Asset>();
   const taken = new Set<Asset>();
   for (const slot of [...slots].sort((one, other) => one.wear[1] - other.wear[1])) {
     const key = `${slot.material.type.id} ${slot.wear[1]}`;
-    if (!items.has(key)) items.set(key, itemsFor(slot, account, world));
+    if (!items.has(key)) items.set(key, itemsFor(slot, account));
     const item = items.get(key)!.find((one) => !taken.has(one));
     if (!item) continue;
     taken.add(item);
@@ -214,10 +214,10 @@ export function matchSlots({ slots }: Bounty, account: SteamAccount, world: Worl
 }
 
 /** The user's account that has most of the materials, and how many of a hundred. */
-export function bestAccount(bounty: Bounty, user: User | undefined, world: World) {
+export function bestAccount(bounty: Bounty, user: User | undefined) {
   let best: { account?: SteamAccount; match: number } = { account: user?.accounts[0], match: 0 };
   for (const account of user?.accounts ?? []) {
-    const match = Math.floor((matchSlots(bounty, account, world).size / bounty.slots.length) * 100);
+    const match = Math.floor((matchSlots(bounty, account).size / bounty.slots.length) * 100);
     if (match > best.match) best = { account, match };
   }
   return best;
@@ -241,10 +241,9 @@ export function takeBounty(
   worker: NonNullable<Bounty['worker']>,
   items: readonly Asset[] = [],
 ): void {
-  for (const asset of items) {
-    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
-    asset.account.inventory.delete(asset);
-    world.assets.delete(asset.id);
+  if (items.length) {
+    world.hold(items, bounty);
+    world.useUp(bounty);
   }
   Object.assign(bounty, { worker, claim: undefined });
   moveBounty(world, bounty, BountyState.tradingUp);

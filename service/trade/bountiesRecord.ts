@@ -81,8 +81,8 @@ function row(bounty: Bounty, visit: Visit): BountySummary {
 
 /** For the hall and for invitations. `Checked` would cover the picture. */
 export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
-  const { user, world } = visit;
-  const { account, match } = bestAccount(bounty, user, world);
+  const { user } = visit;
+  const { account, match } = bestAccount(bounty, user);
   const invitation = user && bounty.invited.get(user);
   return {
     ...row(bounty, visit),
@@ -178,7 +178,7 @@ const partnerRecord = (account: SteamAccount) => {
 
 export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
   const { employer, worker, receiver, result, cost, reward } = bounty;
-  const { user, world } = visit;
+  const { user } = visit;
   const role = employer === user ? BountyRole.employer : worker?.user === user ? BountyRole.worker : 0;
   const partner = receiver ?? employer.accounts[0];
   return {
@@ -191,7 +191,7 @@ export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
     SimulaMaxResultPrice: yuan(bounty.deposit),
     SJPrice: yuan(reward),
     // Who has taken it had everything.
-    CapCount: role === BountyRole.worker ? 10 : Math.floor(bestAccount(bounty, user, world).match / 10),
+    CapCount: role === BountyRole.worker ? 10 : Math.floor(bestAccount(bounty, user).match / 10),
     IsRetrieve: !!receiver,
     ExpirationTime: secondsLeft(bounty) ?? 0,
     SJReplaceSteamInfo: role === BountyRole.worker && partner ? partnerRecord(partner) : null,

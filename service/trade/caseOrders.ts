@@ -123,7 +123,7 @@ export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): voi
   if (order.state !== CaseOrderState.unpaid) refuse(300201, ['订单状态已更新', 'This order has moved on']);
   order.state = CaseOrderState.opening;
   order.startsAt = Date.now() + queue;
-  order.set.cases?.splice(0, order.count);
+  if (order.set.cases) world.useUp(order.set, order.set.cases.splice(0, order.count));
   order.drawn = Array.from({ length: order.count }, () => openCase(world, order.set, random));
   later(queue, () => (order.stage = 100));
   later(queue + BEING_OPENED, () => {
@@ -144,6 +144,7 @@ function takeOut(world: World, order: CaseOrder, count: number): void {
   for (const asset of fresh) {
     const item: CaseItem = { id: random.digits(16), order, asset, state: ItemState.pending };
     order.items.push(item);
+    world.keep(asset, item);
     keep(world, item);
     dropsOf(world, set.account).push({ box: set.box, type: asset.type, wear: asset.wear, at: Date.now() });
   }
@@ -204,10 +205,9 @@ export function acceptDelivery(world: World, delivery: CaseDelivery): void {
   const { account } = delivery.to;
   for (const item of inState(delivery, ItemState.toAccept)) {
     const { asset, order } = item;
-    if (account) {
-      Object.assign(asset, { account, tradableAt: Date.now() + 7 * day, boughtFor: order.price });
-      world.add(asset);
-    }
+    if (account) world.handOver(item, account, Date.now() + 7 * day);
+    else world.useUp(item);
+    asset.boughtFor = order.price;
     protect(item);
   }
 }
@@ -223,6 +223,8 @@ function voidItem(world: World, item: CaseItem): void {
   const { buyer, price, set } = item.order;
   item.state = ItemState.void;
   item.until = undefined;
+  // Its owner still has it.
+  world.release(item);
   moveMoney(world, buyer, price, { flow: Flow.refund });
   if (!world.traders.includes(set.owner))
     moveDeposit(world, set.owner, -Math.min(price, caseOwnerOf(world, set.owner).deposit), [

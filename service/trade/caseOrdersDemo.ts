@@ -66,6 +66,7 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   confirmDelivery(world, toAccept!.delivery!, 30 * minute);
   protect(safe!);
   for (const item of done) item.state = ItemState.done;
+  for (const item of [...waiting.items, toSend!, toAccept!]) world.keep(item.asset, item);
   for (const item of [late!, safe!, ...done])
     item.delivery = { id: random.digits(18), from: sets[1]!.account, to: receiverOf(receiver), items: [item], at: now };
 
@@ -111,6 +112,7 @@ function soldByOwner(world: World): CaseOrder[] {
         if (at) item.state = ItemState.done;
         else protect(item);
       });
+    else for (const item of order.items) world.keep(item.asset, item);
     return order;
   });
 }

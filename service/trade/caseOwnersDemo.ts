@@ -37,7 +37,7 @@ export function demoCaseSets(world: World): CaseSet[] {
     const box = boxes[place]!;
     const account = owner.accounts[at % 2]!;
     const stock = [46, 80, 7][at]!;
-    return {
+    const set: CaseSet = {
       num: random.digits(12),
       owner,
       account,
@@ -48,5 +48,7 @@ export function demoCaseSets(world: World): CaseSet[] {
       cases: Array.from({ length: stock }, () => rollAsset(box.type!, account, random, world.extras)),
       since: world.start - (at + 2) * 7 * hour,
     };
+    for (const asset of set.cases!) world.keep(asset, set);
+    return set;
   });
 }

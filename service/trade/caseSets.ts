@@ -172,10 +172,8 @@ export const isOnSale = (world: World, { stock, owner }: CaseSet): boolean => st
 
 /** Puts cases out of their owner's inventory into a set. */
 export function addCases(world: World, set: CaseSet, cases: readonly Asset[]): void {
-  for (const asset of cases) {
-    asset.account.inventory.delete(asset);
-    world.assets.delete(asset.id);
-  }
+  world.hold(cases, set);
+  world.lend(set, cases);
   set.cases = [...(set.cases ?? []), ...cases];
   set.stock += cases.length;
 }
@@ -183,7 +181,7 @@ export function addCases(world: World, set: CaseSet, cases: readonly Asset[]): v
 /** What isn't sold goes back into the inventory. */
 export function takeOffSale(world: World, set: CaseSet): void {
   set.isOff = true;
-  for (const asset of set.cases?.splice(0, set.stock) ?? []) world.add(asset);
+  if (set.cases) world.release(set, set.cases.splice(0, set.stock));
   set.stock = 0;
 }
 

@@ -129,7 +129,7 @@ export function endCloudReplace(world: World, cloud: CloudReplace, returnsTo = c
   Object.assign(cloud, { endedAt: Date.now(), returnsTo });
   moveFurnace(cloud.furnace, FurnaceState.failed, world);
   for (const slot of cloud.furnace.slots) {
-    if (slot.state === SlotState.adding) freeSlot(slot);
+    if (slot.state === SlotState.adding) freeSlot(slot, world);
     if (slot.state === SlotState.added) slot.state = SlotState.returning;
   }
   plan(cloud, Date.now() + RETURN, () => giveBack(world, cloud));
@@ -139,7 +139,8 @@ function giveBack(world: World, { furnace, returnsTo }: CloudReplace): void {
   for (const slot of furnace.slots) {
     if (slot.state !== SlotState.returning) continue;
     const to = slot.by === furnace.owner ? returnsTo : slot.by?.accounts[0];
-    if (slot.asset && to) world.give(slot.asset, to);
+    if (slot.asset && to) world.handOver(slot, to);
+    else world.release(slot);
     slot.state = SlotState.returned;
     slot.asset = undefined;
   }

@@ -4,7 +4,7 @@ import { refuse, type SignedVisit } from '../core/dispatch';
 import { hub } from '../core/hub';
 import { later } from '../core/later';
 import { say } from '../records/records';
-import { demoPhone, type Listing, type User, type World } from '../world';
+import { demoPhone, isFree, type Listing, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { hour, minute } from '../world/time';
@@ -17,7 +17,6 @@ import {
   onOrder,
   ordersOf,
   sellerOf,
-  takeFor,
   tellBoth as tellOfOrder,
   whoseTurn,
   type Order,
@@ -221,11 +220,14 @@ export function endCounterOffer(
   changed(world, offer);
 }
 
+const sold: Name = ['饰品已售出，货款已退回', 'The item was sold. Your money is back.'];
+
 /** It becomes an order, and its listing leaves the market. */
 export function agree(world: World, offer: CounterOffer): void {
   const { order } = offer;
   if (offer.stage !== 'waiting') return;
-  takeFor(world, order.listing, order);
+  if (!isFree(order.listing)) return endCounterOffer(world, offer, 'cancelled', sold);
+  world.take(order.listing, order);
   offer.stage = 'agreed';
   if (order.listing.trade === 'presale')
     order.preSale = { deposit: 0, fee: 0, rest: order.price, isRestPaid: true, isFull: true };
@@ -246,7 +248,7 @@ function follow(world: World, listing: Listing): void {
         offer,
         'cancelled',
         listing.state === 'sold'
-          ? ['饰品已售出，货款已退回', 'The item was sold. Your money is back.']
+          ? sold
           : ['饰品已下架或改价，货款已退回', 'The item is off sale or has a new price. Your money is back.'],
       );
   }

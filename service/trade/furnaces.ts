@@ -216,7 +216,8 @@ export function reserve(slot: Slot, by: User, order?: Slot['order']): void {
   Object.assign(slot, { state: SlotState.adding, by, order });
 }
 
-export function freeSlot(slot: Slot): void {
+export function freeSlot(slot: Slot, world: World): void {
+  world.release(slot);
   Object.assign(slot, {
     state: SlotState.empty,
     value: 0,
@@ -236,6 +237,7 @@ export function fillSlot(
   world: World,
   asset?: Asset,
 ): void {
+  if (asset) world.hold([asset], slot);
   Object.assign(slot, {
     state: SlotState.added,
     by,
@@ -250,12 +252,7 @@ export function fillSlot(
 
 /** What was traded up is gone. */
 export function removeMaterials({ slots }: Furnace, world: World): void {
-  for (const { asset } of slots) {
-    if (!asset) continue;
-    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
-    asset.account.inventory.delete(asset);
-    world.assets.delete(asset.id);
-  }
+  for (const slot of slots) if (slot.asset) world.useUp(slot);
 }
 
 /** The same skin in the next better exterior that is worth more: less worn materials bring it. */
@@ -357,8 +354,11 @@ function settle(furnace: Furnace, world: World): void {
 /** Gives back the deposit and what has been added. */
 export function failFurnace(furnace: Furnace, world: World): void {
   if (!furnace.takeResult) moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
-  for (const { asset, by } of furnace.slots)
-    if (asset && by && asset.account.owner !== by) world.give(asset, by.accounts[0]!);
+  for (const slot of furnace.slots) {
+    const to = slot.asset?.account.owner === slot.by ? undefined : slot.by?.accounts[0];
+    if (slot.asset && to) world.handOver(slot, to);
+    else world.release(slot);
+  }
   moveFurnace(furnace, FurnaceState.failed, world);
 }
 

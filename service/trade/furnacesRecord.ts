@@ -173,7 +173,7 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
       isOwner && topUp && !topUp.isBeingPaid
         ? { Deposite: yuan(deposit + extra), NeedSupplementaryMoney: yuan(topUp.due) }
         : null,
-    FurnaceAssetids: isOwner ? itemsToList(furnace, world).map(({ id }) => id) : [],
+    FurnaceAssetids: isOwner ? itemsToList(furnace).map(({ id }) => id) : [],
     HasFade: simulation.outcomes.some(({ type }) => type.special === 'fade'),
     HasGreenGemstone: simulation.outcomes.some(({ type }) => type.special === 'phases'),
     HasTier: simulation.outcomes.some(({ type }) => type.special === 'temper'),

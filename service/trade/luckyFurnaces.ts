@@ -11,7 +11,6 @@ import { demoLucky } from './luckyFurnacesDemo';
 import { fillAsTraders } from './luckyFurnacesTraders';
 import { materialPurchases } from './materials';
 import { onOrder, ordersOf } from './orders';
-import { keepers } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
 
 /** Lucky furnaces: ten materials of one grade from several users, one of whom gets what comes out. Money in fen. */
@@ -144,6 +143,8 @@ export function addToLucky(
 ): LuckySlot {
   needFit(furnace, slot.item.type);
   const made: LuckySlot = { id: luckyOf(world).random.digits(9), isAdded: true, since: Date.now(), ...slot };
+  // What is being bought is held by its order.
+  if (made.asset && !made.order) world.hold([made.asset], made);
   furnace.slots.push(made);
   closeIfFull(world, furnace);
   return made;
@@ -162,12 +163,14 @@ export function closeLucky(world: World, furnace: LuckyFurnace, fullAt = Date.no
 
 function arriveInLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
   if (!furnace.slots.includes(slot)) return;
+  world.hold([slot.asset!], slot);
   slot.isAdded = true;
   closeIfFull(world, furnace);
 }
 
 /** Frees a slot. A furnace that nobody has put anything into is gone. */
 export function leaveLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
+  world.release(slot);
   furnace.slots = furnace.slots.filter((one) => one !== slot);
   if (!furnace.slots.length) luckyOf(world).furnaces.delete(furnace.id);
 }
@@ -193,11 +196,7 @@ export function tradeUp(world: World, furnace: LuckyFurnace): LuckyResult {
   const materials = furnace.slots.map(({ id, item }, sort): Material => ({ id, ...item, source: 2, sort }));
   const simulation = simulate(materials, world);
   const outcome = drawOutcome(simulation, random);
-  for (const { asset } of furnace.slots) {
-    if (!asset) continue;
-    asset.account.inventory.delete(asset);
-    world.assets.delete(asset.id);
-  }
+  for (const slot of furnace.slots) if (slot.asset) world.useUp(slot);
   const reel = Array.from({ length: REEL }, () => random.pick(simulation.outcomes).type);
   reel[STOP] = outcome.type;
   furnace.result = {
@@ -228,8 +227,6 @@ export function givePrize(
     nameTag: undefined,
     tradableAt: Date.now() + coolDown,
   };
-  // Known to the platform, and in nobody's inventory yet.
-  world.assets.set(asset.id, asset);
   const prize: LuckyPrize = {
     id: random.digits(9),
     owner,
@@ -237,17 +234,21 @@ export function givePrize(
     wonAt: Date.now(),
     state: 0,
   };
-  movePrize(prize, 0, asset.tradableAt);
+  world.keep(asset, prize);
+  movePrize(world, prize, 0, asset.tradableAt);
   prizes.set(prize.id, prize);
   return prize;
 }
 
 /** The platform keeps it until its cool-down is over, and then sends it. */
-export function movePrize(prize: LuckyPrize, state: LuckyPrize['state'], until = Infinity): void {
-  const { asset } = prize;
+export function movePrize(world: World, prize: LuckyPrize, state: LuckyPrize['state'], until = Infinity): void {
+  const { account, tradableAt } = prize.asset;
   prize.state = state;
-  if (state === 2) asset.account.inventory.add(asset);
-  plan(prize, until, () => (state === 0 ? movePrize(prize, 1, Date.now() + TRAVEL) : movePrize(prize, 2)));
+  if (state === 2) world.handOver(prize, account, tradableAt);
+  if (state === 3) world.useUp(prize);
+  plan(prize, until, () =>
+    state === 0 ? movePrize(world, prize, 1, Date.now() + TRAVEL) : movePrize(world, prize, 2),
+  );
 }
 
 export const luckyToFill = (id: unknown, { world }: SignedVisit): LuckyFurnace => {
@@ -269,26 +270,16 @@ export const highGradeTip = [
 
 /** An own item travels to the furnace by a trade offer. */
 export function sendToLucky(world: World, furnace: LuckyFurnace, asset: Asset, by: User): void {
-  for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
   const slot = addToLucky(world, furnace, { by, item: asset, asset, isAdded: false });
   later(TRAVEL, () => confirmOffer(world, furnace, slot));
 }
 
 function confirmOffer(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
-  const { asset, by } = slot;
+  const { asset } = slot;
   if (slot.isAdded || !asset || !furnace.slots.includes(slot)) return;
-  // It may have gone elsewhere meanwhile.
-  if (asset.account.owner !== by) return leaveLucky(world, furnace, slot);
-  world.give(asset, furnace.receiver, Date.now() + 7 * day);
+  world.handOver(slot, furnace.receiver, Date.now() + 7 * day);
   arriveInLucky(world, furnace, slot);
 }
-
-/** Whether an item is on its way into a lucky furnace. */
-export const isInLucky = (asset: Asset, world: World): boolean =>
-  [...luckyOf(world).furnaces.values()].some(
-    (furnace) => !furnace.result && furnace.slots.some((slot) => slot.asset === asset),
-  );
-keepers.push(isInLucky);
 
 offerSources.push((world, account) =>
   [...luckyOf(world).furnaces.values()].flatMap((furnace) =>

@@ -66,10 +66,9 @@ export function demoLucky(world: World, state: State): void {
     [3, 2],
     [2, 3],
   ] as const) {
-    const prize = givePrize(world, user, { type: random.pick(typesOfGrade(grade, world)) }, state);
-    movePrize(prize, status, status === 1 ? world.start + 5 * minute : Infinity);
+    const prize = givePrize(world, user, { type: random.pick(typesOfGrade(grade, world)) }, state, 0);
+    movePrize(world, prize, status, status === 1 ? world.start + 5 * minute : Infinity);
     prize.wonAt -= 9 * 24 * 60 * minute;
-    prize.asset.tradableAt = 0;
   }
 
   // Materials on their way: from the inventory, bought and late, and bought with a minute left.
@@ -127,6 +126,7 @@ function bought(
   });
   const since = Date.now() - waited;
   Object.assign(order, { state: OrderState.toAccept, isOffered: true, orderedAt: since, since });
+  world.take(listing, order);
   ordersOf(world).set(order.num, order);
   return { order: order.num, listing };
 }

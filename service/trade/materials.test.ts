@@ -40,13 +40,13 @@ test('an own item travels by a trade offer: declined, its slot is free again; co
     expect(slot!.state).toBe(SlotState.adding);
     expect(free()).toBe(before - 1);
     // Nobody can put on sale what is on its way.
-    expect(canPublish(item, world)).toBe(false);
+    expect(canPublish(item)).toBe(false);
     const [offer] = offersOf().filter(({ gives }) => gives[0] === item.type);
     offer![answer]();
     // The same answer twice changes nothing more.
     offer![answer]();
     expect(slot!.state).toBe(answer === 'agree' ? SlotState.added : SlotState.empty);
-    expect(canPublish(item, world)).toBe(answer === 'decline');
+    expect(canPublish(item)).toBe(answer === 'decline');
   }
   expect(item.account).toBe(furnace.receiver);
   expect(furnace.changes[0]).toMatchObject({ by: user, slot });
@@ -90,7 +90,7 @@ test('when a furnace fails, own items come back and can be sold, and a bought on
   failFurnace(furnace, world);
   expect(item.account.owner).toBe(user);
   item.tradableAt = 0;
-  expect(canPublish(item, world)).toBe(true);
+  expect(canPublish(item)).toBe(true);
   deliver(world, order);
   expect(order.listing.asset.account.owner).toBe(user);
 });

@@ -8,7 +8,7 @@ import { randomFrom } from '../world/random';
 import { day, minute } from '../world/time';
 import { canReplace, fillSlot, fits, freeSlot, furnacesOf, reserve, type Furnace, type Slot } from './furnaces';
 import { onOrder, type Order } from './orders';
-import { keepers, statusOf } from './stock';
+import { statusOf } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
 
 /** How own items and bought ones get into the slots of a furnace. */
@@ -76,28 +76,19 @@ export function chooseSlots(furnace: Pick<Furnace, 'slots'>, items: readonly Ass
 }
 
 /** Free to be given away, or already where it belongs. */
-export const isFree = (asset: Asset, furnace: Furnace, world: World): boolean =>
-  statusOf(asset, world) === 1 && (asset.account === furnace.receiver || asset.tradableAt <= Date.now());
+export const isFree = (asset: Asset, furnace: Furnace): boolean =>
+  statusOf(asset) === 1 && (asset.account === furnace.receiver || asset.tradableAt <= Date.now());
 
 /** What the owner could put on sale for those who add materials. */
-export const itemsToList = (furnace: Furnace, world: World): Asset[] =>
+export const itemsToList = (furnace: Furnace): Asset[] =>
   furnace.takesSubstitutes && furnace.state === FurnaceState.pooling
     ? [...furnace.receiver.inventory].filter(
         (asset) =>
           furnace.slots.some((slot) => slot.state === SlotState.empty && fits(slot, asset)) &&
           asset.tradableAt <= Date.now() &&
-          isFree(asset, furnace, world),
+          isFree(asset, furnace),
       )
     : [];
-
-/** Items that a furnace holds, or that are on their way to it. One that has failed has given them back. */
-export const isInFurnace = (asset: Asset, world: World): boolean =>
-  allFurnaces(world).some(
-    ({ slots, state }) =>
-      (state === FurnaceState.pooling || state === FurnaceState.tradingUp) &&
-      slots.some((slot) => slot.asset === asset),
-  );
-keepers.push(isInFurnace);
 
 const random = randomFrom(`materials ${Date.now()}`);
 
@@ -119,7 +110,7 @@ function arrive(world: World, { id, furnace, items, by }: Journey): void {
   if (!journeysOf(world).delete(id)) return;
   if (furnace.state !== FurnaceState.pooling) return;
   for (const { slot, asset } of items) {
-    world.give(asset, furnace.receiver, Date.now() + 7 * day);
+    world.handOver(slot, furnace.receiver, Date.now() + 7 * day);
     fillSlot(furnace, slot, by, asset, world, asset);
   }
 }
@@ -136,7 +127,7 @@ export function supply(
   assets.forEach((asset, at) => {
     const slot = slots[at]!;
     const from = asset.account;
-    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
+    world.hold([asset], slot);
     if (from === furnace.receiver) return fillSlot(furnace, slot, by, asset, world, asset);
     reserve(slot, by);
     Object.assign(slot, { item: asset, asset });
@@ -163,7 +154,7 @@ offerSources.push((world, account) =>
       since: journey.since,
       agree: () => arrive(world, journey),
       decline: () => {
-        if (journeysOf(world).delete(journey.id)) journey.items.forEach(({ slot }) => freeSlot(slot));
+        if (journeysOf(world).delete(journey.id)) journey.items.forEach(({ slot }) => freeSlot(slot, world));
       },
     })),
 );
@@ -189,7 +180,7 @@ onOrder((world, order) => {
   if (!found) return;
   const { furnace, slot } = found;
   if (order.state === OrderState.cancelled) {
-    freeSlot(slot);
+    freeSlot(slot, world);
     bought(world).delete(order.num);
   } else if (order.state === OrderState.settling) {
     const { asset } = order.listing;

@@ -80,7 +80,7 @@ export const ordersOf = (world: World): Map<string, Order> =>
   world.part('orders', () => {
     const orders = demoOrders(world);
     for (const order of orders) {
-      if (isUnderWay(order) || order.state === OrderState.preSale) world.take(order.listing, order);
+      if (!hasEnded(order)) world.take(order.listing, order);
       limitTime(world, order);
     }
     return new Map(orders.map((order) => [order.num, order]));
@@ -107,6 +107,10 @@ const underWay: readonly OrderState[] = [
   OrderState.acceptUnconfirmed,
 ];
 export const isUnderWay = (order: Order): boolean => underWay.includes(order.state);
+
+/** The item has changed hands, or nothing has come of it. */
+const ended: readonly OrderState[] = [OrderState.settling, OrderState.completed, OrderState.cancelled];
+const hasEnded = (order: Order): boolean => ended.includes(order.state);
 
 /** What the badges count of what a user buys. */
 export function countBought(world: World, user: User) {
@@ -221,13 +225,9 @@ export function draftOrder(
   };
 }
 
-/** Refuses an item that somebody else has got meanwhile. */
-export const takeFor = (world: World, listing: Listing, order: object): void =>
-  void (world.take(listing, order) || refuse(300201, ['该饰品已被他人购买', 'Somebody else has got this item']));
-
 /** Takes the listing off the market. It comes back when the order isn't paid in time. */
 export function placeOrder(world: World, order: Order): void {
-  takeFor(world, order.listing, order);
+  world.take(order.listing, order);
   ordersOf(world).set(order.num, order);
   world.withdraw(order.listing, 'ordered');
   moveOrder(world, order, OrderState.unpaid);

@@ -16,7 +16,6 @@ import {
   orderFor,
   ordersOf,
   sellerOf,
-  takeFor,
   whoseTurn,
   type Order,
 } from './orders';
@@ -41,12 +40,14 @@ const about = ({ num, tradeType }: Order, role: 'buyer' | 'seller') => ({ order:
 
 /** A pre-sale waits for its rest, and then for the end of the cool-down. */
 function waitForCoolDown(world: World, order: Order): void {
-  const time = isRestDue(order) ? REST : Math.max(0, order.listing.asset.tradableAt - Date.now());
+  const { asset, resale } = order.listing;
+  // Whoever sells a purchase on has waited for the cool-down already.
+  const coolDown = resale && world.holds(order) ? 0 : asset.tradableAt - Date.now();
+  const time = isRestDue(order) ? REST : Math.max(0, coolDown);
   moveOrder(world, order, OrderState.preSale, time);
 }
 
 export function payOrder(world: World, order: Order): void {
-  takeFor(world, order.listing, order);
   world.withdraw(order.listing, 'sold');
   if (order.preSale) waitForCoolDown(world, order);
   else moveOrder(world, order, OrderState.toSend);
@@ -86,9 +87,17 @@ export function cancelOrder(
     if (fault) moveMoney(world, fault === 'buyer' ? sellerOf(order) : order.buyer, deposit, compensation);
   } else return;
   Object.assign(order, { reason, fault });
-  world.release(order.listing, order);
+  // There is nothing to deliver to whoever has bought it on.
+  const next = soldOnTo(world, order);
+  if (next)
+    cancelOrder(world, next, { reason: both(['卖家未收到该饰品，货款已退回', 'Its seller never got the item']) });
+  world.release(order);
   moveOrder(world, order, OrderState.cancelled);
 }
+
+/** The order by which the buyer of a pre-sale has sold it on. */
+export const soldOnTo = (world: World, { listing }: Order): Order | undefined =>
+  [...ordersOf(world).values()].find((order) => order === listing.asset.nextFor);
 
 const restUnpaid: Order['reason'] = {
   buyer: ['尾款逾期未支付，扣除###$$$，其余款项已退回', 'The rest wasn’t paid in time. You lose ###$$$.'],
@@ -110,16 +119,16 @@ const undelivered = (order: Order): Ending =>
 export function deliver(world: World, order: Order): void {
   const items = itemsOf(order.listing);
   const to = order.receiver ?? order.buyer.accounts[0];
-  for (const asset of items) {
-    if (to) world.give(asset, to, Date.now() + 7 * day);
-    asset.boughtFor = Math.round(order.price / items.length);
-  }
+  const next = soldOnTo(world, order);
+  if (to) world.handOver(order, to, Date.now() + 7 * day);
+  for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
   for (const user of new Set([sellerOf(order), to?.owner]))
     if (user) hub.push(user.id, { type: 9, gameId: order.listing.asset.type.game });
   const { pending } = walletOf(world, sellerOf(order));
   pending.set(order.from.steamId, (pending.get(order.from.steamId) ?? 0) + incomeOf(order));
   order.isHeld = true;
   moveOrder(world, order, OrderState.settling, PROTECTION);
+  if (next?.state === OrderState.preSale) waitForCoolDown(world, next);
 }
 
 /** What comes to a seller's wallet, and when. */
@@ -158,7 +167,8 @@ Object.assign(afterTime, {
   [OrderState.preSale]: (world, order) =>
     isRestDue(order)
       ? cancelOrder(world, order, { reason: restUnpaid, fault: 'buyer' })
-      : moveOrder(world, order, OrderState.toSend),
+      : // What was sold on is delivered to its seller first.
+        world.holds(order) && moveOrder(world, order, OrderState.toSend),
   [OrderState.settling]: (world, order) => {
     if (order.isReversed) return;
     if (order.isPayoutDue) {

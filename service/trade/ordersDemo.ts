@@ -104,7 +104,7 @@ export function demoOrders(world: World): Order[] {
   const user = world.userByPhone(demoPhone);
   const wanted = world.types.filter(({ wear, game, price }) => wear && game === '730' && price > 800 && price < 60_000);
   const isFree = (asset: Asset) =>
-    !asset.sale && !asset.rent && !asset.pack && !asset.tradableAt && asset.wear !== undefined;
+    !asset.heldBy && !asset.sale && !asset.rent && !asset.pack && !asset.tradableAt && asset.wear !== undefined;
   const own = user.accounts.map(({ inventory }) => [...inventory].filter(isFree));
   const purchases = own.flat().filter(({ boughtFor }) => boughtFor);
 

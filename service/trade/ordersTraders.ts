@@ -1,7 +1,7 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { hub } from '../core/hub';
 import { every } from '../core/later';
-import type { User, World } from '../world';
+import { isOnMarket, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
 import { draftOrder, ifStill, onOrder, ordersOf, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
@@ -49,9 +49,9 @@ export function remind(world: World, order: Order): void {
 /** A trader buys something that the user has on sale. Who sends the offer is left to chance. */
 export function buyFrom(world: World, user: User): Order | undefined {
   const listings = [...world.listings.values()].filter(
-    ({ seller, state, trade, secret }) => seller === user && state === 'live' && trade === 'sale' && !secret,
+    (listing) => listing.seller === user && listing.trade === 'sale' && isOnMarket(listing),
   );
-  if (!listings.length || !user.shop.online) return undefined;
+  if (!listings.length) return undefined;
   const buyer = random.pick(world.traders);
   const listing = random.pick(listings);
   const order = draftOrder({

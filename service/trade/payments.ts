@@ -15,7 +15,7 @@ import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
 import { redeem } from './vouchers';
-import { Flow, moveMoney, walletOf, type Reason } from './wallets';
+import { Flow, moveMoney, needMoney, walletOf, type Purse, type Reason } from './wallets';
 
 /** What a call pays for. */
 export interface Bill {
@@ -92,6 +92,9 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
 
   const OrderId = random.digits(20);
   const isAtOnce = bill.amount === 0 || fromWallet.includes(way);
+  if (isAtOnce) needMoney(world, user, bill.amount - unsettledFor(way, bill, visit), purseFor(way));
+  // What it is for may be gone by now: then nothing is paid.
+  bill.created?.();
   const giveBack = isAtOnce ? takeMoney(way, bill, visit) : () => void (bill.isCredit || refund(bill, visit));
   const payment: Payment = {
     user,
@@ -114,7 +117,6 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
       }
     },
   };
-  bill.created?.();
   for (const number of [OrderId, bill.id]) if (number) paymentsOf(world).set(number, payment);
   if (isAtOnce) {
     payment.settle();
@@ -127,11 +129,18 @@ const purchase: Reason = { flow: Flow.purchase };
 const refund = ({ amount, reason = purchase }: Bill, { world, user }: SignedVisit) =>
   moveMoney(world, user, amount, { ...reason, flow: Flow.refund });
 
+const purseFor = (way: number): Purse => (way === payByFund ? 'fund' : 'balance');
+
+const unsettledFor = (way: number, { amount, pendingOf = '' }: Bill, { world, user }: SignedVisit): number =>
+  way === payByFund ? 0 : Math.min(walletOf(world, user).pending.get(pendingOf) ?? 0, amount);
+
 /** Takes what a bill costs out of the wallet, unsettled money first. The returned function gives it back. */
-function takeMoney(way: number, { amount, pendingOf = '', reason = purchase }: Bill, { world, user }: SignedVisit) {
-  const purse = way === payByFund ? 'fund' : 'balance';
+function takeMoney(way: number, bill: Bill, visit: SignedVisit) {
+  const { amount, pendingOf = '', reason = purchase } = bill;
+  const { world, user } = visit;
+  const purse = purseFor(way);
   const { pending } = walletOf(world, user);
-  const unsettled = purse === 'balance' ? Math.min(pending.get(pendingOf) ?? 0, amount) : 0;
+  const unsettled = unsettledFor(way, bill, visit);
   const addUnsettled = (more: number) => more && pending.set(pendingOf, (pending.get(pendingOf) ?? 0) + more);
   moveMoney(world, user, unsettled - amount, { ...reason, purse });
   addUnsettled(-unsettled);

@@ -66,6 +66,9 @@ export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
 export const isTradable = ({ asset }: Product): boolean => asset.tradableAt <= Date.now();
 
 export function moveProduct(world: World, product: Product, state: ProductState, until = Infinity): void {
+  const { asset, receiver, buyer } = product;
+  const to = state === ProductState.withdrawn ? receiver : state === ProductState.sold ? buyer?.accounts[0] : undefined;
+  if (to) world.handOver(product, to, asset.tradableAt);
   product.state = state;
   product.since = Date.now();
   plan(product, until, () => goOn(world, product));
@@ -88,7 +91,6 @@ export function addProduct(
     nameTag: undefined,
     tradableAt: coolDown ? Date.now() + coolDown : 0,
   };
-  world.assets.set(asset.id, asset);
   const now = Date.now();
   const product: Product = {
     id: random.digits(9),
@@ -99,6 +101,7 @@ export function addProduct(
     since: now,
     isFurnace,
   };
+  world.keep(asset, product);
   products.set(product.id, product);
   return product;
 }
@@ -122,15 +125,11 @@ export function sellProduct(world: World, product: Product, buyer: User, price: 
 }
 
 function goOn(world: World, product: Product): void {
-  const { state, asset, owner, receiver, buyer, price = 0 } = product;
+  const { state, owner, price = 0 } = product;
   if (state === ProductState.preSale) moveProduct(world, product, ProductState.onSale);
   else if (state === ProductState.withdrawing) {
-    asset.account = receiver!;
-    receiver!.inventory.add(asset);
     moveProduct(world, product, ProductState.withdrawn);
   } else if (state === ProductState.inTrade) {
-    asset.account = buyer!.accounts[0]!;
-    asset.account.inventory.add(asset);
     moveMoney(world, owner, price - feeOf(price), { flow: Flow.sale });
     moveProduct(world, product, ProductState.sold);
   }

@@ -8,7 +8,7 @@ import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
 import { day, minute } from '../world/time';
-import { countOffers, offerCounters, takeFor } from './orders';
+import { countOffers, offerCounters } from './orders';
 import { demoRentOrders } from './rentOrdersDemo';
 
 export interface Renewal {
@@ -94,10 +94,7 @@ export interface RentOrder {
 export const rentOrdersOf = (world: World): Map<string, RentOrder> =>
   world.part('rent orders', () => {
     const orders = demoRentOrders(world);
-    for (const order of orders) {
-      if (isLet(order) || order.state === handOver) order.asset.holder = order;
-      limitTime(world, order);
-    }
+    for (const order of orders) limitTime(world, order);
     return new Map(orders.map((order) => [order.num, order]));
   });
 
@@ -299,11 +296,11 @@ export function draftRentOrder({ listing, renter, days, ...terms }: RentDraft): 
 
 /** Takes the listing off the market, until the lease is paid. */
 export function placeRentOrder(world: World, order: RentOrder): void {
-  rentOrdersOf(world).set(order.num, order);
   if (order.listing) {
-    takeFor(world, order.listing, order);
+    world.take(order.listing, order);
     world.withdraw(order.listing, 'ordered');
   }
+  rentOrdersOf(world).set(order.num, order);
   moveRentOrder(world, order, unpaid, { until: Date.now() + 15 * minute });
 }
 

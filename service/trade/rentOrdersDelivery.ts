@@ -70,10 +70,8 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
     moveMoney(world, order.renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') });
   } else refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.reason = reason;
-  if (order.listing) {
-    world.release(order.listing, order);
-    world.restore(order.listing);
-  } else if (!order.source) order.from.inventory.add(order.asset);
+  world.release(order);
+  if (order.listing) world.restore(order.listing);
   // The lease that it was let from goes on.
   if (order.source) order.source.sublet = undefined;
   moveRentOrder(world, order, LeaseState.cancelled);
@@ -138,7 +136,8 @@ export function confirmRentOnSteam(world: World, order: RentOrder, isConfirmed =
 export function beginLease(world: World, order: RentOrder): void {
   const now = Date.now();
   if (order.listing) world.withdraw(order.listing, 'sold');
-  order.asset.account.inventory.delete(order.asset);
+  // A sublet item comes from the first renter.
+  if (!order.source) world.lend(order);
   hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   order.startedAt = now;
   order.endsAt = now + order.days * day;
@@ -153,12 +152,15 @@ function endSublet(world: World, lease: RentOrder): void {
   settle(world, lease);
   lease.refund = (lease.refund ?? 0) + lease.price;
   moveMoney(world, lease.renter, lease.price, { flow: Flow.refund, ...about(lease, 'buyer') });
+  world.release(lease);
   moveRentOrder(world, lease, LeaseState.returned);
 }
 
 /** The deposit goes back to the renter, and the rent to the owner. Leases on credit have the payment app take the rent now. */
 function settle(world: World, order: RentOrder, kept = 0): void {
-  const { renter, owner, deposit, security, asset } = order;
+  const { renter, owner, deposit, security, asset, sublet } = order;
+  if (sublet?.state === handOver)
+    cancelRentOrder(world, sublet, both(['原租约已结束，款项已退回', 'The first lease has ended']));
   // There is no lease left to sell.
   if (asset.rent?.trade === 'transfer') world.withdraw(asset.rent, 'off');
   order.refund = security === '301' ? 0 : Math.max(0, deposit - kept);
@@ -202,12 +204,9 @@ export function withdrawReturn(world: World, order: RentOrder): void {
 /** The owner has the item again. */
 export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
-  order.from.inventory.add(order.asset);
-  order.asset.account = order.from;
-  order.asset.holder = undefined;
-  order.asset.tradableAt = Date.now() + 7 * day;
-  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   settle(world, order);
+  world.handOver(order, order.from, Date.now() + 7 * day);
+  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   moveRentOrder(world, order, LeaseState.returned);
 }
 
@@ -217,7 +216,8 @@ export function buyOut(world: World, order: RentOrder, state: LeaseState = Lease
   const to = order.receiver ?? order.renter.accounts[0];
   settle(world, order, order.deposit);
   moveMoney(world, order.owner, compensationFor(order), { flow: Flow.compensation, ...about(order, 'seller') });
-  if (to) world.give(order.asset, to, Date.now() + 7 * day);
+  if (to) world.handOver(order, to, Date.now() + 7 * day);
+  else world.release(order);
   moveRentOrder(world, order, state);
 }
 
@@ -293,6 +293,9 @@ export function leaseBehind(world: World, listing: Listing): RentOrder {
     mark: 0,
   };
   rentOrdersOf(world).set(order.num, order);
+  listing.by = order;
+  world.hold([asset], order);
+  world.lend(order);
   return order;
 }
 
@@ -311,11 +314,9 @@ export function transferLease(
     transfer: { num, role: 'buyer' },
   };
   order.transfer = { num, role: 'seller' };
-  const { asset } = order;
-  if (asset.rent) world.withdraw(asset.rent, 'sold');
-  asset.account.inventory.delete(asset);
-  asset.account = next.from;
-  asset.holder = next;
+  world.sell(order, next.from);
+  world.hold([order.asset], next, order);
+  world.release(order);
   moveRentOrder(world, order, LeaseState.transferred);
   order.endedAt = Date.now();
   rentOrdersOf(world).set(next.num, next);

@@ -97,12 +97,12 @@ export function demoRentOrders(world: World): RentOrder[] {
   const now = Date.now();
   const orders: RentOrder[] = [];
 
-  const make = (sample: Sample, owner: User, renter: User, asset?: Asset): RentOrder => {
+  const make = (sample: Sample, owner: User, renter: User, asset?: Asset, after?: RentOrder): RentOrder => {
     const { state, step = P.none, ran, days = 15, account = 0, reason, coolDown = 0 } = sample;
     const from = owner.accounts[owner === user ? account : 0]!;
-    // It is with its renter or on its way, and in none of the owner's inventories.
-    const item = asset ?? rollAsset(random.pick(types), from, random, world.extras);
-    world.assets.set(item.id, item);
+    const receiver = renter.accounts[renter === user ? account : 0]!;
+    const isKept = state === S.boughtOut || state === S.defaulted;
+    const item = asset ?? rollAsset(random.pick(types), isKept ? receiver : from, random, world.extras);
     item.tradableAt = coolDown ? now + coolDown * day : 0;
     const startedAt = ran === undefined ? undefined : now - ran * day;
     const endsAt = (startedAt ?? now) + days * day;
@@ -125,7 +125,7 @@ export function demoRentOrders(world: World): RentOrder[] {
       owner,
       renter,
       from,
-      receiver: renter.accounts[renter === user ? account : 0],
+      receiver,
       state,
       step,
       since: (startedAt ?? now) - orders.length * minute,
@@ -155,8 +155,15 @@ export function demoRentOrders(world: World): RentOrder[] {
       order.penalty = { amount: Math.round(item.type.price * 0.1) + 3 * price, recovered: 0, at: endsAt + day };
     }
     orders.push(order);
+    if (after) world.hold([item], order, after);
+    else if (asset) {
+      if (item.rent) item.rent.by = order;
+      world.hold([item], order);
+      world.lend(order);
+    } else if (hasEnded && state !== S.arbitration) world.add(item);
+    else world.keep(item, order);
     if (sample.sublet) {
-      order.sublet = make(sample.sublet, owner, random.pick(world.traders), item);
+      order.sublet = make(sample.sublet, owner, random.pick(world.traders), item, order);
       order.sublet.source = order;
     }
     return order;
@@ -174,7 +181,8 @@ export function demoRentOrders(world: World): RentOrder[] {
     }
   // Leases that he has taken over.
   for (const { num, tradeType, state, buyer, listing } of ordersOf(world).values())
-    if (tradeType === TradeType.rentTransfer && state === OrderState.completed && buyer === user)
+    if (tradeType === TradeType.rentTransfer && state === OrderState.completed && buyer === user) {
+      if (listing.asset.account.owner !== user) world.give(listing.asset, user.accounts[0]!);
       make(
         { state: S.running, step: P.plain, ran: 6, days: 30 },
         user,
@@ -184,6 +192,7 @@ export function demoRentOrders(world: World): RentOrder[] {
         num,
         role: 'buyer',
       };
+    }
   for (const sample of letOut) make(sample, user, random.pick(world.traders));
   for (const sample of rented) make(sample, random.pick(world.traders), user);
   make({ state: S.defaulted, ran: 20, days: 12 }, random.pick(world.traders), late);

@@ -1,5 +1,5 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
-import type { User, World } from '../world';
+import { isOnMarket, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
 import { day, minute } from '../world/time';
 import {
@@ -55,6 +55,8 @@ export function letOn(world: World, order: RentOrder): void {
   order.mayBeSublet = false;
   moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
   ifRentStill(order, Date.now() + 30 * second, () => {
+    // Somebody buys it with its lease just now.
+    if (order.asset.nextFor) return;
     const renter = random.pick(world.traders.filter((trader) => trader !== order.owner));
     const days = Math.max(8, Math.ceil((order.endsAt - Date.now()) / day));
     const sublet: RentOrder = {
@@ -75,6 +77,7 @@ export function letOn(world: World, order: RentOrder): void {
       isOffered: undefined,
       source: order,
     };
+    world.hold([order.asset], sublet, order);
     rentOrdersOf(world).set(sublet.num, sublet);
     order.sublet = sublet;
     moveRentOrder(world, sublet, handOver, { step: LeaseStep.toSend, until: Date.now() + 60 * minute });
@@ -96,9 +99,9 @@ export function remindOfRent(world: World, order: RentOrder): void {
 /** A trader rents something that the user lets. */
 export function rentFrom(world: World, user: User): RentOrder | undefined {
   const listings = [...world.listings.values()].filter(
-    ({ seller, state, trade, secret }) => seller === user && state === 'live' && trade === 'rent' && !secret,
+    (listing) => listing.seller === user && listing.trade === 'rent' && isOnMarket(listing),
   );
-  if (!listings.length || !user.shop.online) return undefined;
+  if (!listings.length) return undefined;
   const renter = random.pick(world.traders);
   const listing = random.pick(listings);
   const order = draftRentOrder({

@@ -52,7 +52,7 @@ export function isAlwaysRefused(asset: Asset, world: World): boolean {
   const user = world.userByPhone(demoPhone);
   const refused = world.part('always refused', () => {
     const held = [...user.accounts[0]!.inventory].filter((each) => each.type.game === '730' && each.type.wear);
-    return held.find((each) => canPublish(each, world) && !isCooling(each))?.id;
+    return held.find((each) => canPublish(each) && !isCooling(each))?.id;
   });
   return asset.id === refused;
 }
@@ -118,7 +118,7 @@ export function refusalOf({ sale, rent }: { sale?: SaleOffer; rent?: RentOffer }
 export function needFreeAssets(stockIds: readonly string[], visit: SignedVisit): Asset[] {
   return stockIds.map((stockId) => {
     const asset = ownAsset(stockId, visit);
-    if (!asset || !canPublish(asset, visit.world))
+    if (!asset || !canPublish(asset))
       return refuse(3002, [
         '部分饰品无法上架，请刷新库存',
         'Some of these can’t be listed. Please reload your inventory.',

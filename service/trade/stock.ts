@@ -1,36 +1,18 @@
-import { OrderState } from '@/core/api/orders';
 import type { StockItem, StockOwner } from '@/core/api/stock';
 import { refuse, type SignedVisit, type Visit } from '../core/dispatch';
 import { gameOf } from '../records/games';
 import { previewRecord } from '../records/listingRecords';
 import { fen, yuan } from '../records/records';
-import { itemsOf, type Asset, type World } from '../world';
+import type { Asset } from '../world';
 import { never, serverTime } from '../world/time';
-import { ordersOf } from './orders';
 
 /** A user's inventory, as lists, selling and supplying see it. */
-
-const held: readonly OrderState[] = [
-  OrderState.toSend,
-  OrderState.toAccept,
-  OrderState.sendUnconfirmed,
-  OrderState.acceptUnconfirmed,
-  OrderState.preSale,
-  OrderState.pending,
-];
-
-/** Whatever else keeps an item, such as the furnace that it is on its way to. Each area adds its own. */
-export const keepers: ((asset: Asset, world: World) => boolean)[] = [];
-
-/** Sold, and not yet handed over. */
-const isSold = (asset: Asset, world: World): boolean =>
-  [...ordersOf(world).values()].some(({ listing, state }) => itemsOf(listing).includes(asset) && held.includes(state));
 
 /**
  * A user's items of one game in the named accounts: what can be sold comes first, and of that the newest. What is rented out is with
  * its renter.
  */
-export function stockOf({ user, world }: SignedVisit, { SteamGameId, SteamId, SteamGroups }: StockOwner): Asset[] {
+export function stockOf({ user }: SignedVisit, { SteamGameId, SteamId, SteamGroups }: StockOwner): Asset[] {
   const ids = SteamGroups?.length ? SteamGroups : [SteamId];
   const accounts =
     String(ids[0]) === '-1'
@@ -41,7 +23,7 @@ export function stockOf({ user, world }: SignedVisit, { SteamGameId, SteamId, St
   const items = accounts
     .flatMap(({ inventory }) => [...inventory].reverse())
     .filter(({ type, rent }) => type.game === game && rent?.trade !== 'transfer');
-  const free = new Set(items.filter((asset) => canPublish(asset, world)));
+  const free = new Set(items.filter((asset) => canPublish(asset)));
   return [...free, ...items.filter((asset) => !free.has(asset))];
 }
 
@@ -51,20 +33,19 @@ export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.n
  * What the platform does with an item. 1: nothing. On sale 2, in pre-sale 8, for rent 4, both 6; the same with an order that isn't paid
  * yet 3, 5 and 7. 9: sold, and not yet handed over, or in a furnace. In a package 10, ordered 11.
  */
-export function statusOf(asset: Asset, world: World): number {
-  const { sale, rent, pack } = asset;
-  if (isSold(asset, world)) return 9;
+export function statusOf({ sale, rent, pack, heldBy }: Asset): number {
+  if (heldBy && ![sale, rent, pack].some((listing) => listing?.state === 'ordered')) return 9;
   if (pack) return pack.state === 'ordered' ? 11 : 10;
   const ordered = sale?.state === 'ordered' || rent?.state === 'ordered' ? 1 : 0;
   if (sale && rent) return 6 + ordered;
   if (sale) return ordered ? 3 : sale.trade === 'presale' ? 8 : 2;
   if (rent) return 4 + ordered;
-  return keepers.some((keeps) => keeps(asset, world)) ? 9 : 1;
+  return 1;
 }
 
 /** Whether it can be put on sale. In its cool-down only CS2 items can, on pre-sale. */
-export const canPublish = (asset: Asset, world: World): boolean =>
-  statusOf(asset, world) === 1 && asset.tradableAt !== never && (!isCooling(asset) || asset.type.game === '730');
+export const canPublish = (asset: Asset): boolean =>
+  statusOf(asset) === 1 && asset.tradableAt !== never && (!isCooling(asset) || asset.type.game === '730');
 
 /** What its owner has paid, in fen; `undefined` when the platform doesn't know. */
 export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined =>
@@ -72,7 +53,7 @@ export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined
 
 function itemRecord(asset: Asset, visit: Visit): StockItem {
   const { type, account, sale, rent, tradableAt } = asset;
-  const isFree = canPublish(asset, visit.world);
+  const isFree = canPublish(asset);
   const { FrauDwarnings, ...facts } = previewRecord(asset, visit);
   const paid = basePriceOf(asset);
   return {
@@ -83,7 +64,7 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
     ReferencePrice: yuan(type.price),
     BasePrice: paid === undefined ? '' : yuan(paid),
     IsZelBuy: asset.boughtFor !== undefined,
-    Status: statusOf(asset, visit.world),
+    Status: statusOf(asset),
     CanPublish: isFree,
     Tradable: tradableAt <= Date.now(),
     TradableExpires: serverTime(tradableAt || visit.world.start),

@@ -74,6 +74,13 @@ export const walletOf = (world: World, user: User): Wallet =>
 
 const random = randomFrom(`movements ${Date.now()}`);
 
+/** Refuses when there is less in a purse. */
+export function needMoney(world: World, user: User, fen: number, purse: Purse = 'balance'): void {
+  if (walletOf(world, user)[purse] >= fen) return;
+  if (purse === 'fund') refuse(2006, ['求购资金不足', 'Your purchase fund is too small']);
+  refuse(300102, ['账户余额不足', 'Your balance is too small']);
+}
+
 /** Adds money to a wallet, or takes it out when `amount` is negative; refuses what isn't there. */
 export function moveMoney(
   world: World,
@@ -82,10 +89,7 @@ export function moveMoney(
   { purse = 'balance', ...reason }: Reason & { purse?: Purse },
 ): void {
   const wallet = walletOf(world, user);
-  if (wallet[purse] + amount < 0) {
-    if (purse === 'fund') refuse(2006, ['求购资金不足', 'Your purchase fund is too small']);
-    refuse(300102, ['账户余额不足', 'Your balance is too small']);
-  }
+  needMoney(world, user, -amount, purse);
   wallet[purse] += amount;
   if (amount) wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
 }

@@ -18,7 +18,7 @@ export interface Asset {
   /** The platform's number for it, which selling and delisting use. */
   stockId: string;
   type: ItemType;
-  account: SteamAccount;
+  readonly account: SteamAccount;
   wear?: number;
   /** The pattern, 0 to 1000. */
   seed?: number;
@@ -37,8 +37,10 @@ export interface Asset {
   boughtFor?: number;
   /** Tradable on Steam from this time on; 0: always, `never`: not at all. */
   tradableAt: number;
-  /** What has taken it: an order, a lease or a game. One at a time; `World.take` alone sets it. */
-  holder?: object;
+  /** What has taken it: an order, a lease or a game. */
+  readonly heldBy?: object;
+  /** What gets it after that, such as the purchase of an item that is still on its way to its seller. */
+  readonly nextFor?: object;
   /** Its live listings. An item can be on sale and for rent at once. */
   sale?: Listing;
   rent?: Listing;

@@ -1,10 +1,11 @@
-import type { Asset, Extras } from './assets';
+import type { Extras } from './assets';
+import { Custody } from './custody';
 import { demoAccount, demoAccounts, demoBelongings } from './demoAccounts';
 import { makeItemTypes, type ItemType, type SteamGame } from './items';
 import { idOfPhone, makeAccount, makeUser, phoneOfId, traderNames, type SteamAccount, type User } from './people';
 import { markFavourites } from './favourites';
 import { randomFrom } from './random';
-import { isFree, isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } from './shelves';
+import type { Listing } from './shelves';
 import {
   fillInventory,
   offerOwn,
@@ -26,37 +27,29 @@ export const demoPhone = demoAccount('13800138000', [
   'has three Steam accounts, items and money',
 ]);
 
-/** Where an item keeps its listing. */
-const slots = { sale: 'sale', presale: 'sale', rent: 'rent', transfer: 'rent', package: 'pack' } as const;
-
 /**
  * The service's data: item types, users, their items and listings. The same seed makes the same world at every start.
  * Money is in fen, times are in milliseconds. An area keeps its own state in `world.part('orders', () => …)`.
  */
-export class World {
+export class World extends Custody {
   readonly start = Date.now();
   /** In the default order of the market. */
   readonly types: readonly ItemType[] = makeItemTypes();
   readonly users = new Map<string, User>();
   readonly accounts = new Map<string, SteamAccount>();
-  readonly assets = new Map<string, Asset>();
-  readonly listings = new Map<string, Listing>();
   /** The made-up people who trade. */
   readonly traders: User[] = [];
   readonly extras: Extras;
-
-  /** Called with each listing that is no longer offered. */
-  readonly onWithdraw = new Set<(listing: Listing) => void>();
 
   private readonly typesById = new Map(this.types.map((type) => [type.id, type]));
   private readonly typesByName = new Map(this.types.map((type) => [`${type.game} ${type.hashName}`, type]));
   private readonly families = new Map<string, ItemType[]>();
   private readonly phones = new Map<string, User>();
-  private readonly shelves = new Shelves();
   private readonly parts = new Map<string, unknown>();
-  private readonly numbers;
+  protected readonly numbers;
 
   constructor(readonly seed = 'tavrolin') {
+    super();
     this.numbers = randomFrom(`${seed} numbers`);
     for (const type of this.types) {
       const family = this.families.get(type.family);
@@ -108,127 +101,12 @@ export class World {
     return this.families.get(type.family)!;
   }
 
-  /** A type's live listings, without private ones. */
-  offered(type: ItemType, trade: Trade): ReadonlySet<Listing> {
-    return this.shelves.of(type, trade);
-  }
-
-  /** Count, lowest price and so on of a type's live listings. */
-  offers(type: ItemType, trade: Trade): Offers {
-    return this.shelves.offers(type, trade);
-  }
-
-  listing(num: string): Listing | undefined {
-    return this.listings.get(num);
-  }
-
-  add(asset: Asset): Asset {
-    this.assets.set(asset.id, asset);
-    asset.account.inventory.add(asset);
-    return asset;
-  }
-
-  /** Puts an item on the market. */
-  offer(asset: Asset, trade: Trade, terms: Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>): Listing {
-    const listing: Listing = {
-      ...terms,
-      num: this.numbers.digits(12),
-      state: 'live',
-      seller: (terms.resale?.account ?? asset.account).owner,
-      asset,
-      trade,
-    };
-    this.listings.set(listing.num, listing);
-    for (const item of itemsOf(listing)) item[slots[trade]] = listing;
-    if (isOnMarket(listing)) this.shelves.add(listing);
-    return listing;
-  }
-
-  /**
-   * Takes a listing's items for an order or a lease: the only way to get them, and only one gets them. Whatever else they are offered for
-   * leaves the market until then. Returns false when somebody was faster.
-   */
-  take(listing: Listing, holder: object): boolean {
-    const items = itemsOf(listing);
-    const isHeld = items.every((item) => item.holder === holder);
-    if (!isHeld && !isFree(listing)) return false;
-    this.hold(items, holder);
-    return true;
-  }
-
-  /** It was called off: its items are with whoever has offered them again. */
-  release(listing: Listing, holder: object): void {
-    const items = itemsOf(listing);
-    if (items.every((item) => item.holder === holder)) this.hold(items, listing.by);
-  }
-
-  private hold(items: readonly Asset[], holder: object | undefined): void {
-    for (const item of items) item.holder = holder;
-    for (const offer of new Set(items.flatMap(({ sale, rent, pack }) => [sale, rent, pack])))
-      if (offer) this.shelves[isOnMarket(offer) ? 'add' : 'remove'](offer);
-  }
-
-  /** Takes a listing out of the lists: sold, off sale, or `ordered` until it is paid for. */
-  withdraw(listing: Listing, state: Exclude<Listing['state'], 'live'>): void {
-    listing.state = state;
-    this.shelves.remove(listing);
-    if (state === 'ordered') return;
-    const slot = slots[listing.trade];
-    for (const item of itemsOf(listing)) if (item[slot] === listing) item[slot] = undefined;
-    for (const tell of this.onWithdraw) tell(listing);
-  }
-
-  /** The item's present listing: what its owner sees under an old number. */
-  successor({ asset, trade }: Listing): Listing | undefined {
-    return asset[slots[trade]];
-  }
-
-  /** An order has run out: its listing is on the market again. */
-  restore(listing: Listing): void {
-    if (listing.state !== 'ordered') return;
-    listing.state = 'live';
-    if (isOnMarket(listing)) this.shelves.add(listing);
-  }
-
-  /** Opens or closes a seller's shop. While it is closed, nobody finds its listings. */
-  openShop(user: User, isOpen: boolean): void {
-    user.shop.online = isOpen;
-    const assets = user.accounts.flatMap(({ inventory }) => [...inventory]);
-    for (const listing of new Set(assets.flatMap(({ sale, rent, pack }) => [sale, rent, pack]))) {
-      if (!listing) continue;
-      if (isOnMarket(listing)) this.shelves.add(listing);
-      else this.shelves.remove(listing);
-    }
-  }
-
-  /** Changes price or terms. The listing gets a new number; the old one still works for its owner. */
-  change(
-    listing: Listing,
-    changes: Partial<Pick<Listing, 'price' | 'deposit' | 'note' | 'bargain' | 'secret' | 'rent'>>,
-  ): Listing {
-    const { num: _, state: __, seller: ___, asset, trade, ...terms } = listing;
-    this.withdraw(listing, 'changed');
-    const next = this.offer(asset, trade, { ...terms, ...changes });
-    // A favourite stays one.
+  /** A favourite stays one when it gets a new number. */
+  override change(...sent: Parameters<Custody['change']>): Listing {
+    const next = super.change(...sent);
     for (const { favourites } of this.users.values())
-      if (favourites.listings.delete(listing.num)) favourites.listings.add(next.num);
+      if (favourites.listings.delete(sent[0].num)) favourites.listings.add(next.num);
     return next;
-  }
-
-  /** Moves an item into another inventory, and ends its listings. */
-  give(asset: Asset, to: SteamAccount, tradableAt = 0): void {
-    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) this.withdraw(listing, 'sold');
-    asset.account.inventory.delete(asset);
-    // The notes are those of the one who had it.
-    Object.assign(asset, {
-      account: to,
-      holder: undefined,
-      tradableAt,
-      memo: undefined,
-      basePrice: undefined,
-      boughtFor: undefined,
-    });
-    to.inventory.add(asset);
   }
 
   /** The user of a valid token. Users who registered by phone are created again after a restart. */
@@ -288,8 +166,14 @@ export class World {
     return user;
   }
 
-  /** Binds a Steam account that nobody has bound yet. */
+  /** Binds a Steam account that nobody has bound now. One that was bound before still has its items. */
   bind(user: User, steamId: string): SteamAccount {
+    const known = this.accounts.get(steamId);
+    if (known) {
+      known.owner = user;
+      user.accounts.push(known);
+      return known;
+    }
     const random = randomFrom(`${this.seed} ${steamId}`);
     const account = this.open(user, random, `Steam ${steamId.slice(-4)}`, steamId);
     fillInventory(this, account, random, 12);

@@ -24,7 +24,7 @@ export interface SteamAccount {
   hidesFriends?: boolean;
   /** Steam doesn't let it trade, or holds its trades back. */
   limit?: 'restricted' | 'held';
-  inventory: Set<Asset>;
+  readonly inventory: ReadonlySet<Asset>;
 }
 
 export interface User {

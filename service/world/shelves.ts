@@ -75,7 +75,8 @@ export interface Listing {
 export const itemsOf = ({ asset, items }: Listing): readonly Asset[] => items ?? [asset];
 
 /** Nobody has taken its items since they were offered. */
-export const isFree = (listing: Listing): boolean => itemsOf(listing).every(({ holder }) => holder === listing.by);
+export const isFree = (listing: Listing): boolean =>
+  itemsOf(listing).every(({ heldBy, nextFor }) => heldBy === listing.by && !nextFor);
 
 /** Whether buyers find it in lists. */
 export const isOnMarket = (listing: Listing): boolean =>

@@ -89,13 +89,13 @@ const latest = ({ world }: Visit): Bounty[] => [...bountiesOf(world).values()].r
 
 /** What the viewer has the materials for comes first. */
 serve(findBounties, ({ SearchValue, ...query }, visit) => {
-  const { user, world } = visit;
+  const { user } = visit;
   const found = latest(visit)
     .filter(
       (bounty) =>
         stateFor(bounty, user) === BountyState.waiting && bounty.employer !== user && matches(bounty, SearchValue),
     )
-    .map((bounty) => ({ bounty, match: bestAccount(bounty, user, world).match }))
+    .map((bounty) => ({ bounty, match: bestAccount(bounty, user).match }))
     .sort((one, other) => other.match - one.match)
     .map(({ bounty }) => bounty);
   return rows(found, query, (bounty) => hallRow(bounty, visit));
@@ -243,17 +243,17 @@ const accountOf = ({ user }: SignedVisit, steamId: unknown): SteamAccount =>
 serveSignedIn(getReceiveInfo, ({ SJNum, SteamId }, visit) => {
   const bounty = bountyWith(SJNum, visit);
   needFree(bounty, visit.user);
-  const account = accountOf(visit, SteamId || bestAccount(bounty, visit.user, visit.world).account?.steamId);
+  const account = accountOf(visit, SteamId || bestAccount(bounty, visit.user).account?.steamId);
   return receiveRecord(bounty, account, visit);
 });
 
 serveSignedIn(checkMaterials, ({ SJNum, SteamId }, visit) => {
   const bounty = bountyWith(SJNum, visit);
-  return matchSlots(bounty, accountOf(visit, SteamId), visit.world).size === bounty.slots.length;
+  return matchSlots(bounty, accountOf(visit, SteamId)).size === bounty.slots.length;
 });
 
 serveSignedIn(matchMaterials, ({ SJNum, SteamId }, visit) =>
-  [...matchSlots(bountyWith(SJNum, visit), accountOf(visit, SteamId), visit.world)].map(([slot, asset]) => ({
+  [...matchSlots(bountyWith(SJNum, visit), accountOf(visit, SteamId))].map(([slot, asset]) => ({
     MatId: slot.id,
     MatchMaterial: stockItemRecord(asset, visit),
   })),
@@ -264,7 +264,7 @@ serveSignedIn(findStockForSlot, ({ SteamId, MatId, AddedAssetIds, ...query }, vi
     latest(visit)
       .flatMap(({ slots }) => slots)
       .find(({ id }) => id === String(MatId)) ?? refuse(3002, ['该材料位不存在', 'There is no such slot']);
-  const found = itemsFor(slot, accountOf(visit, SteamId), visit.world).filter(({ id }) => !AddedAssetIds.includes(id));
+  const found = itemsFor(slot, accountOf(visit, SteamId)).filter(({ id }) => !AddedAssetIds.includes(id));
   return { TotalRecord: found.length, PageResult: page(found, query).map((asset) => stockItemRecord(asset, visit)) };
 });
 
@@ -277,7 +277,7 @@ payable(payCalls.payBountyDSDeposit, ({ SJNum, SteamId, ReceiveOrderMats }, visi
     needFree(bounty, user);
     const items = bounty.slots.flatMap((slot) => {
       const sent = ReceiveOrderMats.find(({ MatId }) => MatId === slot.id);
-      return itemsFor(slot, account, world).find(({ id }) => id === sent?.AssetId) ?? [];
+      return itemsFor(slot, account).find(({ id }) => id === sent?.AssetId) ?? [];
     });
     if (new Set(items).size !== bounty.slots.length)
       refuse(500, ['部分材料已不可用，请重新添加', 'Some of these items aren’t free any more. Please choose again.']);

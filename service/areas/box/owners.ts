@@ -128,8 +128,7 @@ function casesIn(visit: SignedVisit, SteamId: unknown): Map<Box, Asset[]> {
     for (const asset of inventory) {
       if (asset.type.kind !== 'case' && asset.type.kind !== 'capsule') continue;
       const box = boxesOf(visit.world).find(({ type }) => type === asset.type);
-      if (box && canPublish(asset, visit.world) && !isCooling(asset))
-        found.set(box, [...(found.get(box) ?? []), asset]);
+      if (box && canPublish(asset) && !isCooling(asset)) found.set(box, [...(found.get(box) ?? []), asset]);
     }
   return found;
 }

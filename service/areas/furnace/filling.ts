@@ -72,7 +72,7 @@ function stockFor(
   const furnace = furnaceToFill(id, visit);
   const slots = openSlots(furnace);
   const found = stockOf(visit, { SteamGameId: '730', SteamId: SteamId ?? '-1', SteamGroups: [] }).filter(
-    (asset) => slots.some((slot) => fits(slot, asset)) && isFree(asset, furnace, visit.world),
+    (asset) => slots.some((slot) => fits(slot, asset)) && isFree(asset, furnace),
   );
   return {
     TotalRecord: found.length,
@@ -139,7 +139,7 @@ serveSignedIn(findOwnersGoods, ({ FurnaceMatId, ReplaceType }, visit) => {
       listingRecord(listing, furnace, visit),
     );
   return [...furnace.receiver.inventory]
-    .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace, visit.world))
+    .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace))
     .map((asset) => {
       const row = itemRecord(asset, furnace, visit);
       return { ...row, StockId: asset.stockId, SellPrice: row.RefPrice };
@@ -161,7 +161,7 @@ function supplyOwn(
   const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
   const items = StockIds.map(
     (id) =>
-      own.find((asset) => asset.stockId === String(id) && isFree(asset, furnace, world)) ??
+      own.find((asset) => asset.stockId === String(id) && isFree(asset, furnace)) ??
       refuse(500, ['部分饰品已不可用，请刷新后重试', 'Some of these items aren’t free any more. Please look again.']),
   );
   if (new Set(items).size !== items.length) refuse(500, ['请勿重复添加', 'An item can be added once']);

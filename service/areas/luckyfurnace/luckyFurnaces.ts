@@ -153,7 +153,7 @@ const byFit =
     furnace ? Number(fitsLucky(furnace, assetOf(other).type)) - Number(fitsLucky(furnace, assetOf(one).type)) : 0;
 
 const canAdd = (asset: Asset, { world }: SignedVisit): boolean =>
-  isMaterial(asset.type, world) && asset.tradableAt <= Date.now() && statusOf(asset, world) === 1;
+  isMaterial(asset.type, world) && asset.tradableAt <= Date.now() && statusOf(asset) === 1;
 
 serveSignedIn(findLuckyStock, ({ Rarity, SteamId, LuckyFurnaceId, Property, SearchValue, ...query }, visit) => {
   needGrade(Rarity, visit);
@@ -340,7 +340,7 @@ serveSignedIn(findAnotherFurnace, ({ LuckyRealId }, visit) => {
 
 function use(prize: LuckyPrize, furnace: LuckyFurnace, { user, world }: SignedVisit): boolean {
   addToLucky(world, furnace, { by: user, item: prize.asset });
-  movePrize(prize, 3);
+  movePrize(world, prize, 3);
   return true;
 }
 serveSignedIn(joinWithProduct, ({ LuckyId, RealId }, visit) => {

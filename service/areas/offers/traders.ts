@@ -10,7 +10,7 @@ import {
   onCounterOffer,
 } from '@service/trade/counterOffers';
 import { sellerOf } from '@service/trade/orders';
-import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { agreedPrice } from './bargains';
@@ -37,10 +37,9 @@ onCounterOffer((world, offer) => {
 /** A trader offers less for something that the user sells. */
 function offerFor(world: World, user: User): Listing | undefined {
   const listings = [...world.listings.values()].filter(
-    ({ seller, state, trade, secret, bargain }) =>
-      seller === user && state === 'live' && trade === 'sale' && !secret && bargain,
+    (listing) => listing.seller === user && listing.trade === 'sale' && listing.bargain && isOnMarket(listing),
   );
-  if (!listings.length || !user.shop.online) return undefined;
+  if (!listings.length) return undefined;
   const listing = random.pick(listings);
   const lowest = lowestFor(world, listing);
   const price = Math.max(lowest, Math.round(listing.price * random.between(0.82, 0.96)));

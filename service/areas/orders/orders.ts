@@ -17,7 +17,7 @@ import { fen, say } from '@service/records/records';
 import { accountRentalsOf } from '@service/trade/accountRentals';
 import { counterOfferState } from '@service/trade/counterOffers';
 import { isRestDue, moveOrder, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
-import { cancelOrder, payOrder, payRest } from '@service/trade/ordersDelivery';
+import { cancelOrder, payOrder, payRest, soldOnTo } from '@service/trade/ordersDelivery';
 import {
   deliveryRecord,
   orderRecord,
@@ -182,6 +182,8 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   const order = orderFor(visit, OrderId);
   const isBuyer = order.buyer === user;
   if (order.state === OrderState.preSale) {
+    if (isBuyer && soldOnTo(world, order))
+      refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
     const lost: Name = ['买家取消订单，定金###$$$归卖家所有', 'The buyer has cancelled it. The seller keeps ###$$$.'];
     const given: Name = ['卖家取消订单，赔付买家###$$$', 'The seller has cancelled it, and pays the buyer ###$$$.'];
     const reason = isBuyer ? lost : given;

@@ -81,7 +81,6 @@ function reserve(world: World, request: PurchaseRequest, asset: Asset): Order {
     bargain: false,
     secret: true,
   });
-  world.withdraw(listing, 'ordered');
   const order = draftOrder({
     tradeType: TradeType.supply,
     buyer,
@@ -92,11 +91,21 @@ function reserve(world: World, request: PurchaseRequest, asset: Asset): Order {
     sender: request.isAutomatic && isTrader(world, buyer) ? 'buyer' : 'seller',
     ...(bond && { preSale: { deposit: bond, fee: 0, rest: price, isRestPaid: true, isFull: true } }),
   });
+  world.take(listing, order);
+  world.withdraw(listing, 'ordered');
   suppliesOf(world).set(order.num, { request, bond });
   return order;
 }
 
 const isReserved = ({ listing }: Order) => listing.state === 'ordered';
+
+/** Nobody has paid for them in time. */
+function free(world: World, orders: readonly Order[]): void {
+  for (const order of orders.filter(isReserved)) {
+    world.withdraw(order.listing, 'off');
+    world.release(order);
+  }
+}
 
 /** The buyer pays, and the order goes on like any other. */
 function supply(world: World, order: Order): void {
@@ -190,13 +199,11 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
         IsFreePay: parts.some(({ request }) => request.isPaidLater),
         NeedSendOfferOrder: now.filter(({ sender }) => sender === 'seller').map(({ num }) => num),
       });
-      later(PAYMENT, () => {
-        for (const order of orders) if (isReserved(order)) world.withdraw(order.listing, 'off');
-      });
+      later(PAYMENT, () => free(world, orders));
     },
     paid: () => {
       if (!orders.every(isReserved) || parts.some(({ request, assets }) => request.left < assets.length)) {
-        for (const order of orders) if (isReserved(order)) world.withdraw(order.listing, 'off');
+        free(world, orders);
         ended();
       }
       for (const order of orders) supply(world, order);
@@ -211,14 +218,14 @@ payable(payCalls.paySupplyDeposit, (sent, visit) => {
     UnitPrice: number;
     SumBond: number;
   };
-  const { world, user } = visit;
+  const { user } = visit;
   const request = openFor(PurchaseId, visit);
   if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
   if (!GoodsIds?.length || GoodsIds.length > request.left)
     refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
   const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
   const assets = GoodsIds.flatMap((id) => own.find(({ stockId }) => stockId === String(id)) ?? []).filter(
-    (asset) => canPublish(asset, world) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
+    (asset) => canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
   );
   return billFor([{ request, assets, failed: GoodsIds.length - assets.length }], SumBond, visit);
 });
@@ -229,7 +236,7 @@ const flowsOf = (world: World): Map<string, { user: User; assets: Asset[] }> =>
 
 serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
   const { world, user } = visit;
-  const free = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset, world));
+  const free = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset));
   const assets = merge(free).find((group) => group.some(({ stockId }) => stockId === String(StockId)));
   const [asset] = assets ?? [];
   if (!assets || !asset) return { FlowId: '', PurchaseInfos: [] };
@@ -266,7 +273,7 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
   const flow = flowsOf(visit.world).get(FlowId);
   if (flow?.user !== visit.user || !PurchaseInfos?.length)
     return refuse(3002, ['请刷新后重试', 'Please reload and try again']);
-  const left = flow.assets.filter((asset) => canPublish(asset, visit.world));
+  const left = flow.assets.filter((asset) => canPublish(asset));
   const parts = PurchaseInfos.map(({ PurchaseId, SupplyCount }): Part => {
     const request = openFor(PurchaseId, visit);
     if (!(SupplyCount > 0) || SupplyCount > request.left)

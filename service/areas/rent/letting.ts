@@ -165,6 +165,8 @@ const gone = () =>
 function takeOver(world: World, order: Order): void {
   if (!isOpen(order)) gone();
   const { listing, buyer, receiver, num, price } = order;
+  // The lease goes on with the item.
+  world.release(order);
   transferLease(world, leaseBehind(world, listing), { buyer, to: receiver, num });
   moveMoney(world, listing.seller, price, {
     flow: Flow.sale,
@@ -200,7 +202,13 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
     price: listing.price + rent,
     receiver: receiverOf(sent, visit),
   });
-  return { ...billFor(order, sent.PayType, world), created: () => placeOrder(world, order) };
+  return {
+    ...billFor(order, sent.PayType, world),
+    created: () => {
+      leaseBehind(world, listing);
+      placeOrder(world, order);
+    },
+  };
 });
 
 payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''], PayType }, visit) => {

@@ -38,7 +38,7 @@ serveSignedIn(publishGoods, ({ Assets }, visit) =>
     Assets.map(({ StockId, SellParamter, RentParameter }): ListingJobResult => {
       const { world } = visit;
       const asset = ownAsset(StockId, visit);
-      if (!asset || !canPublish(asset, world) || isCooling(asset))
+      if (!asset || !canPublish(asset) || isCooling(asset))
         return failed(StockId, ['该饰品当前无法上架', 'This item can’t be listed now'], visit);
       if (isAlwaysRefused(asset, world))
         return failed(StockId, ['Steam 暂不允许交易该饰品', 'Steam doesn’t allow this item to be traded'], visit);
@@ -151,7 +151,7 @@ serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
       const offer = rentOffer(sent);
       const reason = refusalOf({ rent: offer });
       if (reason) return failed(sent.StockId, reason, visit);
-      if (!asset || (isChange ? !isLive(asset.rent) : !canPublish(asset, visit.world)))
+      if (!asset || (isChange ? !isLive(asset.rent) : !canPublish(asset)))
         return failed(sent.StockId, ['该饰品当前无法出租', 'This item can’t be let now'], visit);
       change(asset, 'rent', offer, visit);
       return listed(asset);

@@ -14,13 +14,17 @@ import {
   updateTradeLink,
   type SteamAbnormalCheck,
 } from '@/screens/steam/api';
+import { OrderState } from '@/core/api/orders';
+import { LeaseState } from '@/core/api/rentOrders';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { identityOf, makeTradeLink, steamIdIn } from '@service/outside/steam';
+import { identityOf, isBound, makeTradeLink, steamIdIn } from '@service/outside/steam';
 import { say } from '@service/records/records';
 import { isUnderWay, ordersOf } from '@service/trade/orders';
+import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
+import { endListing } from '@service/trade/shelf';
 import { troublesOf } from '@service/trade/steamTroubles';
-import type { SteamAccount } from '@service/world';
+import type { SteamAccount, World } from '@service/world';
 import { makeApiKey } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { avatar } from '@service/pictures/address';
@@ -28,8 +32,9 @@ import { tips } from '../shell/tips';
 import { ownAccount, settingsRecord } from './accounts';
 
 /** Points the app to the pages that play Steam's. */
-serve(querySteamApiProxy, ({ type }, { origin, language }) => {
-  const page = (name: string) => `${origin}/play/steam?theme=dark&language=${language}&page=${name}`;
+serve(querySteamApiProxy, ({ type }, { origin, language, user }) => {
+  const page = (name: string) =>
+    `${origin}/play/steam?theme=dark&language=${language}&user=${user?.id ?? ''}&page=${name}`;
   const Auth = type === '2' ? { Key: 'line', Value: 'local', Expire: Math.floor(Date.now() / 1000) + 3600 } : null;
   return {
     LoginUrl: page('login'),
@@ -60,7 +65,7 @@ function setUp(account: SteamAccount): void {
 serveSignedIn(refreshSteamCookie, ({ Cookies, IsAuto }, { user, world }) => {
   const id = ownerOf(Cookies);
   const known = world.accounts.get(id);
-  const account = known ?? world.bind(user, id);
+  const account = known && isBound(known) ? known : world.bind(user, id);
   if (account.owner !== user) refuse(500, ['该Steam账号不属于当前用户', 'This Steam account belongs to somebody else']);
   const { name, guard } = identityOf(world, id);
   if (!known)
@@ -127,31 +132,31 @@ serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(SteamId, visit))
 // The app may always take an authenticator in.
 serveSignedIn(getMoveNotice, () => ({ JudgmentNotice: 3, Notice: '' }));
 
+const busy: Name = ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unbound yet'];
+
+/** Something holds an item of theirs, or is on its way to them. */
+const isBusy = (world: World, accounts: readonly SteamAccount[]): boolean =>
+  [...world.assets.values()].some(({ heldBy, account }) => heldBy && accounts.includes(account)) ||
+  [...ordersOf(world).values()].some(
+    (order) => (isUnderWay(order) || order.state === OrderState.preSale) && accounts.includes(order.receiver!),
+  ) ||
+  [...rentOrdersOf(world).values()].some(
+    (order) => (isLet(order) || order.state === LeaseState.handOver) && accounts.includes(order.receiver!),
+  );
+
 serveSignedIn(batchTransaction, ({ SteamID }, visit) => {
   const accounts = SteamID.map((id) => ownAccount(visit.user, id));
-  const isBusy = [...ordersOf(visit.world).values()].some(
-    (order) => isUnderWay(order) && accounts.some((account) => account === order.from || account === order.receiver),
-  );
-  return isBusy
-    ? [
-        {
-          ErrorMsg: say(
-            ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unbound yet'],
-            visit,
-          ),
-        },
-      ]
-    : [];
+  return isBusy(visit.world, accounts) ? [{ ErrorMsg: say(busy, visit) }] : [];
 });
 
 serveSignedIn(unbindSteam, (sent, { user, world }) => {
   const account = ownAccount(user, sent.SteamID);
   if ('Cookies' in sent && steamIdIn(sent.Cookies) !== account.steamId)
     refuse(500, ['登录的Steam账号与要解绑的账号不一致', 'You have signed in with another Steam account']);
-  for (const asset of account.inventory)
-    for (const listing of [asset.sale, asset.rent, asset.pack]) if (listing) world.withdraw(listing, 'off');
+  if (isBusy(world, [account])) refuse(500, busy);
+  for (const { sale, rent, pack } of account.inventory)
+    for (const listing of [sale, rent, pack]) if (listing) endListing(listing, world);
   user.accounts.splice(user.accounts.indexOf(account), 1);
-  world.accounts.delete(account.steamId);
   hub.push(user.id, { type: 8 });
   return true;
 });

@@ -58,7 +58,7 @@ function sorted(groups: Group[], { SortKey, SortType }: RiseAndFallQuery): Group
 serveSignedIn(queryRiseAndFall, (query, visit) => {
   const { SteamGameId, SteamId, SteamGroups, StartPice, GoodsType, Property, Color } = query;
   const found = stockOf(visit, { SteamGameId, SteamId, SteamGroups }).filter(
-    (asset) => fits(asset, visit.world, { GoodsType, Property, Color }) && yuan(worthNow(asset, visit)) >= StartPice,
+    (asset) => fits(asset, { GoodsType, Property, Color }) && yuan(worthNow(asset, visit)) >= StartPice,
   );
   const known = groupsOf(found, false, visit).filter(({ paid }) => paid !== undefined);
   const total = (of: (group: Group) => number) => yuan(known.reduce((sum, group) => sum + of(group), 0));

@@ -20,19 +20,18 @@ import { randomFrom } from '@service/world/random';
 import { minute, never, serverTime } from '@service/world/time';
 import { matchesType, page } from '../home/market';
 
-const states: Record<number, (asset: Asset, world: World) => boolean> = {
-  1: (asset, world) => canPublish(asset, world) && !isCooling(asset),
+const states: Record<number, (asset: Asset) => boolean> = {
+  1: (asset) => canPublish(asset) && !isCooling(asset),
   2: isCooling,
-  3: (asset, world) => [2, 4, 6, 8].includes(statusOf(asset, world)),
+  3: (asset) => [2, 4, 6, 8].includes(statusOf(asset)),
   4: ({ tradableAt }) => tradableAt === never,
-  5: (asset, world) => [3, 5, 7, 9].includes(statusOf(asset, world)),
+  5: (asset) => [3, 5, 7, 9].includes(statusOf(asset)),
 };
 
 type Filter = Partial<Omit<StockFilter, 'SteamGameId' | 'SteamId' | 'SteamGroups'>>;
 
 export function fits(
   asset: Asset,
-  world: World,
   {
     AssetStatus = -1,
     StartPice,
@@ -49,7 +48,7 @@ export function fits(
   const price = yuan(asset.type.price);
   const wear = asset.wear ?? -1;
   return (
-    (states[AssetStatus]?.(asset, world) ?? true) &&
+    (states[AssetStatus]?.(asset) ?? true) &&
     matchesType(asset.type, { GoodsName, GoodsType, Property, Color, SkinId } as Parameters<typeof matchesType>[1]) &&
     price >= Number(StartPice || 0) &&
     price <= (Number(EndPice) || Infinity) &&
@@ -65,7 +64,7 @@ const keys: Record<number, (asset: Asset) => number> = {
 };
 
 function findStock(filter: StockFilter, visit: SignedVisit): Asset[] {
-  const found = stockOf(visit, filter).filter((asset) => fits(asset, visit.world, filter));
+  const found = stockOf(visit, filter).filter((asset) => fits(asset, filter));
   const key = keys[filter.SortKey];
   if (!key || filter.SortType < 0) return found;
   return found.sort((one, other) => (key(one) - key(other)) * (filter.SortType === 0 ? 1 : -1));

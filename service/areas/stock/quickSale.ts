@@ -14,12 +14,7 @@ const bestPrice = (asset: Asset, { world }: SignedVisit) => requestFor(asset, wo
 serveSignedIn(queryShipmentStock, (query, visit) => {
   const { Tradable, SortType, ShowType } = query;
   const wanted = stockOf(visit, query)
-    .filter(
-      (asset) =>
-        bestPrice(asset, visit) &&
-        canPublish(asset, visit.world) &&
-        fits(asset, visit.world, { ...query, AssetStatus: Tradable }),
-    )
+    .filter((asset) => bestPrice(asset, visit) && canPublish(asset) && fits(asset, { ...query, AssetStatus: Tradable }))
     .sort((one, other) =>
       SortType < 0 ? 0 : (bestPrice(one, visit) - bestPrice(other, visit)) * (SortType === 0 ? 1 : -1),
     );
@@ -56,8 +51,7 @@ serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, YunAsset
         .filter(({ steamId }) => !SteamID || steamId === SteamID)
         .flatMap(({ inventory }) => [...inventory]);
   const fitting = own.filter(
-    (asset) =>
-      isWanted(request, asset) && canPublish(asset, visit.world) && (request.takesCooling || !isCooling(asset)),
+    (asset) => isWanted(request, asset) && canPublish(asset) && (request.takesCooling || !isCooling(asset)),
   );
   return {
     PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({

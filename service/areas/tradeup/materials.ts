@@ -38,7 +38,7 @@ serveSignedIn(findStockMaterials, (query, visit) => {
   const found = stockOf(visit, { SteamGameId: '730', SteamId: query.SteamId, SteamGroups: [] }).filter(
     (asset) =>
       isMaterial(asset.type, visit.world) &&
-      statusOf(asset, visit.world) !== 9 &&
+      statusOf(asset) !== 9 &&
       matchesType(asset.type, query) &&
       hasStickers(asset, query) &&
       (asset.wear ?? 0) >= from &&
@@ -47,7 +47,7 @@ serveSignedIn(findStockMaterials, (query, visit) => {
         isProtected(asset) === (query.StockStateFilter === StockStateFilter.protected)),
   );
   // What lies there longest comes first, and what can be used before all.
-  const isFree = (asset: Asset) => Number(canPublish(asset, visit.world));
+  const isFree = (asset: Asset) => Number(canPublish(asset));
   const sorted = found.reverse().sort((one, other) => isFree(other) - isFree(one));
   return {
     TotalRecord: found.length,

@@ -12,7 +12,7 @@ import {
   type Material,
 } from '@service/trade/formulas';
 import { materialGroups, outcomeGroups } from '@service/trade/formulasRecord';
-import { isCooling, statusOf } from '@service/trade/stock';
+import { isCooling } from '@service/trade/stock';
 import { demoPhone, type Asset, type World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { demoAccount } from '@service/world/demoAccounts';
@@ -108,16 +108,13 @@ serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
     return refuse(500, ['请选择同一Steam账号的饰品', 'All items have to lie in one Steam account']);
   const flag = { 1: 100, 2: 300 }[user.accounts.indexOf(account)];
   if (flag) return { Flag: flag };
-  if (items.some((item) => isCooling(item) || statusOf(item, world) === 9)) return { Flag: 200 };
+  if (items.some((item) => isCooling(item) || item.heldBy)) return { Flag: 200 };
 
   const materials = items.map(({ id, type, wear }, sort): Material => ({ id, type, wear, source: 2, sort }));
   const simulation = simulate(materials, world);
   const product = drawOutcome(simulation, random);
-  for (const item of items) {
-    for (const listing of [item.sale, item.rent, item.pack]) if (listing) world.withdraw(listing, 'off');
-    account.inventory.delete(item);
-    world.assets.delete(item.id);
-  }
+  world.hold(items, simulation);
+  world.useUp(simulation);
   const made = rollAsset(product.type, account, random, world.extras);
   world.add({
     ...made,

@@ -91,10 +91,8 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
 });
 
 test('materials that don’t suffice can’t be paid for, and a missing one is named', async () => {
-  const bounty = [...bountiesOf(world).values()].find(
-    (one) => one.isKept && bestAccount(one, user, world).match === 60,
-  )!;
-  const data = receiveRecord(bounty, bestAccount(bounty, user, world).account!, visit);
+  const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 60)!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user).account!, visit);
   renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
   await pass();
   await press('缴纳押金');
@@ -129,10 +127,8 @@ test('while one result is being confirmed, no other looks as if it were', async 
 });
 
 test('a check of the materials that has failed can be made again', async () => {
-  const bounty = [...bountiesOf(world).values()].find(
-    (one) => one.isKept && bestAccount(one, user, world).match === 100,
-  )!;
-  const data = receiveRecord(bounty, bestAccount(bounty, user, world).account!, visit);
+  const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 100)!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user).account!, visit);
   renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
   await pass();
   const isPayable = () => !screen.getByRole('button', { name: '缴纳押金' }).props.accessibilityState?.disabled;

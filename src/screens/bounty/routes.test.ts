@@ -9,7 +9,7 @@ function openBounty(start: Start) {
   const bounty = [...bountiesOf(start.world).values()].find(
     ({ employer, state, isKept }) => employer !== start.user && state === BountyState.waiting && isKept,
   )!;
-  return { bounty, account: bestAccount(bounty, start.user, start.world).account! };
+  return { bounty, account: bestAccount(bounty, start.user).account! };
 }
 
 testRoutes('bounty', {

@@ -25,7 +25,7 @@ function free(count: number): Asset[] {
       (asset) =>
         asset.type.game === '730' &&
         !asset.type.wear &&
-        canPublish(asset, world) &&
+        canPublish(asset) &&
         !isCooling(asset) &&
         !isAlwaysRefused(asset, world),
     );

@@ -5,7 +5,7 @@ import { testRoutes, type Start } from '@/testing/testRoutes';
 
 const stock = (start: Start) =>
   stockOf(start, { SteamGameId: '730', SteamId: '-1', SteamGroups: [] })
-    .filter((asset) => canPublish(asset, start.world) && !isCooling(asset))
+    .filter((asset) => canPublish(asset) && !isCooling(asset))
     .slice(0, 2)
     .map((asset) => stockRecord([asset], start));
 

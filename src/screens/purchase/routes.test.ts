@@ -19,7 +19,7 @@ const ownRequest = async () => {
 
 /** Somebody's request that the user has items for. */
 function wanted({ world, user }: Start): PurchaseRequest {
-  const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset, world));
+  const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset));
   return [...requestsOf(world).values()]
     .flat()
     .find(({ buyer, type, wear }) => buyer !== user && !wear && own.some((asset) => asset.type === type))!;
@@ -54,7 +54,7 @@ testRoutes('purchase', {
   '/BatchSupply': {
     params: (start) => {
       const own = start.user.accounts.flatMap(({ inventory }) => [...inventory]);
-      const group = merge(own.filter((asset) => canPublish(asset, start.world))).find((each) => each.length > 3)!;
+      const group = merge(own.filter((asset) => canPublish(asset))).find((each) => each.length > 3)!;
       const stockInfo = stockRecord(group, start);
       return { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } };
     },

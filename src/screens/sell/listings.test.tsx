@@ -26,7 +26,7 @@ function offerHeap(): readonly Asset[] {
     .flatMap(({ inventory }) => [...inventory])
     .filter(
       (asset) =>
-        asset.type.game === '730' && !asset.type.wear && !asset.charm && canPublish(asset, world) && !isCooling(asset),
+        asset.type.game === '730' && !asset.type.wear && !asset.charm && canPublish(asset) && !isCooling(asset),
     );
   const alike = (one: Asset) => free.filter(({ type, account }) => type === one.type && account === one.account);
   const heap = alike(free.find((asset) => alike(asset).length > 2)!).slice(0, 3);

@@ -8,8 +8,8 @@ const owner = { SteamGameId: '730', SteamId: '-1', SteamGroups: [] };
 
 /** Rows of the user's inventory that can be listed now, or are cooling down. */
 const stock = (start: Start, cooling = false): StockItem[] =>
-  merge(stockOf(start, owner).filter((asset) => canPublish(asset, start.world) && isCooling(asset) === cooling)).map(
-    (group) => stockRecord(group, start),
+  merge(stockOf(start, owner).filter((asset) => canPublish(asset) && isCooling(asset) === cooling)).map((group) =>
+    stockRecord(group, start),
   );
 
 const own = (start: Start, trade: 'presale' | 'package') =>

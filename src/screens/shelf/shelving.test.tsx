@@ -20,7 +20,7 @@ const { world } = service;
 const me = world.userByPhone(demoPhone);
 const visit = { world, user: me, language: '2', origin: '', headers: {} };
 const own = me.accounts.flatMap(({ inventory }) => [...inventory]).filter(({ type }) => type.game === '730');
-const isFree = (asset: Asset) => canPublish(asset, world) && !isCooling(asset) && !isAlwaysRefused(asset, world);
+const isFree = (asset: Asset) => canPublish(asset) && !isCooling(asset) && !isAlwaysRefused(asset, world);
 const free = () => own.find((asset) => isFree(asset) && !asset.stickers.length && asset.type.price > 1000)!;
 const ownListing = (trade: 'sale' | 'presale') =>
   [...world.listings.values()].find(

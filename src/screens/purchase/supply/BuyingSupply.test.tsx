@@ -13,7 +13,7 @@ const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
 const visit = { world, user, language: '2', origin: '', headers: {} };
-const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset, world));
+const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset));
 // In their cool-down: from the user's own inventory, they would need a deposit.
 const kept = own.slice(0, 2).map((asset) => ({ ...stockRecord([asset], visit), CDTime: '3天', Bond: 5 }));
 
