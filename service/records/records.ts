@@ -1,5 +1,5 @@
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
-import type { Visit } from '../core/dispatch';
+import { refuse, type Visit } from '../core/dispatch';
 import { pictureOf } from '../pictures/address';
 import { demandFor } from '../trade/requests';
 import type { ItemType, Offers } from '../world';
@@ -10,8 +10,14 @@ import type { Name } from '../world/terms';
 export const isEnglish = (visit: Pick<Visit, 'language'>) => visit.language === '1';
 export const say = (name: Name, visit: Pick<Visit, 'language'>) => name[isEnglish(visit) ? 1 : 0];
 export const yuan = (fen: number) => Math.round(fen) / 100;
-/** Requests name amounts in yuan, as numbers or as text. */
-export const fen = (yuan: unknown) => Math.round(Number(yuan ?? 0) * 100);
+/** The highest amount that a request can name, in fen. */
+const MOST = 10_000_000_00;
+
+/** Requests name amounts in yuan, as numbers or as text. Refuses what is none. */
+export function fen(yuan: unknown): number {
+  const amount = Math.round(Number(yuan ?? 0) * 100);
+  return amount >= 0 && amount <= MOST ? amount : refuse(300104, ['金额有误', 'This isn’t a valid amount']);
+}
 
 const middle = (type: ItemType) => type.wear && (type.wear[0] + type.wear[1]) / 2;
 

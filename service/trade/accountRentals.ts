@@ -9,7 +9,7 @@ import { hour, minute } from '../world/time';
 import { makeAccounts } from './accountRentalsStock';
 import { demoRentals } from './accountRentalsDemo';
 import { askStaff } from '../outside/staff';
-import { Flow, moveMoney } from './wallets';
+import { Flow, heldIn, payIn, settle } from './wallets';
 
 /** A game account that can be rented by the hour. Money in fen. */
 export interface GameAccount {
@@ -60,6 +60,8 @@ export const accountRentalsOf = (world: World): Map<string, AccountRental> =>
   world.part('account rentals', () => {
     const rentals = demoRentals(world, [...accountsOf(world).values()]);
     for (const rental of rentals) {
+      // They were paid before the start, and some have been paid back.
+      if (rental.state === RentalState.running) payIn(world, rental, rental.renter, rental.paid - rental.refund);
       follow(world, rental);
       if (rental.complaint?.state === ComplaintState.open) complain(world, rental, '密码错误', true);
     }
@@ -147,14 +149,15 @@ export function renewRental(
   follow(world, rental);
 }
 
-const giveBack = (world: World, { renter }: AccountRental, amount: number) =>
-  moveMoney(world, renter, amount, { flow: Flow.refund });
+/** The rest of what was paid stays with the platform. */
+const giveBack = (world: World, rental: AccountRental, amount: number) =>
+  settle(world, rental, [[rental.renter, amount, { flow: Flow.refund }]], heldIn(world, rental) - amount);
 
 /** The time is over: the deposit comes back. A complaint is decided first. */
 export function endRental(world: World, rental: AccountRental): void {
   if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open) return;
   rental.state = RentalState.completed;
-  if (!rental.refund) giveBack(world, rental, rental.deposit);
+  giveBack(world, rental, Math.min(rental.deposit, heldIn(world, rental)));
 }
 
 /** Asks the staff to withdraw the order. `waits`: nobody accepts it by itself. */

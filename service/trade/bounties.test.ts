@@ -1,10 +1,10 @@
 import { BountyState } from '@/screens/bounty/records';
 import { demoPhone, World } from '../world';
-import { day, hour } from '../world/time';
 import {
   bountiesOf,
   cancelBounty,
   confirmResult,
+  endBounty,
   makeBounty,
   matchSlots,
   moveBounty,
@@ -15,7 +15,7 @@ import {
 } from './bounties';
 import { formulasOf } from './formulas';
 import { offerSources } from './steamOffers';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 beforeAll(() => void jest.useFakeTimers());
 afterAll(() => void jest.useRealTimers());
@@ -50,6 +50,7 @@ function traded(isEmployer: boolean, retrieves: boolean) {
   const receiver = retrieves ? employer.accounts[0] : undefined;
   const bounty = makeBounty(world, termsOf(formula, world), { employer, rate: 7, receiver });
   storeBounty(world, bounty);
+  payIn(world, bounty, employer, bounty.cost + bounty.reward + bounty.deposit);
   takeBounty(world, bounty, { user: worker, account: worker.accounts[0]! });
   showOutcome(world, bounty);
   return bounty;
@@ -66,7 +67,7 @@ test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pay
         .flatMap((source) => source(world, account))
         .find(({ id }) => id === bounty.id)!
         .agree();
-    else jest.advanceTimersByTime(12 * hour);
+    else endBounty(world, bounty, false);
     expect(bounty.state).toBe(BountyState.completed);
     const owed = isDelivered ? 0 : bounty.result!.value;
     expect(balance() - before).toBe(bounty.deposit - owed + bounty.cost + Math.floor(bounty.cost * 0.07));
@@ -93,16 +94,14 @@ test('an employer gets the item, or its price', () => {
   }
 });
 
-test('a bounty that nobody takes in time gives everything back', () => {
-  const bounty = traded(true, true);
-  moveBounty(world, bounty, BountyState.waiting);
+test('a bounty that nobody has taken gives everything back', () => {
+  const terms = traded(true, true);
+  const [paid, unpaid] = [0, 1].map(() => makeBounty(world, terms, { employer: user, rate: 5 }));
+  for (const bounty of [paid!, unpaid!]) storeBounty(world, bounty);
+  payIn(world, paid!, user, paid!.cost + paid!.reward);
+  moveBounty(world, paid!, BountyState.waiting);
   const before = balance();
-  bounty.claim = { by: trader!, until: bounty.endsAt };
-  jest.advanceTimersByTime(day);
-  expect(bountiesOf(world).has(bounty.id)).toBe(false);
-  expect(balance() - before).toBe(bounty.cost + bounty.reward);
-  const unpaid = makeBounty(world, bounty, { employer: user, rate: 5 });
-  storeBounty(world, unpaid);
-  cancelBounty(world, unpaid);
-  expect(balance() - before).toBe(bounty.cost + bounty.reward);
+  for (const bounty of [paid!, unpaid!]) cancelBounty(world, bounty);
+  expect(bountiesOf(world).has(paid!.id)).toBe(false);
+  expect(balance() - before).toBe(paid!.cost + paid!.reward);
 });

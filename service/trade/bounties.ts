@@ -11,7 +11,7 @@ import { drawOutcome, priceOf, simulate, type Formula, type Material, type Outco
 import { fits } from './furnaces';
 import { statusOf } from './stock';
 import { offerSources, type SteamOffer } from './steamOffers';
-import { Flow, moveMoney } from './wallets';
+import { Flow, heldIn, payIn, settle } from './wallets';
 
 /** Bounties: an employer's formula, which a worker trades up with materials of their own. Money in fen. */
 
@@ -93,7 +93,14 @@ const stateOf = (world: World): State =>
     () => ({ bounties: new Map(), random: randomFrom(`${world.seed} bounties`) }),
     (state) => {
       demoBounties(world, state);
-      for (const bounty of state.bounties.values()) follow(world, bounty);
+      for (const bounty of state.bounties.values()) {
+        // They were paid before the start.
+        const { state: now, employer, worker, cost, reward, deposit } = bounty;
+        const due = now === BountyState.unpaid || now === BountyState.completed ? 0 : cost + reward;
+        const all = due && worker ? due + deposit : due;
+        payIn(world, bounty, employer, all - heldIn(world, bounty));
+        follow(world, bounty);
+      }
       every(20_000, () => renewHall(world, state));
     },
   );
@@ -186,8 +193,8 @@ export const stateFor = ({ state, claim }: Bounty, user: User | undefined): Boun
 
 /** What the employer has paid, goes back. */
 export function cancelBounty(world: World, bounty: Bounty): void {
-  const { id, employer, state, cost, reward } = bounty;
-  if (state !== BountyState.unpaid) moveMoney(world, employer, cost + reward, { flow: Flow.refund });
+  const { id, employer } = bounty;
+  settle(world, bounty, [[employer, heldIn(world, bounty), { flow: Flow.refund }]]);
   stateOf(world).bounties.delete(id);
 }
 
@@ -273,11 +280,11 @@ export function showOutcome(world: World, bounty: Bounty): void {
 export function confirmResult(world: World, bounty: Bounty): void {
   bounty.isSeen = true;
   if (bounty.receiver) moveBounty(world, bounty, BountyState.sending);
-  else settle(world, bounty, false);
+  else endBounty(world, bounty, false);
 }
 
 /** Whoever has the item in the end, everybody is paid. */
-export function settle(world: World, bounty: Bounty, isDelivered: boolean): void {
+export function endBounty(world: World, bounty: Bounty, isDelivered: boolean): void {
   const { employer, worker, receiver, result, cost, reward, deposit } = bounty;
   const { type, wear, value } = result!;
   const owed = isDelivered ? 0 : value;
@@ -285,9 +292,11 @@ export function settle(world: World, bounty: Bounty, isDelivered: boolean): void
   const made = rollAsset(type, account, stateOf(world).random, world.extras);
   const tradableAt = Date.now() + 7 * day;
   world.add({ ...made, wear: wear ?? made.wear, stickers: [], charm: undefined, tradableAt });
-  moveMoney(world, worker!.user, deposit - owed, { flow: Flow.refund });
-  moveMoney(world, worker!.user, cost + reward, { flow: Flow.sale });
-  if (owed) moveMoney(world, employer, owed, { flow: Flow.compensation });
+  settle(world, bounty, [
+    [worker!.user, deposit - owed, { flow: Flow.refund }],
+    [worker!.user, cost + reward, { flow: Flow.sale }],
+    [employer, owed, { flow: Flow.compensation }],
+  ]);
   moveBounty(world, bounty, BountyState.completed);
 }
 
@@ -304,19 +313,19 @@ function goOn(world: World, bounty: Bounty): void {
   } else if (bounty.state === BountyState.tradingUp) tradeUp(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
   else if (bounty.state === BountyState.sending) moveBounty(world, bounty, BountyState.confirming);
-  else if (bounty.state === BountyState.confirming) settle(world, bounty, true);
+  else if (bounty.state === BountyState.confirming) endBounty(world, bounty, true);
 }
 
 function end(world: World, bounty: Bounty): void {
   if (bounty.state === BountyState.waiting) cancelBounty(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
-  else settle(world, bounty, false);
+  else endBounty(world, bounty, false);
 }
 
-/** Traders pay no deposit, so it comes out of nowhere, and nobody misses it. */
 export function takeAsTrader(world: World, bounty: Bounty): void {
   const invited = [...bounty.invited.keys()].find((user) => isTrader(world, user));
   const user = invited ?? stateOf(world).random.pick(world.traders.filter((one) => one !== bounty.employer));
+  payIn(world, bounty, user, bounty.deposit);
   takeBounty(world, bounty, { user, account: user.accounts[0]! });
 }
 
@@ -336,7 +345,7 @@ offerSources.push((world, account) =>
       gives: [bounty.result!.type],
       receives: [],
       since: bounty.endsAt - 12 * hour,
-      agree: () => settle(world, bounty, true),
+      agree: () => endBounty(world, bounty, true),
       // The platform sends it again.
       decline: () => moveBounty(world, bounty, BountyState.sending),
     })),

@@ -14,6 +14,7 @@ import {
 import { formulasOf, isInSquare, type Formula } from './formulas';
 import { addFormula } from './formulasDemo';
 import { suitedFormulas } from './furnacesDemo';
+import { payIn } from './wallets';
 
 /** The bounties at the start, in several states on both sides, and how the traders keep the hall going. */
 
@@ -45,6 +46,7 @@ function openAsTrader(world: World, state: BountyWorld, formula?: Formula): Boun
   const rate = random.whole(5, 20);
   const receiver = random.chance(0.6) ? employer.accounts[0] : undefined;
   const bounty = makeBounty(world, termsOf(chosen, world), { employer, rate, receiver }, state);
+  payIn(world, bounty, employer, bounty.cost + bounty.reward);
   moveBounty(world, bounty, BountyState.waiting);
   bounties.set(bounty.id, bounty);
   return bounty;

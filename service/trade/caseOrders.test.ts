@@ -3,10 +3,10 @@ import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { demoPhone, World } from '../world';
 import { minute } from '../world/time';
 import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } from './caseOrders';
-import { caseOwnerOf, DEPOSIT } from './caseOwners';
+import { DEPOSIT, depositOf } from './caseOwners';
 import { caseOwnerPhone } from './caseOwnersDemo';
 import { caseSetsOf, isOnSale, takeOffSale } from './caseSets';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -19,6 +19,7 @@ afterEach(() => void jest.useRealTimers());
 function order(count: number, from = set) {
   const placed = draftCaseOrder({ buyer, set: from, count, receiver });
   placeCaseOrder(world, placed);
+  payIn(world, placed, buyer, from.price * count);
   return placed;
 }
 
@@ -32,7 +33,6 @@ test('cases are opened in portions, and what was drawn goes to the buyer’s acc
   jest.advanceTimersByTime(4_000);
   expect([bought.stage, bought.state]).toEqual([900, CaseOrderState.completed]);
   expect(bought.items.map(({ asset }) => asset)).toEqual(drawn);
-  expect(walletOf(world, set.owner).balance - income).toBe(5 * set.price);
 
   const [first, second] = bought.items;
   retrieve(world, [first!], receiverOf(receiver));
@@ -40,6 +40,8 @@ test('cases are opened in portions, and what was drawn goes to the buyer’s acc
   expect([first!.state, second!.state]).toEqual([ItemState.toAccept, ItemState.pending]);
   jest.advanceTimersByTime(minute);
   expect([first!.state, receiver.inventory.has(first!.asset)]).toEqual([ItemState.protected, true]);
+  // The others are still with their owner.
+  expect(walletOf(world, set.owner).balance - income).toBe(set.price);
 });
 
 test('what isn’t paid in time is cancelled, and a late payment refused', () => {
@@ -77,14 +79,14 @@ describe('a user’s own sets', () => {
   });
 
   test('a late delivery is paid out of the deposit, which hides the sets', () => {
-    caseOwnerOf(world, owner).deposit = DEPOSIT;
+    expect(depositOf(world, owner)).toBe(DEPOSIT);
     const bought = order(1, second);
     payCaseOrder(world, bought);
     jest.advanceTimersByTime(20_000);
     expect(isOnSale(world, second!)).toBe(true);
     retrieve(world, bought.items, receiverOf(receiver), minute);
     jest.advanceTimersByTime(2 * minute);
-    expect(caseOwnerOf(world, owner).deposit).toBe(DEPOSIT - second!.price);
+    expect(depositOf(world, owner)).toBe(DEPOSIT - second!.price);
     expect(isOnSale(world, second!)).toBe(false);
   });
 });

@@ -7,11 +7,11 @@ import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import { demoCaseOrders } from './caseOrdersDemo';
-import { caseOwnerOf, moveDeposit } from './caseOwners';
+import { caseOwnerOf, depositOf, noteDeposit } from './caseOwners';
 import { dropsOf, isOnSale, openCase, releaseCases, type CaseSet } from './caseSets';
 import { PROTECTION } from './ordersDelivery';
 import { offerSources, type SteamOffer } from './steamOffers';
-import { Flow, moveMoney } from './wallets';
+import { Flow, passOn, payIn, settle } from './wallets';
 
 /** A purchase of cases, which the platform opens. Money in fen. */
 export interface CaseOrder {
@@ -74,7 +74,18 @@ export const newNumber = (): string => random.digits(18);
 
 /** By number, the oldest first. */
 export const caseOrdersOf = (world: World): Map<string, CaseOrder> =>
-  world.part('case orders', () => new Map(demoCaseOrders(world).map((order) => [order.num, order])));
+  world.part(
+    'case orders',
+    () => new Map(demoCaseOrders(world).map((order) => [order.num, order])),
+    (orders) => {
+      // They were paid before the start.
+      for (const order of orders.values()) {
+        const { state, buyer, price, count, items } = order;
+        if (state === CaseOrderState.opening) payIn(world, order, buyer, price * count);
+        for (const item of items) if (world.isFor(item)) payIn(world, item, buyer, price);
+      }
+    },
+  );
 
 export const deliveriesOf = (world: World): CaseDelivery[] => [
   ...new Set([...caseOrdersOf(world).values()].flatMap(({ items }) => items.flatMap(({ delivery }) => delivery ?? []))),
@@ -137,18 +148,18 @@ export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): voi
   });
 }
 
-/** The first so many items go to the buyer's cabinet, and the price of their cases to the owner. */
+/** The first so many items go to the buyer's cabinet. What their cases cost waits until they are delivered. */
 function takeOut(world: World, order: CaseOrder, count: number): void {
-  const { set, price } = order;
+  const { set } = order;
   const fresh = order.drawn.slice(order.items.length, count);
   for (const asset of fresh) {
     const item: CaseItem = { id: random.digits(16), order, asset, state: ItemState.pending };
     order.items.push(item);
     world.keep(asset, item);
+    passOn(world, order, item, order.price);
     keep(world, item);
     dropsOf(world, set.account).push({ box: set.box, type: asset.type, wear: asset.wear, at: Date.now() });
   }
-  if (fresh.length) moveMoney(world, set.owner, price * fresh.length, { flow: Flow.sale });
 }
 
 /** Puts an item into a stage that ends by itself. */
@@ -208,6 +219,7 @@ export function acceptDelivery(world: World, delivery: CaseDelivery): void {
     if (account) world.handOver(item, account, Date.now() + 7 * day);
     else world.useUp(item);
     asset.boughtFor = order.price;
+    settle(world, item, [[order.set.owner, order.price, { flow: Flow.sale }]]);
     protect(item);
   }
 }
@@ -218,19 +230,20 @@ export const protect = (item: CaseItem): void =>
     item.until = undefined;
   });
 
-/** The owner hasn't sent it in time: the buyer gets the case's price back, out of the owner's deposit. */
+/** The owner hasn't sent it in time: the buyer gets the case's price back, and as much again out of the owner's deposit. */
 function voidItem(world: World, item: CaseItem): void {
   const { buyer, price, set } = item.order;
   item.state = ItemState.void;
   item.until = undefined;
   // Its owner still has it.
   world.release(item);
-  moveMoney(world, buyer, price, { flow: Flow.refund });
-  if (!world.traders.includes(set.owner))
-    moveDeposit(world, set.owner, -Math.min(price, caseOwnerOf(world, set.owner).deposit), [
-      '超时未发货赔付',
-      'Late delivery',
-    ]);
+  const penalty = Math.min(price, depositOf(world, set.owner));
+  passOn(world, caseOwnerOf(world, set.owner), item, penalty);
+  noteDeposit(world, set.owner, -penalty, ['超时未发货赔付', 'Late delivery']);
+  settle(world, item, [
+    [buyer, price, { flow: Flow.refund }],
+    [buyer, penalty, { flow: Flow.compensation }],
+  ]);
 }
 
 /** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
@@ -244,6 +257,7 @@ export const attractTrader = (world: World, set: CaseSet): void =>
     const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));
     const order = draftCaseOrder({ buyer, set, count, receiver, way: -1 });
     placeCaseOrder(world, order);
+    payIn(world, order, buyer, order.price * count);
     payCaseOrder(world, order);
     later(25_000, () => retrieve(world, order.items, receiverOf(receiver)));
   });

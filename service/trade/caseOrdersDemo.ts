@@ -66,7 +66,7 @@ export function demoCaseOrders(world: World): CaseOrder[] {
   confirmDelivery(world, toAccept!.delivery!, 30 * minute);
   protect(safe!);
   for (const item of done) item.state = ItemState.done;
-  for (const item of [...waiting.items, toSend!, toAccept!]) world.keep(item.asset, item);
+  for (const item of [...waiting.items, due!, toSend!, toAccept!]) world.keep(item.asset, item);
   for (const item of [late!, safe!, ...done])
     item.delivery = { id: random.digits(18), from: sets[1]!.account, to: receiverOf(receiver), items: [item], at: now };
 

@@ -5,9 +5,10 @@ import { randomFrom } from '../world/random';
 import { stockCases } from '../world/stocking';
 import { day, hour } from '../world/time';
 import { boxesOf } from './boxes';
-import { caseOwnerOf, DEPOSIT, moveDeposit } from './caseOwners';
+import { caseOwnerOf, DEPOSIT, noteDeposit } from './caseOwners';
 import type { CaseSet } from './caseSets';
 import { levels, trustOf } from './trust';
+import { payIn } from './wallets';
 
 export const caseOwnerPhone = demoAccount('13800138006', [
   '武器箱箱主：两个 Steam 账号，有在售套箱和待发货的饰品',
@@ -24,7 +25,8 @@ demoBelongings.set(caseOwnerPhone, (world, user) => {
   trustOf(world, user).level = levels[2]!;
   const owner = caseOwnerOf(world, user);
   owner.isOwner = true;
-  moveDeposit(world, user, DEPOSIT, ['缴纳保证金', 'Paid in']);
+  payIn(world, owner, user, DEPOSIT);
+  noteDeposit(world, user, DEPOSIT, ['缴纳保证金', 'Paid in']);
   owner.movements[0]!.at = world.start - 12 * day;
 });
 

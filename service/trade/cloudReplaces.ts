@@ -8,11 +8,19 @@ import { minute } from '../world/time';
 import { demoCloudReplaces } from './cloudReplacesDemo';
 import { actForCloudTraders } from './cloudReplacesTraders';
 import { drawOutcome, priceOf, type Formula, type Outcome } from './formulas';
-import { freeSlot, makeFurnace, moveFurnace, openFurnace, removeMaterials, type Furnace } from './furnaces';
+import {
+  freeSlot,
+  makeFurnace,
+  moveFurnace,
+  openFurnace,
+  payForOthers,
+  removeMaterials,
+  type Furnace,
+} from './furnaces';
 import { furnaceSources } from './materials';
 import { onOrder } from './orders';
 import { addProduct } from './products';
-import { Flow, moveMoney } from './wallets';
+import { Flow, settle, type Share } from './wallets';
 
 /** Cloud replaces: formulas for which everybody supplies materials, and the platform trades up. Money in fen. */
 export interface CloudReplace {
@@ -108,7 +116,16 @@ function finish(world: World, cloud: CloudReplace, result: NonNullable<CloudRepl
   cloud.result = result;
   if (!world.traders.includes(owner)) addProduct(world, owner, result, { isFurnace: cloud.runsAsFurnace });
   if (cloud.runsAsFurnace) return;
-  for (const { by, value } of slots) if (by && by !== owner) moveMoney(world, by, value, { flow: Flow.sale });
+  const shares = slots.flatMap(({ by, value }): Share[] =>
+    by && by !== owner ? [[by, value, { flow: Flow.sale }]] : [],
+  );
+  payForOthers(
+    world,
+    cloud,
+    owner,
+    shares.reduce((sum, [, fen]) => sum + fen, 0),
+  );
+  settle(world, cloud, shares);
 }
 
 export function drawResult(world: World, { furnace }: CloudReplace): NonNullable<CloudReplace['result']> {

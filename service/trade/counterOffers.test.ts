@@ -1,8 +1,16 @@
 import { CounterOfferState } from '@/core/api/counterOffers';
 import { demoPhone, World } from '../world';
-import { agree, codeOf, counterOffersOf, endCounterOffer, makeCounterOffer, raiseCounterOffer } from './counterOffers';
+import {
+  agree,
+  codeOf,
+  counterOffersOf,
+  endCounterOffer,
+  makeCounterOffer,
+  raiseCounterOffer,
+  type CounterOffer,
+} from './counterOffers';
 import { sellerOf } from './orders';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 const world = new World('counter-offers');
 const user = world.userByPhone(demoPhone);
@@ -19,6 +27,7 @@ test('an agreed counter-offer sells the item, and all others on it end with thei
   expect(listing.state).toBe('live');
 
   const before = walletOf(world, second).balance;
+  payIn(world, (other as CounterOffer).order, second, 50);
   raiseCounterOffer(world, other, 50);
   agree(world, one);
   agree(world, one);

@@ -23,7 +23,7 @@ import {
 } from './orders';
 import { cancelOrder, payOrder } from './ordersDelivery';
 import { stateRecord } from './ordersRecord';
-import { Flow, moveMoney } from './wallets';
+import { Flow, payIn, settle } from './wallets';
 
 /*
  * Lower prices that buyers have paid, and sellers decide on. One that is agreed becomes an order; until then its `order` is known here
@@ -53,7 +53,9 @@ const stateOf = (world: World): CounterOffers =>
   world.part('counter-offers', () => {
     const state: CounterOffers = { byOrder: new Map(), reserves: new Map() };
     for (const offer of demoOffers(world)) {
-      state.byOrder.set(offer.order.num, offer);
+      const { order, stage } = offer;
+      state.byOrder.set(order.num, offer);
+      if (stage === 'waiting') payIn(world, order, order.buyer, order.price);
       limitDecision(world, offer);
     }
     // A changed listing has its successor only after this call.
@@ -194,6 +196,7 @@ export function makeCounterOffer(world: World, listing: Listing, buyer: User, pr
   if (isThere || listing.state !== 'live') return;
   const offer = draftCounterOffer({ buyer, listing, price, receiver: buyer.accounts[0] });
   placeCounterOffer(world, offer);
+  payIn(world, offer.order, buyer, price);
   payCounterOffer(world, offer);
 }
 
@@ -213,10 +216,8 @@ export function endCounterOffer(
   const { order } = offer;
   if (offer.stage !== 'waiting') return;
   Object.assign(offer, { stage, reason });
-  moveMoney(world, order.buyer, order.price, {
-    flow: Flow.refund,
-    order: { num: order.num, tradeType: order.tradeType, role: 'buyer' },
-  });
+  const about = { num: order.num, tradeType: order.tradeType, role: 'buyer' } as const;
+  settle(world, order, [[order.buyer, order.price, { flow: Flow.refund, order: about }]]);
   changed(world, offer);
 }
 

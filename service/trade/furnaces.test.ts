@@ -14,7 +14,7 @@ import {
   tradeUpFurnace,
   type Furnace,
 } from './furnaces';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 beforeAll(() => void jest.useFakeTimers());
 afterAll(() => void jest.useRealTimers());
@@ -38,6 +38,7 @@ function fill(openRate: number, isFreeAfterLoss = false, name?: string): Furnace
   )!;
   const furnace = makeFurnace({ owner, formula, openRate, isFreeAfterLoss }, world);
   furnacesOf(world).clear();
+  payIn(world, furnace, owner, furnace.deposit);
   openFurnace(furnace, FurnaceState.pooling, world);
   furnace.slots.forEach((slot, at) => {
     expect(furnace.state).toBe(FurnaceState.pooling);
@@ -98,6 +99,7 @@ test('a top-up that is paid after the display still reaches those who have added
   end(furnace);
   const balances = () => [owner, friend!, other!].map((user) => walletOf(world, user).balance);
   const before = balances();
+  payIn(world, furnace, owner, due);
   payTopUp(furnace, world);
   const [rest, ...more] = balances().map((balance, at) => balance - before[at]!) as [number, number, number];
   expect(rest + more[0]! + more[1]!).toBe(due);

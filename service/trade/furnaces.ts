@@ -19,7 +19,7 @@ import {
 } from './formulas';
 import { demoFurnaces } from './furnacesDemo';
 import { actForTraders } from './furnacesTraders';
-import { Flow, moveMoney } from './wallets';
+import { advance, Flow, heldIn, payIn, settle, type Share } from './wallets';
 
 /** Furnaces: trade-ups whose materials several users add. Money in fen. */
 
@@ -108,7 +108,11 @@ const stateOf = (world: World): State =>
     'furnaces',
     () => ({ furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) }),
     ({ furnaces, random }) => {
-      for (const furnace of demoFurnaces(world, random)) furnaces.set(furnace.id, furnace);
+      for (const furnace of demoFurnaces(world, random)) {
+        furnaces.set(furnace.id, furnace);
+        const hasDeposit = ['100', '200', '300', '301'].includes(furnace.state);
+        if (hasDeposit) payIn(world, furnace, furnace.owner, furnace.deposit);
+      }
       every(4_000, () => actForTraders(world));
     },
   );
@@ -116,9 +120,15 @@ const stateOf = (world: World): State =>
 /** All furnaces, the newest last. */
 export const furnacesOf = (world: World): Map<string, Furnace> => stateOf(world).furnaces;
 
-export function moveFurnace(furnace: Furnace, state: Furnace['state'], world: World): void {
+/** `time`: when this state ends by itself. */
+export function moveFurnace(
+  furnace: Furnace,
+  state: Furnace['state'],
+  world: World,
+  time = lasts[state] ?? Infinity,
+): void {
   furnace.state = state;
-  furnace.endsAt = Date.now() + (lasts[state] ?? Infinity);
+  furnace.endsAt = Date.now() + time;
   if (state === FurnaceState.pooling) furnace.keptUntil = Date.now() + 25_000;
   // The cloud sees to those of its own.
   plan(furnace, furnace.endsAt, () => furnacesOf(world).has(furnace.id) && endState(furnace, world));
@@ -313,32 +323,44 @@ export function sharesOf(furnace: Furnace): { user: User; added: number; fee: nu
 
 /** The owner has paid what was missing. After the display, the others get their part of it at once. */
 export function payTopUp(furnace: Furnace, world: World): void {
-  const { owner, topUp, state } = furnace;
+  const { topUp, state } = furnace;
   if (!topUp) return;
   const before = sharesOf(furnace);
   furnace.extra += topUp.due;
   furnace.topUp = undefined;
   if (state !== FurnaceState.completed) return;
-  let rest = topUp.due;
-  sharesOf(furnace).forEach(({ user, income }, at) => {
-    if (user === owner) return;
-    const more = income - before[at]!.income;
-    rest -= more;
-    moveMoney(world, user, more, { flow: Flow.sale });
-  });
-  moveMoney(world, owner, rest, { flow: Flow.refund });
+  shareOut(
+    world,
+    furnace,
+    sharesOf(furnace).map(({ user, income }, at) => ({ user, income: income - before[at]!.income })),
+  );
 }
 
-function settle(furnace: Furnace, world: World): void {
-  const { owner, deposit, extra, receiver, result, takeResult } = furnace;
-  const others = sharesOf(furnace).filter(({ user }) => user !== owner);
-  for (const { user, income } of others) moveMoney(world, user, income, { flow: Flow.sale });
+/** The others get their part of what is in it, and the owner the rest. */
+function shareOut(world: World, furnace: Furnace, all: readonly { user: User; income: number }[]): void {
+  const shares = all
+    .filter(({ user }) => user !== furnace.owner)
+    .map(({ user, income }): Share => [user, income, { flow: Flow.sale }]);
+  const rest = shares.reduce((left, [, fen]) => left - fen, heldIn(world, furnace));
+  settle(world, furnace, [...shares, [furnace.owner, rest, { flow: Flow.refund }]]);
+}
+
+/** Pays for what others have added to something of a user's, who has left no deposit for it. */
+export function payForOthers(world: World, thing: object, owner: User, fen: number): void {
+  if (world.traders.includes(owner)) payIn(world, thing, owner, fen);
+  else advance(world, owner, fen, { thing });
+}
+
+function endDisplay(furnace: Furnace, world: World): void {
+  const { owner, receiver, result, takeResult } = furnace;
+  const shares = sharesOf(furnace);
+  const others = shares.reduce((sum, { user, income }) => sum + (user === owner ? 0 : income), 0);
+  if (takeResult) payForOthers(world, furnace, owner, others);
+  shareOut(world, furnace, shares);
   if (takeResult) {
     takeResult(result!);
     return moveFurnace(furnace, FurnaceState.completed, world);
   }
-  const rest = deposit + extra - others.reduce((sum, { income }) => sum + income, 0);
-  moveMoney(world, owner, rest, { flow: Flow.refund });
   const { random } = stateOf(world);
   const made = rollAsset(result!.type, receiver, random, world.extras);
   world.add({
@@ -353,7 +375,7 @@ function settle(furnace: Furnace, world: World): void {
 
 /** Gives back the deposit and what has been added. */
 export function failFurnace(furnace: Furnace, world: World): void {
-  if (!furnace.takeResult) moveMoney(world, furnace.owner, furnace.deposit, { flow: Flow.refund });
+  shareOut(world, furnace, []);
   for (const slot of furnace.slots) {
     const to = slot.asset?.account.owner === slot.by ? undefined : slot.by?.accounts[0];
     if (slot.asset && to) world.handOver(slot, to);
@@ -365,6 +387,6 @@ export function failFurnace(furnace: Furnace, world: World): void {
 function endState(furnace: Furnace, world: World): void {
   if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid', world);
   else if (furnace.state === 'unpaid') stateOf(world).furnaces.delete(furnace.id);
-  else if (furnace.state === FurnaceState.onDisplay) settle(furnace, world);
+  else if (furnace.state === FurnaceState.onDisplay) endDisplay(furnace, world);
   else failFurnace(furnace, world);
 }

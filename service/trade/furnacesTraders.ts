@@ -14,6 +14,7 @@ import {
   type Slot,
 } from './furnaces';
 import { suitedFormulas } from './furnacesDemo';
+import { payIn } from './wallets';
 
 /** What the made-up traders do with furnaces: they add materials, trade up their own, and open new ones. */
 
@@ -84,7 +85,10 @@ export function actForTraders(world: World): void {
   if (theirs.length) addSomething(random.pick(theirs), world);
   if (theirs.length < OPEN) {
     const furnace = newTraderFurnace(world);
-    if (furnace) openFurnace(furnace, FurnaceState.pooling, world);
+    if (furnace) {
+      payIn(world, furnace, furnace.owner, furnace.deposit);
+      openFurnace(furnace, FurnaceState.pooling, world);
+    }
   }
 
   for (const furnace of all) {

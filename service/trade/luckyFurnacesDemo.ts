@@ -17,6 +17,7 @@ import {
 import { addAsTrader, heldOfGrade, openAsTrader } from './luckyFurnacesTraders';
 import { draftOrder, ordersOf } from './orders';
 import { PATIENCE } from './ordersRecord';
+import { payIn } from './wallets';
 
 /** The lucky furnaces at the start, and what the first user has in them. */
 
@@ -127,6 +128,7 @@ function bought(
   const since = Date.now() - waited;
   Object.assign(order, { state: OrderState.toAccept, isOffered: true, orderedAt: since, since });
   world.take(listing, order);
+  payIn(world, order, buyer, order.price);
   ordersOf(world).set(order.num, order);
   return { order: order.num, listing };
 }

@@ -7,6 +7,7 @@ import { draftOrder, placeOrder, type Order } from './orders';
 import { cancelOrder, deliver, payOrder } from './ordersDelivery';
 import { offerSources } from './steamOffers';
 import { canPublish } from './stock';
+import { payIn } from './wallets';
 
 const world = new World('materials');
 const user = world.userByPhone(demoPhone);
@@ -75,6 +76,7 @@ test('a bought material fills its slot once it is delivered, and frees it when i
   expect(free()).toBe(before);
 
   const order = buy();
+  payIn(world, order, user, order.price);
   payOrder(world, order);
   deliver(world, order);
   expect(free()).toBe(before - 1);
@@ -86,6 +88,7 @@ test('a bought material fills its slot once it is delivered, and frees it when i
 
 test('when a furnace fails, own items come back and can be sold, and a bought one that is late goes to its buyer', () => {
   const order = buy();
+  payIn(world, order, user, order.price);
   payOrder(world, order);
   failFurnace(furnace, world);
   expect(item.account.owner).toBe(user);

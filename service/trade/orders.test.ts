@@ -2,10 +2,10 @@ import '../areas';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { demoPhone, World, type Listing } from '../world';
 import { minute } from '../world/time';
-import { draftOrder, ordersOf, placeOrder, type Order } from './orders';
+import { draftOrder, dueOf, ordersOf, placeOrder, type Order } from './orders';
 import { cancelOrder, confirmOnSteam, deliver, payOrder, payoutsTo, payRest, sendOffer } from './ordersDelivery';
 import { buyFrom } from './ordersTraders';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -29,6 +29,7 @@ function buy(more: Partial<Order> = {}, trade: Listing['trade'] = 'sale'): Order
     ...more,
   });
   placeOrder(world, order);
+  payIn(world, order, user, dueOf(order));
   payOrder(world, order);
   return order;
 }
@@ -91,6 +92,7 @@ test('a pre-sale waits for its rest and its cool-down; who drops it loses the de
     buy({ tradeType: TradeType.preSale, price: 5100, preSale: preSale() }, 'presale'),
   ) as [Order, Order];
   kept.listing.asset.tradableAt = Date.now() + 3 * minute;
+  payIn(world, kept, user, dueOf(kept));
   payRest(world, kept);
   expect(kept.state).toBe(OrderState.preSale);
   jest.advanceTimersByTime(3 * minute);

@@ -7,6 +7,7 @@ import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { hour, minute } from '../world/time';
 import { demoOrders } from './ordersDemo';
+import { payIn } from './wallets';
 
 /** The deposit and the rest of a pre-sale, in fen. */
 export interface PreSale {
@@ -67,8 +68,6 @@ export interface Order {
   isUnpaid?: boolean;
   /** The protection of the trade is over: the seller's money is on its way. */
   isPayoutDue?: boolean;
-  /** The seller's money waits in `pending`. That of orders from before the start doesn't. */
-  isHeld?: boolean;
   /** The seller has taken a delivered item back. */
   isReversed?: boolean;
   /** Since when the platform deals with that. */
@@ -81,6 +80,11 @@ export const ordersOf = (world: World): Map<string, Order> =>
     const orders = demoOrders(world);
     for (const order of orders) {
       if (!hasEnded(order)) world.take(order.listing, order);
+      // They were paid before the start.
+      const isPaid = !isOpen(order) && order.state !== OrderState.completed && order.state !== OrderState.cancelled;
+      if (isPaid) payIn(world, order, order.buyer, isRestDue(order) ? order.preSale!.deposit : order.price);
+      if (isPaid && order.preSale && !hasEnded(order))
+        payIn(world, order.listing.asset, sellerOf(order), order.preSale.deposit);
       limitTime(world, order);
     }
     return new Map(orders.map((order) => [order.num, order]));
@@ -117,6 +121,12 @@ export function countBought(world: World, user: User) {
   // What was supplied to the user's requests has a badge of its own.
   const own = allOf(world).filter(({ buyer, tradeType }) => buyer === user && tradeType !== TradeType.supply);
   return { NotPayOrderNumber: own.filter(isOpen).length, ShouHuoOrderNumber: own.filter(isUnderWay).length };
+}
+
+/** What its buyer has to pay next, and nothing less. */
+export function dueOf({ price, preSale, state }: Order): number {
+  if (!preSale || preSale.isFull) return price;
+  return state === OrderState.unpaid ? preSale.deposit + preSale.fee : preSale.rest;
 }
 
 /** The rest of a pre-sale is still due: until it is paid, there is nothing to deliver. */

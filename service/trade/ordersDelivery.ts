@@ -20,7 +20,7 @@ import {
   type Order,
 } from './orders';
 import { rentOrdersOf, whoseRentTurn } from './rentOrders';
-import { Flow, moveMoney, walletOf } from './wallets';
+import { Flow, heldIn, settle, support, walletOf, type Share } from './wallets';
 
 /*
  * What becomes of a paid order: the Steam offer, the delivery, the money, or its cancellation.
@@ -47,21 +47,34 @@ function waitForCoolDown(world: World, order: Order): void {
   moveOrder(world, order, OrderState.preSale, time);
 }
 
+const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
+
+/** Its buyer has paid `dueOf`. Whatever call that came with, it has to be unpaid, and have its item. */
 export function payOrder(world: World, order: Order): void {
+  if (!isOpen(order) || !world.isFor(order)) gone();
+  support(world, order, order.discount ?? 0);
   world.withdraw(order.listing, 'sold');
   if (order.preSale) waitForCoolDown(world, order);
   else moveOrder(world, order, OrderState.toSend);
 }
 
 export function payRest(world: World, order: Order): void {
+  if (!isRestDue(order) || !world.isFor(order)) gone();
   order.preSale!.isRestPaid = true;
   if (order.state === OrderState.preSale) waitForCoolDown(world, order);
   else moveOrder(world, order, OrderState.toSend);
 }
 
-/** What the buyer has paid so far. */
-function paidFor({ preSale, price }: Order): number {
-  return preSale && !preSale.isRestPaid ? preSale.deposit + preSale.fee : price;
+type Side = 'buyer' | 'seller';
+
+/** What the seller has left for an item in its cool-down goes back, or to the buyer who never gets it. Whoever sells a purchase on has left nothing. */
+function endBond(world: World, order: Order, to: Side = 'seller'): void {
+  const { asset, seller, resale } = order.listing;
+  const bond = resale ? 0 : heldIn(world, asset);
+  const purse = order.tradeType === TradeType.supply ? 'balance' : 'fund';
+  if (!bond) return;
+  if (to === 'seller') settle(world, asset, [[seller, bond, { flow: Flow.refund, purse, ...about(order, to) }]]);
+  else settle(world, asset, [[order.buyer, bond, { flow: Flow.compensation, ...about(order, to) }]]);
 }
 
 type Ending = Pick<Order, 'reason' | 'fault'>;
@@ -73,18 +86,23 @@ export function cancelOrder(
   order: Order,
   { reason = both(['订单超时未支付，已自动取消', 'It wasn’t paid in time']), fault }: Ending = {},
 ): void {
+  const { state, isReversed } = order;
   if (isOpen(order)) {
     order.isUnpaid = true;
     world.restore(order.listing);
-  } else if (isUnderWay(order) || order.state === OrderState.preSale) {
-    const { deposit = 0, fee = 0 } = order.preSale ?? {};
-    const forfeit = fault === 'buyer' ? deposit + fee : 0;
+  } else if (isUnderWay(order) || order.state === OrderState.preSale || (isReversed && state === OrderState.settling)) {
+    const { discount = 0 } = order;
+    const { deposit = 0, fee = 0 } = (fault === 'buyer' && order.preSale) || {};
     const purse = order.way === payByFund ? 'fund' : 'balance';
-    const refund = { flow: Flow.refund, purse, ...about(order, 'buyer') } as const;
-    const compensation = { flow: Flow.compensation, ...about(order, fault === 'buyer' ? 'seller' : 'buyer') };
-    moveMoney(world, order.buyer, paidFor(order) - forfeit, refund);
+    const rest = heldIn(world, order) - deposit - fee - discount;
     // Either side has left a deposit, which the other one gets.
-    if (fault) moveMoney(world, fault === 'buyer' ? sellerOf(order) : order.buyer, deposit, compensation);
+    const shares: Share[] = [
+      [order.buyer, rest, { flow: Flow.refund, purse, ...about(order, 'buyer') }],
+      [sellerOf(order), deposit, { flow: Flow.compensation, ...about(order, 'seller') }],
+    ];
+    settle(world, order, shares, fee + discount);
+    // Once it was delivered, none is left.
+    if (state !== OrderState.settling) endBond(world, order, fault === 'seller' ? 'buyer' : 'seller');
   } else return;
   Object.assign(order, { reason, fault });
   // There is nothing to deliver to whoever has bought it on.
@@ -96,8 +114,10 @@ export function cancelOrder(
 }
 
 /** The order by which the buyer of a pre-sale has sold it on. */
-export const soldOnTo = (world: World, { listing }: Order): Order | undefined =>
-  [...ordersOf(world).values()].find((order) => order === listing.asset.nextFor);
+export const soldOnTo = (world: World, order: Order): Order | undefined => {
+  const { heldBy, nextFor } = order.listing.asset;
+  return heldBy === order ? [...ordersOf(world).values()].find((each) => each === nextFor) : undefined;
+};
 
 const restUnpaid: Order['reason'] = {
   buyer: ['尾款逾期未支付，扣除###$$$，其余款项已退回', 'The rest wasn’t paid in time. You lose ###$$$.'],
@@ -120,40 +140,47 @@ export function deliver(world: World, order: Order): void {
   const items = itemsOf(order.listing);
   const to = order.receiver ?? order.buyer.accounts[0];
   const next = soldOnTo(world, order);
+  endBond(world, order);
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
   for (const user of new Set([sellerOf(order), to?.owner]))
     if (user) hub.push(user.id, { type: 9, gameId: order.listing.asset.type.game });
-  const { pending } = walletOf(world, sellerOf(order));
-  pending.set(order.from.steamId, (pending.get(order.from.steamId) ?? 0) + incomeOf(order));
-  order.isHeld = true;
   moveOrder(world, order, OrderState.settling, PROTECTION);
   if (next?.state === OrderState.preSale) waitForCoolDown(world, next);
 }
 
-/** What comes to a seller's wallet, and when. */
+/** Sales whose money waits until the trade can't be reversed any more, the next to be paid first. */
+const unsettledSales = (world: World, seller: User): Order[] =>
+  [...ordersOf(world).values()]
+    .filter((order) => sellerOf(order) === seller && order.state === OrderState.settling && !order.isReversed)
+    .sort((one, other) => payoutAt(one) - payoutAt(other));
+const payoutAt = ({ until = Infinity, isPayoutDue }: Order) => until + (isPayoutDue ? 0 : PAYOUT);
+
+/** What comes to a seller's wallet, and when: without what they have had in advance. */
 export function payoutsTo(world: World, seller: User): { at: number; amount: number }[] {
-  const held = new Map(walletOf(world, seller).pending);
-  const payouts = [...ordersOf(world).values()].flatMap((order) => {
-    const { state, until, isPayoutDue, isHeld, from } = order;
-    if (!isHeld || state !== OrderState.settling || until === undefined || sellerOf(order) !== seller) return [];
-    const left = held.get(from.steamId) ?? 0;
-    const amount = Math.min(incomeOf(order), left);
-    held.set(from.steamId, left - amount);
-    return [{ at: until + (isPayoutDue ? 0 : PAYOUT), amount }];
+  let { advanced } = walletOf(world, seller);
+  return unsettledSales(world, seller).flatMap((order) => {
+    const amount = Math.max(0, incomeOf(order) - advanced);
+    advanced -= incomeOf(order) - amount;
+    return amount ? [{ at: payoutAt(order), amount }] : [];
   });
-  const others = [...held.values()].map((amount) => ({ at: Date.now() + 7 * day, amount }));
-  return [...payouts, ...others].filter(({ amount }) => amount > 0);
 }
 
-/** Unsettled money may have been spent on other items already. */
+/** All that is on its way, also what they have had in advance. */
+export const waitingFor = (world: World, seller: User): number =>
+  unsettledSales(world, seller).reduce((sum, order) => sum + incomeOf(order), 0);
+
+/** What the sales of one Steam account can pay for now. */
+export function unsettledOf(world: World, seller: User, steamId: string): number {
+  const own = unsettledSales(world, seller).filter(({ from }) => from.steamId === steamId);
+  const all = own.reduce((sum, order) => sum + incomeOf(order), 0);
+  return Math.max(0, Math.min(all, waitingFor(world, seller) - walletOf(world, seller).advanced));
+}
+
 function payOut(world: World, order: Order): void {
-  const seller = sellerOf(order);
-  const { pending } = walletOf(world, seller);
-  const held = pending.get(order.from.steamId) ?? 0;
-  const income = order.isHeld ? Math.min(incomeOf(order), held) : incomeOf(order);
-  if (order.isHeld) pending.set(order.from.steamId, held - income);
-  moveMoney(world, seller, income, { flow: Flow.sale, ...about(order, 'seller') });
+  const income = incomeOf(order);
+  const share: Share = [sellerOf(order), income, { flow: Flow.sale, ...about(order, 'seller') }];
+  settle(world, order, [share], heldIn(world, order) - income);
 }
 
 const runOut = (world: World, order: Order) => cancelOrder(world, order, undelivered(order));

@@ -37,8 +37,8 @@ const sold: Sample[] = [
   { state: S.preSale, tradeType: preSale, preSale: 'paid', left: 3 * day },
   { state: S.unpaid, left: 13, waited: 2 },
   { state: S.pending },
-  { state: S.settling, left: 5 },
-  { state: S.settling, left: 9, isPayoutDue: true },
+  { state: S.settling, left: 5, account: 1 },
+  { state: S.settling, left: 9, isPayoutDue: true, account: 1 },
   { state: S.completed },
   { state: S.cancelled, fault: 'buyer', reason: ['买家要求取消订单', 'The buyer asked to cancel it'] },
 ];
@@ -87,7 +87,7 @@ const haggled: Sample[] = [
   { state: S.sendUnconfirmed, sender: 'seller', waited: 14 },
   { state: S.acceptUnconfirmed, sender: 'seller', waited: 18 },
   { state: S.pending },
-  { state: S.settling, left: 8 },
+  { state: S.settling, left: 8, account: 1 },
   { state: S.completed },
   {
     state: S.cancelled,

@@ -8,6 +8,7 @@ import { draftOrder, ifStill, onOrder, ordersOf, placeOrder, toDeliver, whoseTur
 import { acceptOffer, payOrder, sendOffer } from './ordersDelivery';
 import { rentsToDeliver } from './rentOrders';
 import { rentFrom } from './rentOrdersTraders';
+import { payIn } from './wallets';
 
 /*
  * The made-up traders' side of orders: they buy, send offers and accept them.
@@ -63,6 +64,7 @@ export function buyFrom(world: World, user: User): Order | undefined {
     sender: random.chance(0.6) ? 'seller' : 'buyer',
   });
   placeOrder(world, order);
+  payIn(world, order, buyer, order.price);
   payOrder(world, order);
   return order;
 }

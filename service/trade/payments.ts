@@ -14,13 +14,19 @@ import { say, yuan } from '../records/records';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
+import { unsettledOf } from './ordersDelivery';
 import { redeem } from './vouchers';
-import { Flow, moveMoney, needMoney, walletOf, type Purse, type Reason } from './wallets';
+import { advance, Flow, heldIn, needMoney, passOn, payIn, settle, walletOf, type Reason } from './wallets';
+
+type Part = readonly [thing: object, fen: number];
 
 /** What a call pays for. */
 export interface Bill {
-  /** Fen. What costs nothing is paid at once. */
-  amount: number;
+  /**
+   * Fen: for each thing that it is paid into, such as an order or a bond, or in all when it stays with the platform. What costs nothing is
+   * paid at once.
+   */
+  amount: number | readonly Part[];
   /** Stores what waits for its payment. Runs once the money is known to suffice, so a refused call leaves nothing behind. */
   created?: () => void;
   /** Runs when the money has arrived, which may take minutes. It may still `refuse`: then the money goes back. */
@@ -82,37 +88,56 @@ const random = randomFrom(`payments ${Date.now()}`);
 const fromWallet: readonly number[] = [PayType.balance, payByFund];
 const ways = [PayType.balance, PayType.alipay, PayType.instalments];
 
+const purchase: Reason = { flow: Flow.purchase };
+
 /** Takes the money for a bill, at once or when the payment app reports it. */
 export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer {
   const { world, user, origin } = visit;
   const way = Number(bill.way ?? sent.PayType);
-  if (!(bill.amount >= 0)) refuse(300104, ['金额有误', 'This amount can’t be paid']);
-  if (bill.amount && way !== payByFund && !ways.some((each) => each === way))
+  const parts = typeof bill.amount === 'number' ? [] : bill.amount;
+  const amount = typeof bill.amount === 'number' ? bill.amount : parts.reduce((sum, [, fen]) => sum + fen, 0);
+  if (!(amount >= 0)) refuse(300104, ['金额有误', 'This amount can’t be paid']);
+  if (
+    amount &&
+    ((way !== payByFund && !ways.some((each) => each === way)) || (bill.isCredit && way !== PayType.alipay))
+  )
     refuse(300106, ['暂不支持该支付方式', 'This way to pay isn’t available']);
 
   const OrderId = random.digits(20);
-  const isAtOnce = bill.amount === 0 || fromWallet.includes(way);
-  if (isAtOnce) needMoney(world, user, bill.amount - unsettledFor(way, bill, visit), purseFor(way));
+  const isAtOnce = amount === 0 || fromWallet.includes(way);
+  const purse = way === payByFund ? 'fund' : 'balance';
+  const { reason = purchase, pendingOf } = bill;
+  const unsettled =
+    isAtOnce && pendingOf && purse === 'balance' ? Math.min(unsettledOf(world, user, pendingOf), amount) : 0;
+  const own = bill.isCredit ? 0 : amount - unsettled;
+  if (isAtOnce) needMoney(world, user, own, purse);
   // What it is for may be gone by now: then nothing is paid.
   bill.created?.();
-  const giveBack = isAtOnce ? takeMoney(way, bill, visit) : () => void (bill.isCredit || refund(bill, visit));
+
   const payment: Payment = {
     user,
-    amount: way === PayType.instalments ? withFee(bill.amount, sent) : bill.amount,
+    amount: way === PayType.instalments ? withFee(amount, sent) : amount,
     state: '等待支付',
     settle() {
       if (payment.state !== '等待支付') return;
       let restoreVoucher: (() => void) | undefined;
+      payIn(world, payment, user, own, isAtOnce ? { ...reason, purse } : undefined);
+      advance(world, user, unsettled, { thing: payment });
       try {
         if (bill.voucher) restoreVoucher = redeem(world, user, bill.voucher);
+        for (const [thing, fen] of parts) passOn(world, payment, thing, fen);
         bill.paid();
         payment.state = '支付成功';
         // An earlier visit to the payment app may end after a later one has begun.
         if (bill.id) paymentsOf(world).set(bill.id, payment);
+        settle(world, payment, [], heldIn(world, payment));
       } catch (error) {
         payment.state = '支付失败';
         restoreVoucher?.();
-        giveBack();
+        for (const [thing, fen] of parts)
+          if (heldIn(world, payment) < own + unsettled) passOn(world, thing, payment, fen);
+        walletOf(world, user).advanced -= unsettled;
+        settle(world, payment, [[user, own, { ...reason, flow: Flow.refund, purse }]], unsettled);
         throw error;
       }
     },
@@ -123,31 +148,6 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
     bill.goesOn?.();
   }
   return { ...bill.response, OrderId, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
-}
-
-const purchase: Reason = { flow: Flow.purchase };
-const refund = ({ amount, reason = purchase }: Bill, { world, user }: SignedVisit) =>
-  moveMoney(world, user, amount, { ...reason, flow: Flow.refund });
-
-const purseFor = (way: number): Purse => (way === payByFund ? 'fund' : 'balance');
-
-const unsettledFor = (way: number, { amount, pendingOf = '' }: Bill, { world, user }: SignedVisit): number =>
-  way === payByFund ? 0 : Math.min(walletOf(world, user).pending.get(pendingOf) ?? 0, amount);
-
-/** Takes what a bill costs out of the wallet, unsettled money first. The returned function gives it back. */
-function takeMoney(way: number, bill: Bill, visit: SignedVisit) {
-  const { amount, pendingOf = '', reason = purchase } = bill;
-  const { world, user } = visit;
-  const purse = purseFor(way);
-  const { pending } = walletOf(world, user);
-  const unsettled = unsettledFor(way, bill, visit);
-  const addUnsettled = (more: number) => more && pending.set(pendingOf, (pending.get(pendingOf) ?? 0) + more);
-  moveMoney(world, user, unsettled - amount, { ...reason, purse });
-  addUnsettled(-unsettled);
-  return () => {
-    addUnsettled(unsettled);
-    moveMoney(world, user, amount - unsettled, { ...reason, flow: Flow.refund, purse });
-  };
 }
 
 /** What the payment app shows; nothing when there is no such payment. */

@@ -9,7 +9,7 @@ import { day } from '../world/time';
 import { priceOf, type Outcome } from './formulas';
 import { feeOf } from './ordersDelivery';
 import { demoProducts } from './productsDemo';
-import { Flow, moveMoney } from './wallets';
+import { Flow, payIn, settle, walletOf } from './wallets';
 
 /** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */
 export interface Product {
@@ -31,6 +31,8 @@ export interface Product {
   /** The sale, or the withdrawal. */
   orderNum?: string;
   buyer?: User;
+  /** What of its price has paid back the materials, which the platform had paid in advance. */
+  advanced?: number;
 }
 
 interface State {
@@ -50,6 +52,8 @@ export const productStateOf = (world: World): State =>
     () => ({ products: new Map(), random: randomFrom(`${world.seed} replace products`) }),
     (state) => {
       demoProducts(world, state);
+      for (const product of state.products.values())
+        if (product.state === ProductState.inTrade) payIn(world, product, product.buyer!, product.price!);
       every(BUYING, () => letTradersBuyProducts(world));
     },
   );
@@ -118,7 +122,7 @@ export function withdrawProduct(world: World, product: Product, receiver: SteamA
   moveProduct(world, product, ProductState.withdrawing, Date.now() + TRAVEL);
 }
 
-/** Somebody has bought it. Without an `until`, the money comes at once. */
+/** Somebody has paid for it. Without an `until`, it is delivered at once. */
 export function sellProduct(world: World, product: Product, buyer: User, price: number, until = Date.now()): void {
   Object.assign(product, { buyer, price, orderNum: productStateOf(world).random.digits(18) });
   moveProduct(world, product, ProductState.inTrade, until);
@@ -130,7 +134,9 @@ function goOn(world: World, product: Product): void {
   else if (state === ProductState.withdrawing) {
     moveProduct(world, product, ProductState.withdrawn);
   } else if (state === ProductState.inTrade) {
-    moveMoney(world, owner, price - feeOf(price), { flow: Flow.sale });
+    const { advanced } = walletOf(world, owner);
+    settle(world, product, [[owner, price - feeOf(price), { flow: Flow.sale }]], feeOf(price));
+    product.advanced = advanced - walletOf(world, owner).advanced;
     moveProduct(world, product, ProductState.sold);
   }
 }
@@ -145,7 +151,9 @@ export function letTradersBuyProducts(world: World, users: Iterable<string> = hu
     );
     if (fair.length) {
       const product = random.pick(fair);
-      sellProduct(world, product, random.pick(world.traders), product.price!, Date.now() + PURCHASE);
+      const buyer = random.pick(world.traders);
+      payIn(world, product, buyer, product.price!);
+      sellProduct(world, product, buyer, product.price!, Date.now() + PURCHASE);
     }
   }
 }

@@ -1,7 +1,7 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { demoPhone, World } from '../world';
 import { day, minute } from '../world/time';
-import { draftRentOrder, dueOf, placeRentOrder, type RentDraft } from './rentOrders';
+import { draftRentOrder, dueOf, paidFor, placeRentOrder, type RentDraft, type RentOrder } from './rentOrders';
 import {
   acceptRentedItem,
   beginLease,
@@ -14,7 +14,7 @@ import {
   signRentOrder,
   takeBack,
 } from './rentOrdersDelivery';
-import { walletOf } from './wallets';
+import { payIn, walletOf } from './wallets';
 
 const world = new World();
 const renter = world.userByPhone(demoPhone);
@@ -34,6 +34,11 @@ function rent(more: Partial<RentDraft> = {}) {
   return order;
 }
 
+function pay(order: RentOrder) {
+  payIn(world, order, order.renter, paidFor(order));
+  payRentOrder(world, order);
+}
+
 test('a lease that isn’t paid in time leaves, and its listing comes back', () => {
   const order = rent();
   expect(order.listing!.state).toBe('ordered');
@@ -47,15 +52,15 @@ test.each([
 ] as const)('what was paid for a lease secured by %s goes back when it is cancelled', (security, share) => {
   const before = walletOf(world, renter).balance;
   const order = rent({ security });
-  payRentOrder(world, order);
+  pay(order);
   cancelRentOrder(world, order, reason);
   expect(walletOf(world, renter).balance - before).toBe(share * dueOf(order));
 });
 
 test('a lease on credit waits for its contract, and lapses without it', () => {
   const [signed, unsigned] = [rent({ security: '301' }), rent({ security: '301' })];
-  payRentOrder(world, signed);
-  payRentOrder(world, unsigned);
+  pay(signed);
+  pay(unsigned);
   signRentOrder(world, signed);
   jest.advanceTimersByTime(10 * minute);
   expect(unsigned.state).toBe(LeaseState.cancelled);
@@ -64,7 +69,7 @@ test('a lease on credit waits for its contract, and lapses without it', () => {
 
 test('a long lease lasts for all its days, and then the item is on its way back', () => {
   const order = rent();
-  payRentOrder(world, order);
+  pay(order);
   beginLease(world, order);
   jest.advanceTimersByTime((order.days - 1) * day);
   expect([order.state, order.step]).toEqual([LeaseState.running, LeaseStep.plain]);
@@ -74,7 +79,7 @@ test('a long lease lasts for all its days, and then the item is on its way back'
 
 test('after the return the owner has the item again, and the renter the deposit', () => {
   const order = rent();
-  payRentOrder(world, order);
+  pay(order);
   beginLease(world, order);
   expect(order.from.inventory.has(order.asset)).toBe(false);
   const before = walletOf(world, renter).balance;
@@ -90,7 +95,7 @@ test.each([
 ] as const)('a renter keeps the item: the owner gets the rent and the compensation of claim type %i', (claim, paid) => {
   const order = Object.assign(rent(), { claim, deposit: 86_218, price: 114, days: 10, renewals: [] });
   Object.assign(order, { asset: { ...order.asset, type: { ...order.asset.type, price: 61_584 } } });
-  payRentOrder(world, order);
+  pay(order);
   beginLease(world, order);
   const before = walletOf(world, order.owner).balance;
   buyOut(world, order);
@@ -106,7 +111,7 @@ test('an owner who accepts the renter’s offer confirms it on Steam, and the le
   const order = draftRentOrder({ listing, renter: trader!, days: 8, receiver: trader!.accounts[0], security: '101' });
   order.sender = 'renter';
   placeRentOrder(world, order);
-  payRentOrder(world, order);
+  pay(order);
   sendRentedItem(world, order);
   expect(acceptRentedItem(world, order)).toBe(true);
   // Only a sender's own confirmation has a step of its own.

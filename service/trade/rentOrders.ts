@@ -10,6 +10,7 @@ import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
 import { day, minute } from '../world/time';
 import { countOffers, offerCounters } from './orders';
 import { demoRentOrders } from './rentOrdersDemo';
+import { payIn } from './wallets';
 
 export interface Renewal {
   /** Fen. */
@@ -94,7 +95,12 @@ export interface RentOrder {
 export const rentOrdersOf = (world: World): Map<string, RentOrder> =>
   world.part('rent orders', () => {
     const orders = demoRentOrders(world);
-    for (const order of orders) limitTime(world, order);
+    for (const order of orders) {
+      // They were paid before the start.
+      const isPaid = isLet(order) || order.state === handOver || order.state === LeaseState.arbitration;
+      if (isPaid && order.security !== '301') payIn(world, order, order.renter, wholeRentOf(order) + order.deposit);
+      limitTime(world, order);
+    }
     return new Map(orders.map((order) => [order.num, order]));
   });
 
@@ -139,11 +145,12 @@ export function rentOf({ price, days, renewals, isFree }: RentOrder): number {
 }
 
 /** What the owner gets of the rent: nothing once the lease is sold. The platform pays for the days of a rent-free chance. */
-export function incomeFrom(order: RentOrder): number {
-  if (order.state === LeaseState.transferred) return 0;
-  const rent = rentOf({ ...order, isFree: false });
-  return rent - Math.ceil(accMul(rent, RENT_FEE));
-}
+export const incomeFrom = (order: RentOrder): number =>
+  order.state === LeaseState.transferred ? 0 : withoutFee(wholeRentOf(order));
+export const withoutFee = (rent: number): number => rent - Math.ceil(accMul(rent, RENT_FEE));
+
+/** The rent of all days, whoever pays it: the platform does for rent-free ones, and for a voucher's part. */
+export const wholeRentOf = (order: RentOrder): number => rentOf({ ...order, isFree: false });
 
 /** What the owner gets for an item that doesn't come back. */
 export const compensationFor = ({ claim, deposit, asset }: RentOrder): number =>

@@ -9,16 +9,18 @@ import { day, hour, minute } from '../world/time';
 import {
   afterRentTime,
   compensationFor,
-  incomeFrom,
+  dueOf,
   isLet,
   moveRentOrder,
   paidFor,
   rentOrderOf,
   rentOrdersOf,
   whoseRentTurn,
+  wholeRentOf,
+  withoutFee,
   type RentOrder,
 } from './rentOrders';
-import { Flow, moveMoney } from './wallets';
+import { Flow, heldIn, passOn, payIn, settle, support, type Share } from './wallets';
 
 /*
  * What becomes of a lease: payment, contract, hand-over, renewal, return, buy-out, or its cancellation.
@@ -42,7 +44,8 @@ const both = (name: Name): RentOrder['reason'] => ({ renter: name, owner: name }
 
 /** A credit lease waits for the renter's signature first, then for the end of the cool-down, then for the Steam offer. */
 export function payRentOrder(world: World, order: RentOrder, way?: number): void {
-  if (order.state !== unpaid) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (order.state !== unpaid || !world.isFor(order)) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (order.security !== '301') support(world, order, wholeRentOf(order) + order.deposit - dueOf(order));
   order.way = way;
   if (order.security === '301') {
     order.signBy = Date.now() + TO_SIGN;
@@ -67,7 +70,8 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
   if (order.state === unpaid) order.isUnpaid = true;
   else if (order.state === handOver) {
     order.refund = paidFor(order);
-    moveMoney(world, order.renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') });
+    const share: Share = [order.renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') }];
+    settle(world, order, [share], heldIn(world, order) - order.refund);
   } else refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.reason = reason;
   world.release(order);
@@ -146,26 +150,47 @@ export function beginLease(world: World, order: RentOrder): void {
   if (order.source) endSublet(world, order.source);
 }
 
-/** The first renter is free of the lease, with the deposit and a day's rent: the new renter has the item now. */
+/** The first renter is free of the lease: the new one has the item, and pays for the days that are left. One more is waived. */
 function endSublet(world: World, lease: RentOrder): void {
+  const { startedAt = lease.orderedAt, days, price } = lease;
   lease.endedAt = Date.now();
-  settle(world, lease);
-  lease.refund = (lease.refund ?? 0) + lease.price;
-  moveMoney(world, lease.renter, lease.price, { flow: Flow.refund, ...about(lease, 'buyer') });
+  const used = Math.min(days, Math.ceil((lease.endedAt - startedAt) / day));
+  endPayment(world, lease, { waived: price * Math.min(days, days - used + 1) });
   world.release(lease);
   moveRentOrder(world, lease, LeaseState.returned);
 }
 
-/** The deposit goes back to the renter, and the rent to the owner. Leases on credit have the payment app take the rent now. */
-function settle(world: World, order: RentOrder, kept = 0): void {
+/**
+ * The deposit goes back to the renter, or compensates for an item that they keep, and the owner gets the rent. On credit, the payment app
+ * takes what is missing now.
+ */
+function endPayment(world: World, order: RentOrder, { waived = 0, isKept = false } = {}): void {
   const { renter, owner, deposit, security, asset, sublet } = order;
   if (sublet?.state === handOver)
-    cancelRentOrder(world, sublet, both(['原租约已结束，款项已退回', 'The first lease has ended']));
+    cancelRentOrder(
+      world,
+      sublet,
+      both(['原租约已结束，款项已退回', 'The first lease has ended. The money went back.']),
+    );
   // There is no lease left to sell.
   if (asset.rent?.trade === 'transfer') world.withdraw(asset.rent, 'off');
-  order.refund = security === '301' ? 0 : Math.max(0, deposit - kept);
-  moveMoney(world, renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') });
-  moveMoney(world, owner, incomeFrom(order), { flow: Flow.rentOut, ...about(order, 'seller') });
+  // What the platform has paid of the rent doesn't go to the renter.
+  const back = Math.min(waived, security === '301' ? waived : dueOf(order) - deposit);
+  const rent = wholeRentOf(order) - back;
+  const held = heldIn(world, order);
+  if (security === '301') payIn(world, order, renter, Math.max(0, rent + (isKept ? deposit : 0) - held));
+  order.refund = isKept || security === '301' ? 0 : deposit + back;
+  const shares: Share[] = [
+    [renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') }],
+    [owner, withoutFee(rent), { flow: Flow.rentOut, ...about(order, 'seller') }],
+    [owner, isKept ? compensationFor(order) : 0, { flow: Flow.compensation, ...about(order, 'seller') }],
+  ];
+  settle(
+    world,
+    order,
+    shares,
+    shares.reduce((rest, [, fen]) => rest - fen, heldIn(world, order)),
+  );
 }
 
 export function renewLease(world: World, order: RentOrder, renewal: RentOrder['renewals'][number]): void {
@@ -204,7 +229,7 @@ export function withdrawReturn(world: World, order: RentOrder): void {
 /** The owner has the item again. */
 export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
-  settle(world, order);
+  endPayment(world, order);
   world.handOver(order, order.from, Date.now() + 7 * day);
   hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   moveRentOrder(world, order, LeaseState.returned);
@@ -214,8 +239,7 @@ export function takeBack(world: World, order: RentOrder): void {
 export function buyOut(world: World, order: RentOrder, state: LeaseState = LeaseState.boughtOut): void {
   order.endedAt = Date.now();
   const to = order.receiver ?? order.renter.accounts[0];
-  settle(world, order, order.deposit);
-  moveMoney(world, order.owner, compensationFor(order), { flow: Flow.compensation, ...about(order, 'seller') });
+  endPayment(world, order, { isKept: true });
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   else world.release(order);
   moveRentOrder(world, order, state);
@@ -293,6 +317,7 @@ export function leaseBehind(world: World, listing: Listing): RentOrder {
     mark: 0,
   };
   rentOrdersOf(world).set(order.num, order);
+  payIn(world, order, renter, wholeRentOf(order) + deposit);
   listing.by = order;
   world.hold([asset], order);
   world.lend(order);
@@ -314,6 +339,7 @@ export function transferLease(
     transfer: { num, role: 'buyer' },
   };
   order.transfer = { num, role: 'seller' };
+  passOn(world, order, next);
   world.sell(order, next.from);
   world.hold([order.asset], next, order);
   world.release(order);

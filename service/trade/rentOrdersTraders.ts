@@ -5,6 +5,7 @@ import { day, minute } from '../world/time';
 import {
   automaticReturns,
   draftRentOrder,
+  dueOf,
   ifRentStill,
   isLet,
   moveRentOrder,
@@ -12,8 +13,10 @@ import {
   placeRentOrder,
   rentOrdersOf,
   whoseRentTurn,
+  wholeRentOf,
   type RentOrder,
 } from './rentOrders';
+import { payIn } from './wallets';
 import { acceptRentedItem, payRentOrder, sendRentedItem, takeBack } from './rentOrdersDelivery';
 
 /*
@@ -79,6 +82,7 @@ export function letOn(world: World, order: RentOrder): void {
     };
     world.hold([order.asset], sublet, order);
     rentOrdersOf(world).set(sublet.num, sublet);
+    payIn(world, sublet, renter, wholeRentOf(sublet) + sublet.deposit);
     order.sublet = sublet;
     moveRentOrder(world, sublet, handOver, { step: LeaseStep.toSend, until: Date.now() + 60 * minute });
     moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
@@ -112,6 +116,7 @@ export function rentFrom(world: World, user: User): RentOrder | undefined {
     security: '101',
   });
   placeRentOrder(world, order);
+  payIn(world, order, renter, dueOf(order));
   payRentOrder(world, order);
   return order;
 }

@@ -3,6 +3,7 @@ import { fadeOf } from '../world/patterns';
 import { randomFrom, type Random } from '../world/random';
 import { phases } from '../world/terms';
 import { day, never } from '../world/time';
+import { Flow, needMoney, payIn, type Reason } from './wallets';
 
 type Range = readonly [from: number, to: number];
 
@@ -239,3 +240,19 @@ export const demandFor = (type: ItemType, world: World): { count: number; best: 
   const requests = requestsOf(world).get(type) ?? [];
   return { count: requests.reduce((sum, { left }) => sum + left, 0), best: requests[0]?.price ?? 0 };
 };
+
+/** Refuses when the buyer's fund doesn't cover so many items. Traders always pay. */
+export function needMoneyFor(world: World, { buyer, price, isPaidLater }: PurchaseRequest, count: number): void {
+  if (!isPaidLater && !world.traders.includes(buyer)) needMoney(world, buyer, price * count, 'fund');
+}
+
+/** The buyer pays for one item: out of the fund, or by the payment app afterwards. */
+export function payForItem(world: World, request: PurchaseRequest, thing: object, order?: Reason['order']): void {
+  const { buyer, price, isPaidLater } = request;
+  const isFromFund = !isPaidLater && !world.traders.includes(buyer);
+  payIn(world, thing, buyer, price, isFromFund ? { flow: Flow.purchaseRequest, purse: 'fund', order } : undefined);
+  request.left -= 1;
+  if (request.left > 0) return;
+  if (world.traders.includes(buyer)) endRequest(request, world);
+  else pauseRequest(request, world);
+}

@@ -8,7 +8,7 @@ import { demoPhone, type Asset, type Listing, type User, type World } from '../w
 import type { Name } from '../world/terms';
 import { say } from '../records/records';
 import { canPublish, isCooling } from './stock';
-import { Flow, moveMoney } from './wallets';
+import { Flow, heldIn, settle } from './wallets';
 
 /** How a user usually lists items. */
 export const preferenceOf = (world: World, user: User): ShelfPreference =>
@@ -98,9 +98,10 @@ export function offerItem(asset: Asset, { sale, rent }: { sale?: SaleOffer; rent
 /** Takes a listing off the market. The bond of a pre-sale goes back. */
 export function endListing(listing: Listing, world: World): void {
   if (listing.state !== 'live') return;
+  const { asset, seller, trade, resale } = listing;
+  const bond = trade === 'presale' && !resale ? heldIn(world, asset) : 0;
+  if (bond) settle(world, asset, [[seller, bond, { flow: Flow.refund, purse: 'fund' }]]);
   world.withdraw(listing, 'off');
-  if (listing.trade === 'presale' && listing.deposit)
-    moveMoney(world, listing.seller, listing.deposit, { flow: Flow.refund, purse: 'fund' });
 }
 
 const least = 2;
@@ -116,9 +117,9 @@ export function refusalOf({ sale, rent }: { sale?: SaleOffer; rent?: RentOffer }
 
 /** Refuses items that can't be listed, before any money moves. */
 export function needFreeAssets(stockIds: readonly string[], visit: SignedVisit): Asset[] {
-  return stockIds.map((stockId) => {
+  return stockIds.map((stockId, at) => {
     const asset = ownAsset(stockId, visit);
-    if (!asset || !canPublish(asset))
+    if (!asset || !canPublish(asset) || stockIds.indexOf(stockId) < at)
       return refuse(3002, [
         '部分饰品无法上架，请刷新库存',
         'Some of these can’t be listed. Please reload your inventory.',

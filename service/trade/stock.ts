@@ -2,7 +2,7 @@ import type { StockItem, StockOwner } from '@/core/api/stock';
 import { refuse, type SignedVisit, type Visit } from '../core/dispatch';
 import { gameOf } from '../records/games';
 import { previewRecord } from '../records/listingRecords';
-import { fen, yuan } from '../records/records';
+import { yuan } from '../records/records';
 import type { Asset } from '../world';
 import { never, serverTime } from '../world/time';
 
@@ -49,7 +49,7 @@ export const canPublish = (asset: Asset): boolean =>
 
 /** What its owner has paid, in fen; `undefined` when the platform doesn't know. */
 export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined =>
-  boughtFor ?? (basePrice ? fen(basePrice) : undefined);
+  boughtFor ?? (Math.round(Number(basePrice) * 100) || undefined);
 
 function itemRecord(asset: Asset, visit: Visit): StockItem {
   const { type, account, sale, rent, tradableAt } = asset;

@@ -4,7 +4,8 @@ import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { day } from '../world/time';
-import { Flow, moveMoney, walletOf } from './wallets';
+import { waitingFor } from './ordersDelivery';
+import { payBack, walletOf } from './wallets';
 
 /** The trust programme: what money of unsettled sales a user may already use. Money in fen. */
 
@@ -98,6 +99,8 @@ export const trustOf = (world: World, user: User): Trust =>
     const settlements = hasSales(user) ? sampleSettlements({ world, user }) : [];
     const isIndebted = user.phone === indebted;
     const all = settlements.reduce((total, { amount }) => total + amount, 0);
+    const used = Math.round(all / 2) + 3_250;
+    if (isIndebted) walletOf(world, user).advanced += used;
     return {
       level: levels[isIndebted ? 1 : 0]!,
       settlements,
@@ -106,7 +109,7 @@ export const trustOf = (world: World, user: User): Trust =>
             {
               for: ['购买饰品', 'Bought an item'],
               order: randomFrom(`${world.seed} used`).digits(18),
-              amount: Math.round(all / 2) + 3_250,
+              amount: used,
               at: world.start - 2 * day,
             },
           ]
@@ -118,8 +121,9 @@ export const trustOf = (world: World, user: User): Trust =>
 export function settlementOf(world: World, user: User): { total: number; usable: number; used: number } {
   const { level, settlements, uses } = trustOf(world, user);
   const sum = (amounts: Iterable<number>) => [...amounts].reduce((total, amount) => total + amount, 0);
-  const total = sum(settlements.map(({ amount }) => amount)) + sum(walletOf(world, user).pending.values());
-  const used = sum(uses.map(({ amount }) => amount));
+  const total = sum(settlements.map(({ amount }) => amount)) + waitingFor(world, user);
+  // Some of it may have been paid back since.
+  const used = Math.min(sum(uses.map(({ amount }) => amount)), walletOf(world, user).advanced);
   return { total, used, usable: Math.floor(total * level.spend) - used };
 }
 
@@ -131,14 +135,10 @@ export function transferableOf(world: World, user: User): number {
 
 /** Who has used more than their level covers pays it back with the next money that comes in. */
 export function coverDebt(world: World, user: User): void {
-  const debt = -settlementOf(world, user).usable;
-  const amount = Math.min(debt, walletOf(world, user).balance);
-  if (amount <= 0) return;
-  moveMoney(world, user, -amount, { flow: Flow.adjusted });
-  trustOf(world, user).uses.unshift({ for: ['充值补足', 'Paid back'], amount: -amount, at: Date.now() });
+  const amount = payBack(world, user, -settlementOf(world, user).usable);
+  if (amount) noteUse(world, user, ['充值补足', 'Paid back'], -amount);
 }
 
-/** Spends or transfers unsettled money. */
-export function spendSettlement(world: World, user: User, what: Name, amount: number): void {
+export function noteUse(world: World, user: User, what: Name, amount: number): void {
   trustOf(world, user).uses.unshift({ for: what, amount, at: Date.now() });
 }

@@ -47,8 +47,8 @@ export interface Wallet extends Record<Purse, number> {
   frozen: Record<Purse, number>;
   /** The Alipay account of the last withdrawal. */
   alipay: string;
-  /** Money of sales that aren't settled yet, by the Steam account that sold. It can pay for items that can be taken back. */
-  pending: Map<string, number>;
+  /** The platform's money that the user has had in advance. The next income pays it back. */
+  advanced: number;
   /** The newest last. */
   movements: Movement[];
 }
@@ -68,7 +68,7 @@ export const walletOf = (world: World, user: User): Wallet =>
     ...(starts[user.phone] ?? newcomer),
     frozen: { balance: 0, fund: 0 },
     alipay: user.phone === demoPhone ? 'hean@example.com' : '',
-    pending: new Map(user.phone === demoPhone ? [[user.accounts[1]!.steamId, 8_650]] : []),
+    advanced: 0,
     movements: [],
   }));
 
@@ -81,52 +81,94 @@ export function needMoney(world: World, user: User, fen: number, purse: Purse = 
   refuse(300102, ['账户余额不足', 'Your balance is too small']);
 }
 
+type Way = Reason & { purse?: Purse };
+
 /** Adds money to a wallet, or takes it out when `amount` is negative; refuses what isn't there. */
-export function moveMoney(
-  world: World,
-  user: User,
-  amount: number,
-  { purse = 'balance', ...reason }: Reason & { purse?: Purse },
-): void {
+function moveMoney(world: World, user: User, amount: number, { purse = 'balance', ...reason }: Way): void {
   const wallet = walletOf(world, user);
   needMoney(world, user, -amount, purse);
   wallet[purse] += amount;
   if (amount) wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
 }
 
+/** From outside, by the payment app. */
+export const recharge = (world: World, user: User, fen: number, purse: Purse): void =>
+  moveMoney(world, user, fen, { flow: Flow.recharge, purse });
+
+export function transfer(world: World, user: User, fen: number, from: Purse, to: Purse): void {
+  moveMoney(world, user, -fen, { flow: Flow.transferOut, purse: from });
+  moveMoney(world, user, fen, { flow: Flow.transferIn, purse: to });
+}
+
 /** The platform's own money, for a user's balance: a subsidy, or the income of a programme. */
 export const grant = (world: World, user: User, fen: number, reason: Reason): void =>
   moveMoney(world, user, fen, reason);
 
-/** What has been paid for a thing, in fen, and hasn't come out of it yet: an order, a lease, a bond, a furnace. */
-const potsOf = (world: World): Map<object, number> => world.part('pots', () => new Map());
+/** The same, until the next income pays it back. It goes into a user's balance, or into what it pays for. */
+export function advance(world: World, user: User, fen: number, into: Reason | { thing: object }): void {
+  walletOf(world, user).advanced += fen;
+  if ('thing' in into) support(world, into.thing, fen);
+  else grant(world, user, fen, into);
+}
+
+/** Pays back what a user has had in advance, as far as the money goes. Returns how much that was. */
+export function payBack(world: World, user: User, most: number): number {
+  const wallet = walletOf(world, user);
+  const fen = Math.max(0, Math.min(most, wallet.advanced, wallet.balance));
+  wallet.advanced -= fen;
+  moveMoney(world, user, -fen, { flow: Flow.adjusted });
+  return fen;
+}
+
+/** What has been paid for a thing, in fen, and hasn't come out of it yet. The bond of a pre-sale is paid for its item. */
+const potsOf = (world: World): Map<object, number> =>
+  world.part(
+    'pots',
+    () =>
+      new Map(
+        [...world.listings.values()].flatMap(({ trade, state, resale, asset, deposit }) =>
+          trade === 'presale' && !resale && (state === 'live' || state === 'ordered') ? [[asset, deposit]] : [],
+        ),
+      ),
+  );
 
 export const heldIn = (world: World, thing: object): number => potsOf(world).get(thing) ?? 0;
 
-/** Pays for a thing: out of a purse, or by the payment app when `how` is left out. Traders do that, too. */
-export function payIn(world: World, thing: object, user: User, fen: number, how?: Reason & { purse?: Purse }): void {
-  if (!(fen >= 0) || !Number.isInteger(fen)) throw new Error(`${fen} fen can't be paid in`);
-  if (how) moveMoney(world, user, -fen, how);
-  potsOf(world).set(thing, heldIn(world, thing) + fen);
+function put(world: World, thing: object, fen: number): void {
+  const held = heldIn(world, thing) + fen;
+  if (!Number.isInteger(fen) || held < 0) throw new Error(`a thing can’t hold ${held} fen`);
+  if (held) potsOf(world).set(thing, held);
+  else potsOf(world).delete(thing);
 }
+
+/** Pays for a thing: out of a purse, or by the payment app when `how` is left out. Traders do that, too. */
+export function payIn(world: World, thing: object, user: User, fen: number, how?: Way): void {
+  if (how) moveMoney(world, user, -fen, how);
+  put(world, thing, fen);
+}
+
+/** What the platform pays of a thing: a voucher's part, or rent-free days. */
+export const support = (world: World, thing: object, fen: number): void => put(world, thing, fen);
 
 /** What a thing has been paid goes on in another one: a lease whose item was sold, say. */
 export function passOn(world: World, from: object, to: object, fen = heldIn(world, from)): void {
-  const left = heldIn(world, from) - fen;
-  if (!(fen >= 0 && left >= 0)) throw new Error(`${fen} fen can't go on: ${left + fen} are there`);
-  potsOf(world).set(to, heldIn(world, to) + fen);
-  if (left) potsOf(world).set(from, left);
-  else potsOf(world).delete(from);
+  put(world, from, -fen);
+  put(world, to, fen);
 }
 
-export type Share = readonly [user: User, fen: number, reason: Reason & { purse?: Purse }];
+export type Share = readonly [user: User, fen: number, way: Way];
+
+const incomes: readonly Flow[] = [Flow.sale, Flow.rentOut];
 
 /** Ends a thing: all that it was paid comes out of it, once. `fee` stays with the platform. */
 export function settle(world: World, thing: object, shares: readonly Share[], fee = 0): void {
-  const held = heldIn(world, thing);
   const amounts = [...shares.map(([, fen]) => fen), fee];
+  const held = heldIn(world, thing);
   if (!amounts.every((fen) => fen >= 0) || amounts.reduce((sum, fen) => sum + fen, 0) !== held)
-    throw new Error(`${held} fen can't be settled as ${amounts.join(' + ')}`);
-  potsOf(world).delete(thing);
-  for (const [user, fen, reason] of shares) moveMoney(world, user, fen, reason);
+    throw new Error(`${held} fen can’t be settled as ${amounts.join(' + ')}`);
+  put(world, thing, -held);
+  for (const [user, fen, way] of shares) {
+    moveMoney(world, user, fen, way);
+    if (incomes.includes(way.flow)) payBack(world, user, fen);
+  }
 }

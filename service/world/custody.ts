@@ -71,6 +71,9 @@ export abstract class Custody {
   /** Whether it has its items now, and isn't the next for them. */
   holds = (by: object): boolean => [...(this.held.get(by) ?? [])].some(({ heldBy }) => heldBy === by);
 
+  /** Whether it has its items, or is the next for them. */
+  isFor = (by: object): boolean => this.held.has(by);
+
   private heldItems(by: object, only?: readonly Asset[]): Asset[] {
     const items = [...(only ?? this.held.get(by) ?? [])];
     if (!items.length || items.some(({ heldBy }) => heldBy !== by)) throw new Error('only its holder moves an item');

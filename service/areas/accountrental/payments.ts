@@ -51,7 +51,7 @@ payable(payCalls.createKlv, (sent, visit) => {
   const amount = Math.max(0, rent + deposit - (voucher?.face ?? 0));
   const rental = draftRental(account, user, { hours, rent, deposit, paid: 0, voucher });
   return {
-    amount,
+    amount: [[rental, amount]],
     reason,
     voucher: voucher?.id,
     created: () => placeRental(world, rental),
@@ -72,7 +72,7 @@ payable(payCalls.reRentKlv, (sent, visit) => {
   const voucher = voucherFor(sent.CouponId, { use: VoucherUse.accountRental, amount: rent }, visit);
   const amount = Math.max(0, rent - (voucher?.face ?? 0));
   return {
-    amount,
+    amount: [[rental, amount]],
     reason,
     voucher: voucher?.id,
     paid: () => renewRental(world, rental, { hours, rent, paid: amount }),

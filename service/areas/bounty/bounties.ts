@@ -185,7 +185,7 @@ payable(payCalls.payBountyFurnaceDeposit, (sent, visit) => {
   const amount = bounty.cost + bounty.reward;
   if (fen(sent.PayMoney) !== amount)
     refuse(300201, ['材料价格已变动，请重新创建', 'The prices of the materials have changed. Please start again.']);
-  return { amount, created: () => storeBounty(world, bounty), paid: () => publish(bounty, visit) };
+  return { amount: [[bounty, amount]], created: () => storeBounty(world, bounty), paid: () => publish(bounty, visit) };
 });
 
 /** A payment that comes twice, or after the bounty was cancelled, goes back. */
@@ -198,7 +198,7 @@ function publish(bounty: Bounty, { world }: SignedVisit): void {
 payable(payCalls.payBountyOrder, ({ ID }, visit) => {
   const bounty = ownBounty(ID, visit);
   if (bounty.state !== BountyState.unpaid) refuse(300201, ['该悬赏已支付', 'This bounty is paid already']);
-  return { amount: bounty.cost + bounty.reward, paid: () => publish(bounty, visit) };
+  return { amount: [[bounty, bounty.cost + bounty.reward]], paid: () => publish(bounty, visit) };
 });
 
 serveSignedIn(cancelCall, ({ sjNum }, visit) => {
@@ -285,7 +285,7 @@ payable(payCalls.payBountyDSDeposit, ({ SJNum, SteamId, ReceiveOrderMats }, visi
   };
   check();
   return {
-    amount: bounty.deposit,
+    amount: [[bounty, bounty.deposit]],
     reason: { flow: Flow.deposit },
     created: () => claimBounty(bounty, user),
     paid: () => takeBounty(world, bounty, { user, account }, check()),

@@ -33,7 +33,7 @@ payable(payCalls.createWeaponCaseOrder, ({ Goods, SteamId, PayType: way }, visit
   const receiver = user.accounts.find(({ steamId }) => steamId === SteamId);
   const order = draftCaseOrder({ buyer: user, set, count, receiver, way: Number(way) });
   return {
-    amount: set.price * count,
+    amount: [[order, set.price * count]],
     created: () => placeCaseOrder(world, order),
     paid: () => payCaseOrder(world, order),
     response: { OrderNums: [order.num] },
@@ -53,7 +53,7 @@ payable(payCalls.boxOpenPay, ({ OrderIds, PayType: way }, visit) => {
     refuse(300201, ['订单状态已更新', 'This order has moved on']);
   const id = newNumber();
   return {
-    amount: order.price * order.count,
+    amount: [[order, order.price * order.count]],
     paid: () => {
       payCaseOrder(visit.world, order);
       order.way = Number(way ?? PayType.balance);

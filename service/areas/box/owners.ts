@@ -22,12 +22,12 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { fen, say, yuan } from '@service/records/records';
 import { boxesOf, type Box } from '@service/trade/boxes';
 import { attractTrader, caseOrdersOf, deliveriesOf, secondsLeft } from '@service/trade/caseOrders';
-import { canOfferCases, caseOwnerOf, DEPOSIT, missingDeposit, moveDeposit } from '@service/trade/caseOwners';
+import { canOfferCases, caseOwnerOf, DEPOSIT, depositOf, missingDeposit, noteDeposit } from '@service/trade/caseOwners';
 import { addCases, caseSetsOf, takeOffSale, type CaseSet } from '@service/trade/caseSets';
 import { payable } from '@service/trade/payments';
 import { canPublish, isCooling } from '@service/trade/stock';
 import { trustOf } from '@service/trade/trust';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { Flow, settle } from '@service/trade/wallets';
 import type { Asset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import { serverTime } from '@service/world/time';
@@ -76,16 +76,16 @@ payable(payCalls.boxMasterBondPay, ({ PayMoney }, { world, user }) => {
   };
   check();
   return {
-    amount: fen(PayMoney),
+    amount: [[caseOwnerOf(world, user), fen(PayMoney)]],
     reason: { flow: Flow.deposit },
     paid: () => {
       check();
-      moveDeposit(world, user, fen(PayMoney), ['缴纳保证金', 'Paid in']);
+      noteDeposit(world, user, fen(PayMoney), ['缴纳保证金', 'Paid in']);
     },
   };
 });
 
-serveSignedIn(getBoxBond, (_sent, { world, user }) => ({ BondRemaining: yuan(caseOwnerOf(world, user).deposit) }));
+serveSignedIn(getBoxBond, (_sent, { world, user }) => ({ BondRemaining: yuan(depositOf(world, user)) }));
 
 serveSignedIn(getBoxBondRecords, ({ PageIndex, PageSize }, visit) => {
   const { PageResult, TotalRecord } = pageOf(caseOwnerOf(visit.world, visit.user).movements, PageIndex, PageSize);
@@ -107,13 +107,14 @@ const open: readonly number[] = [CaseOrderState.unpaid, CaseOrderState.opening];
 serveSignedIn(withdrawBoxBond, (_sent, visit) => {
   const { world, user } = visit;
   const owner = caseOwnerOf(world, user);
-  if (owner.deposit < DEPOSIT) return { Flag: false, ErrorType: 1 };
+  const deposit = depositOf(world, user);
+  if (deposit < DEPOSIT) return { Flag: false, ErrorType: 1 };
   const isBusy = soldBy(visit).some(
     ({ state, items }) => open.includes(state) || items.some((item) => owed.includes(item.state)),
   );
   if (isBusy || setsOf(visit).length) return { Flag: false, ErrorType: 2 };
-  moveMoney(world, user, owner.deposit, { flow: Flow.deposit });
-  moveDeposit(world, user, -owner.deposit, ['提取至余额', 'Withdrawn']);
+  settle(world, owner, [[user, deposit, { flow: Flow.deposit }]]);
+  noteDeposit(world, user, -deposit, ['提取至余额', 'Withdrawn']);
   owner.isOwner = false;
   return { Flag: true, ErrorType: 0 };
 });

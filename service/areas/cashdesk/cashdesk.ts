@@ -4,7 +4,7 @@ import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
 import { payable } from '@service/trade/payments';
 import { coverDebt } from '@service/trade/trust';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { recharge } from '@service/trade/wallets';
 import { needCertified } from '../security/certification';
 
 serveSignedIn(consultPaymentApp, ({ Amount }, visit) => ({
@@ -40,7 +40,7 @@ payable(payCalls.toRecharge, ({ Money, RechargeType, OrderType }, { world, user 
     amount,
     way: RechargeType,
     paid: () => {
-      moveMoney(world, user, amount, { flow: Flow.recharge, purse });
+      recharge(world, user, amount, purse);
       if (purse === 'balance') coverDebt(world, user);
     },
   };

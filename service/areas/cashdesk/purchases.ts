@@ -4,7 +4,7 @@ import { payCalls, type GoodsToBuy, type PaymentAnswer, type PaymentFields } fro
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { materialPurchases } from '@service/trade/materials';
-import { draftOrder, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders';
+import { draftOrder, dueOf, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
 import { payable, type Bill } from '@service/trade/payments';
 import { redeem, voucherFor, VoucherUse } from '@service/trade/vouchers';
@@ -50,7 +50,7 @@ const pendingFor = (listings: Listing[], receiver: SteamAccount | undefined) =>
   listings.every(({ trade, seller }) => trade === 'sale' && seller.promises.saveReturn) ? receiver?.steamId : undefined;
 
 function payOrders(world: World, orders: Order[]): void {
-  if (!orders.every(isOpen)) gone();
+  if (!orders.every((order) => isOpen(order) && world.isFor(order))) gone();
   const [{ buyer }] = orders as [Order];
   for (const voucher of new Set(orders.flatMap((order) => order.voucher ?? []))) redeem(world, buyer, voucher);
   for (const order of orders) payOrder(world, order);
@@ -61,7 +61,7 @@ function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World)
   const [{ num, tradeType, receiver }] = orders as [Order];
   const numbers = orders.map((order) => order.num);
   return {
-    amount: orders.reduce((sum, { price }) => sum + price, 0),
+    amount: orders.map((order) => [order, dueOf(order)] as const),
     paid: () => {
       payOrders(world, orders);
       for (const order of orders) order.way = Number(way);
@@ -149,9 +149,13 @@ payable(createOrdersV2, (sent, visit) =>
     : gone(),
 );
 
+/** These have calls of their own. */
+const paidElsewhere: readonly TradeType[] = [TradeType.counterOffer, TradeType.rentTransfer, TradeType.supply];
+
 payable(payCalls.orderPayOrders, ({ OrderIds, ...sent }, visit) => {
   const orders = OrderIds.map((num) => orderFor(visit, num));
-  if (!orders.length || orders.some(({ buyer }) => buyer !== visit.user)) gone();
+  const isMeant = ({ buyer, tradeType }: Order) => buyer === visit.user && !paidElsewhere.includes(tradeType);
+  if (!orders.length || new Set(orders).size < orders.length || !orders.every(isMeant)) gone();
   if (orders.some(({ state }) => state === OrderState.cancelled))
     refuse(300201, ['订单已失效', 'This order has run out']);
   if (!orders.every(isOpen)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);

@@ -24,7 +24,7 @@ import {
 } from '@service/trade/furnaces';
 import { codeOf, furnaceRecord, furnaceRow, ownFurnaces } from '@service/trade/furnacesRecord';
 import { payable } from '@service/trade/payments';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { Flow, heldIn, settle } from '@service/trade/wallets';
 import { minute } from '@service/world/time';
 import { page } from '../home/market';
 
@@ -99,7 +99,7 @@ payable(payCalls.payFurnaceDeposit, (sent, visit) => {
   if (!takesAnyWear(furnace.formula, visit.world))
     refuse(500, ['该配方的押金需在创建后计算', 'This furnace’s deposit is worked out after it was opened']);
   return {
-    amount: furnace.deposit,
+    amount: [[furnace, furnace.deposit]],
     reason: { flow: Flow.deposit },
     paid: () => openFurnace(furnace, FurnaceState.pooling, visit.world),
     response: { FurnaceID: furnace.id },
@@ -122,7 +122,7 @@ payable(payCalls.payFurnaceWearDeposit, ({ FurnaceID }, visit) => {
     refuse(300201, ['该熔炉的押金已缴纳或已过期', 'This deposit is paid already, or its time is over']);
   check();
   return {
-    amount: furnace.deposit,
+    amount: [[furnace, furnace.deposit]],
     reason: { flow: Flow.deposit },
     paid: () => {
       check();
@@ -140,7 +140,7 @@ payable(payCalls.payFurnaceDepositeExtendsPay, ({ FurnaceID }, visit) => {
   const furnace = ownFurnace(FurnaceID, visit);
   const topUp = furnace.topUp ?? refuse(300201, ['该熔炉无需补缴押金', 'This furnace owes nothing']);
   return {
-    amount: topUp.due,
+    amount: [[furnace, topUp.due]],
     reason: { flow: Flow.deposit },
     created: () => {
       topUp.isBeingPaid = true;
@@ -188,7 +188,7 @@ serveSignedIn(cancelFurnace, ({ furnaceId }, visit) => {
     return refuse(500, ['请在云汰换中终止', 'It is one of your cloud trade-ups. Please end it there.']);
   if (codeOf(furnace) !== FurnaceState.pooling || furnace.slots.some(({ by }) => by))
     return refuse(500, ['已有用户添加材料，无法取消', 'Somebody has added something: it can’t be cancelled any more']);
-  if (furnace.state === FurnaceState.pooling)
-    moveMoney(visit.world, visit.user, furnace.deposit, { flow: Flow.refund });
+  const deposit = heldIn(visit.world, furnace);
+  if (deposit) settle(visit.world, furnace, [[visit.user, deposit, { flow: Flow.refund }]]);
   return furnacesOf(visit.world).delete(furnace.id);
 });

@@ -8,8 +8,8 @@ import {
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
 import { payoutsTo } from '@service/trade/ordersDelivery';
-import { spendSettlement, transferableOf, trustOf } from '@service/trade/trust';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { noteUse, transferableOf, trustOf } from '@service/trade/trust';
+import { advance, Flow } from '@service/trade/wallets';
 import { serverTime } from '@service/world/time';
 import { tips } from '../shell/tips';
 import { momentOfMonth, pageOf } from '../wallet/flows';
@@ -51,8 +51,8 @@ serveSignedIn(transferSettlement, ({ Money }, { world, user }) => {
   if (!(amount >= limits.MinCashOutMoney * 100) || amount > limits.MaxCashOutMoney * 100)
     refuse(300104, ['转出金额超出限制', 'This amount can’t be transferred']);
   if (amount > transferableOf(world, user)) refuse(300102, ['可转出金额不足', 'You can’t transfer that much']);
-  spendSettlement(world, user, ['转入余额', 'Transferred to the balance'], amount);
-  moveMoney(world, user, amount, { flow: Flow.transferIn });
+  advance(world, user, amount, { flow: Flow.transferIn });
+  noteUse(world, user, ['转入余额', 'Transferred to the balance'], amount);
   return true;
 });
 

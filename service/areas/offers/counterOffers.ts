@@ -84,7 +84,7 @@ serveSignedIn(getLowestOffer, ({ goodsNum }, visit) => {
 function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
   const { order } = offer;
   return {
-    amount: order.price,
+    amount: [[order, order.price]],
     paid: () => {
       if (!isUnpaid(offer) || !isOpen(order) || order.listing.state !== 'live') gone();
       payCounterOffer(visit.world, offer);
@@ -140,7 +140,7 @@ payable(payCalls.addPrice, ({ OrderId, Amount }, visit) => {
   };
   check();
   return {
-    amount,
+    amount: [[order, amount]],
     paid: () => {
       check();
       raiseCounterOffer(visit.world, offer, amount);

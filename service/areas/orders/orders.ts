@@ -16,7 +16,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { fen, say } from '@service/records/records';
 import { accountRentalsOf } from '@service/trade/accountRentals';
 import { counterOfferState } from '@service/trade/counterOffers';
-import { isRestDue, moveOrder, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
+import { dueOf, isOpen, isRestDue, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
 import { cancelOrder, payOrder, payRest, soldOnTo } from '@service/trade/ordersDelivery';
 import {
   deliveryRecord,
@@ -207,52 +207,40 @@ serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   const order = orderFor(visit, OrderNum);
   if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
   const reason: Name = ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'];
-  Object.assign(order, { claimedAt: Date.now(), reason: { buyer: reason, seller: reason }, fault: 'seller' });
-  moveOrder(visit.world, order, OrderState.cancelled);
+  order.claimedAt = Date.now();
+  cancelOrder(visit.world, order, { reason: { buyer: reason, seller: reason }, fault: 'seller' });
   return { flag: true };
 });
 
 const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
 
-function bill(num: string, visit: SignedVisit, amountOf: (order: Order) => number, paid: (order: Order) => void): Bill {
+/** The two parts of a pre-sale's price: 1 the deposit, 2 the rest. */
+const REST = 2;
+
+/** A pre-sale that its buyer can pay now, or pay the rest of. */
+function bill(num: string, visit: SignedVisit, isRest: boolean, amountOf: (order: Order) => number): Bill {
   const order = orderFor(visit, num);
-  if (order.buyer !== visit.user || !order.preSale) gone();
+  const isDue = isRest ? isRestDue(order) && !isOpen(order) && order.state !== OrderState.cancelled : isOpen(order);
+  if (order.buyer !== visit.user || !order.preSale || !isDue) gone();
   return {
-    amount: amountOf(order),
-    paid: () => paid(order),
+    amount: [[order, amountOf(order)]],
+    paid: () => (isRest ? payRest : payOrder)(visit.world, order),
     reason: { flow: Flow.purchase, order: { num, tradeType: order.tradeType, role: 'buyer' } },
     response: { OrderNum: num },
   };
 }
 
-/** The two parts of a pre-sale's price: 1 the deposit, 2 the rest. */
-const REST = 2;
-payable(payCalls.finalAmountOrderPay, ({ OrderId, PayFrom }, visit) => {
-  const isRest = Number(PayFrom) === REST;
-  return bill(
-    OrderId,
-    visit,
-    ({ preSale, state }) => {
-      if (isRest ? state === OrderState.cancelled : state !== OrderState.unpaid) gone();
-      return isRest ? preSale!.rest : preSale!.deposit + preSale!.fee;
-    },
-    (order) => {
-      if (isRest ? !isRestDue(order) || order.state === OrderState.cancelled : order.state !== OrderState.unpaid)
-        gone();
-      (isRest ? payRest : payOrder)(visit.world, order);
-    },
-  );
-});
-
-payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) =>
-  bill(
-    OrderId,
-    visit,
-    (order) => (order.state === OrderState.unpaid && fen(Price) === order.price ? order.price : gone()),
-    (order) => {
-      if (order.state !== OrderState.unpaid) gone();
-      order.preSale!.isRestPaid = true;
-      payOrder(visit.world, order);
-    },
-  ),
+payable(payCalls.finalAmountOrderPay, ({ OrderId, PayFrom }, visit) =>
+  bill(OrderId, visit, Number(PayFrom) === REST, dueOf),
 );
+
+payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) => {
+  const whole = bill(OrderId, visit, false, ({ price }) => (fen(Price) === price ? price : gone()));
+  return {
+    ...whole,
+    paid: () => {
+      whole.paid();
+      payRest(visit.world, orderFor(visit, OrderId));
+    },
+  };
+});

@@ -12,15 +12,16 @@ import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/di
 import { hub } from '@service/core/hub';
 import { every, later } from '@service/core/later';
 import { fen, iconOf, propertiesOf, yuan } from '@service/records/records';
-import { draftOrder, isUnderWay, onOrder, ordersOf, sellerOf, type Order } from '@service/trade/orders';
+import { draftOrder, isUnderWay, onOrder, ordersOf, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
 import { payable } from '@service/trade/payments';
 import {
   bondFor,
-  endRequest,
   isWanted,
+  needMoneyFor,
   openRequest,
   pauseRequest,
+  payForItem,
   requestsBy,
   requestsOf,
   requestWithId,
@@ -28,7 +29,7 @@ import {
   type PurchaseRequest,
 } from '@service/trade/requests';
 import { canPublish, isCooling, merge } from '@service/trade/stock';
-import { Flow, moveMoney, walletOf } from '@service/trade/wallets';
+import { payIn, walletOf } from '@service/trade/wallets';
 import type { Asset, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
@@ -39,9 +40,8 @@ import { counted } from '../mine/counts';
 
 const random = randomFrom(`supplies ${Date.now()}`);
 
-/** Which request an order was supplied to, and what its seller has left for it. */
-const suppliesOf = (world: World): Map<string, { request: PurchaseRequest; bond: number }> =>
-  world.part('supplies', () => new Map());
+/** Which request an order was supplied to. */
+const suppliesOf = (world: World): Map<string, PurchaseRequest> => world.part('supplies', () => new Map());
 
 const isTrader = (world: World, user: User) => world.traders.includes(user);
 
@@ -93,7 +93,7 @@ function reserve(world: World, request: PurchaseRequest, asset: Asset): Order {
   });
   world.take(listing, order);
   world.withdraw(listing, 'ordered');
-  suppliesOf(world).set(order.num, { request, bond });
+  suppliesOf(world).set(order.num, request);
   return order;
 }
 
@@ -109,41 +109,20 @@ function free(world: World, orders: readonly Order[]): void {
 
 /** The buyer pays, and the order goes on like any other. */
 function supply(world: World, order: Order): void {
-  const { request } = suppliesOf(world).get(order.num)!;
-  const { buyer, price } = request;
-  if (!isTrader(world, buyer) && !request.isPaidLater)
-    moveMoney(world, buyer, -price, {
-      purse: 'fund',
-      flow: Flow.purchaseRequest,
-      order: { num: order.num, tradeType: TradeType.supply, role: 'buyer' },
-    });
+  const request = suppliesOf(world).get(order.num)!;
+  const { buyer } = request;
+  payForItem(world, request, order, { num: order.num, tradeType: TradeType.supply, role: 'buyer' });
   order.way = request.isPaidLater ? PayType.alipay : payByFund;
-  request.left -= 1;
   ordersOf(world).set(order.num, order);
   payOrder(world, order);
-  if (isTrader(world, buyer)) {
-    if (request.left <= 0) endRequest(request, world);
-    return;
-  }
-  if (request.left <= 0) pauseRequest(request, world);
+  if (isTrader(world, buyer)) return;
   followFund(world, buyer);
   tellBuyer(world, request);
 }
 
 onOrder((world, order) => {
-  const supplied = order.tradeType === TradeType.supply && suppliesOf(world).get(order.num);
-  if (!supplied) return;
-  const { request, bond } = supplied;
-  const seller = sellerOf(order);
-  const isOver = order.state === OrderState.completed || order.state === OrderState.cancelled;
-  if (isOver && bond && !isTrader(world, seller) && order.fault !== 'seller') {
-    supplied.bond = 0;
-    moveMoney(world, seller, bond, {
-      flow: Flow.refund,
-      order: { num: order.num, tradeType: TradeType.supply, role: 'seller' },
-    });
-  }
-  if (isTrader(world, request.buyer)) return;
+  const request = suppliesOf(world).get(order.num);
+  if (!request || isTrader(world, request.buyer)) return;
   if (order.state === OrderState.cancelled) {
     request.left += 1;
     followFund(world, request.buyer);
@@ -177,11 +156,11 @@ interface Part {
 
 /** What a supply costs its seller, and what follows once that is paid. */
 function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
-  const amount = parts.reduce(
-    (sum, { request, assets }) => sum + assets.reduce((all, asset) => all + bondFor(request, asset), 0),
-    0,
+  const amount = parts.flatMap(({ request, assets }) =>
+    assets.map((asset) => [asset, bondFor(request, asset)] as const),
   );
-  if (fen(sumBond) !== amount) refuse(3002, ['保证金有误，请刷新后重试', 'The deposit has changed. Please reload.']);
+  if (fen(sumBond) !== amount.reduce((sum, [, bond]) => sum + bond, 0))
+    refuse(3002, ['保证金有误，请刷新后重试', 'The deposit has changed. Please reload.']);
   let orders: Order[] = [];
   const response: PaymentAnswer & { SendOfferRole?: number; IsFreePay?: boolean } = {};
   return {
@@ -206,6 +185,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
         free(world, orders);
         ended();
       }
+      for (const { request, assets } of parts) needMoneyFor(world, request, assets.length);
       for (const order of orders) supply(world, order);
     },
   };
@@ -307,7 +287,9 @@ export function supplyTo(world: World, user: User): Order | undefined {
     (each) => !each.paused && requestsOf(world).get(each.type)?.[0] === each,
   );
   if (!request) return undefined;
-  const order = reserve(world, request, findItem(world, request));
+  const asset = findItem(world, request);
+  payIn(world, asset, asset.account.owner, bondFor(request, asset));
+  const order = reserve(world, request, asset);
   supply(world, order);
   return order;
 }

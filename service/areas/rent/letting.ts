@@ -15,12 +15,12 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { previewRecord, rentOwed } from '@service/records/listingRecords';
 import { fen, yuan } from '@service/records/records';
-import { draftOrder, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
+import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payable, type Bill } from '@service/trade/payments';
 import { automaticReturns, isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
 import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
 import { TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { Flow, settle } from '@service/trade/wallets';
 import type { Lease, Listing, World } from '@service/world';
 import { LONG_RENT, RENT_FEE } from '@service/world/shelves';
 import { day } from '@service/world/time';
@@ -163,20 +163,18 @@ const gone = () =>
 
 /** The item and the rights in its lease go to the buyer at once; there is nothing to deliver. */
 function takeOver(world: World, order: Order): void {
-  if (!isOpen(order)) gone();
+  if (!isOpen(order) || !world.isFor(order)) gone();
   const { listing, buyer, receiver, num, price } = order;
   // The lease goes on with the item.
   world.release(order);
   transferLease(world, leaseBehind(world, listing), { buyer, to: receiver, num });
-  moveMoney(world, listing.seller, price, {
-    flow: Flow.sale,
-    order: { num, tradeType: TradeType.rentTransfer, role: 'seller' },
-  });
+  const about = { num, tradeType: TradeType.rentTransfer, role: 'seller' } as const;
+  settle(world, order, [[listing.seller, price, { flow: Flow.sale, order: about }]]);
   moveOrder(world, order, OrderState.completed);
 }
 
 const billFor = (order: Order, way: unknown, world: World): Bill => ({
-  amount: order.price,
+  amount: [[order, dueOf(order)]],
   paid() {
     takeOver(world, order);
     order.way = Number(way);
@@ -213,7 +211,8 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
 
 payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''], PayType }, visit) => {
   const order = orderFor(visit, num);
-  if (order.buyer !== visit.user || !isOpen(order)) gone();
+  const isMeant = order.buyer === visit.user && order.tradeType === TradeType.rentTransfer;
+  if (!isMeant || !isOpen(order)) gone();
   return billFor(order, PayType, visit.world);
 });
 

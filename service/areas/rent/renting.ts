@@ -173,7 +173,8 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], PayType }, visit) => {
   };
   check();
   return {
-    amount: dueOf(order),
+    // On credit, the payment app only vouches for it.
+    amount: order.security === '301' ? dueOf(order) : [[order, dueOf(order)]],
     paid() {
       check();
       payRentOrder(world, order, Number(PayType));

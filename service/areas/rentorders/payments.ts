@@ -40,7 +40,7 @@ payable(payCalls.reletDayPayOrders, ({ OrderIds, ReletDay }, visit) =>
     if (!Number.isInteger(more) || more < 1 || more > most)
       refuse(300104, ['续租天数有误', 'It can’t be renewed for so many days']);
     const amount = order.price * more * multiple;
-    return { amount, paid: () => renewLease(visit.world, order, { amount, days: more, multiple }) };
+    return { amount: [[order, amount]], paid: () => renewLease(visit.world, order, { amount, days: more, multiple }) };
   }),
 );
 
@@ -50,7 +50,7 @@ payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
     check();
     const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
     return {
-      amount: fen(buyOutSums(rentRecord(order, visit), due).total),
+      amount: [[order, fen(buyOutSums(rentRecord(order, visit), due).total)]],
       paid() {
         check();
         buyOut(visit.world, order);

@@ -24,7 +24,7 @@ import {
   withdrawProduct,
   type Product,
 } from '@service/trade/products';
-import { endRequest, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { isWanted, needMoneyFor, payForItem, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
@@ -185,15 +185,18 @@ serveSignedIn(supplyCloudItems, ({ PurchaseId, GoodsIds, UnitPrice }, visit) => 
   const { world } = visit;
   const request =
     requestWithId(String(PurchaseId), world) ?? refuse(300201, ['求购已结束', 'This purchase request has ended']);
+  if (request.buyer === visit.user) refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']);
   if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
   if (GoodsIds.length > request.left) refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
   const kept = keptFor(visit);
   const products = ownProducts(visit).filter(
     ({ asset }) => kept.includes(asset) && GoodsIds.map(String).includes(asset.stockId) && isWanted(request, asset),
   );
-  for (const product of products) sellProduct(world, product, request.buyer, request.price);
-  request.left -= products.length;
-  if (request.left <= 0) endRequest(request, world);
+  needMoneyFor(world, request, products.length);
+  for (const product of products) {
+    payForItem(world, request, product);
+    sellProduct(world, product, request.buyer, request.price);
+  }
   return {
     OrderIds: [],
     SuccessCount: products.length,
@@ -231,9 +234,16 @@ serveSignedIn(getProductRecords, ({ RecordType: kind, SearchKey, pageIndex, page
 });
 
 serveSignedIn(getProductRecord, ({ resultId }, visit) => {
-  const { asset, state, price, receiver, orderNum, since } =
-    ownProducts(visit).find(({ id }) => id === String(resultId)) ??
-    refuse(3002, ['该记录不存在', 'There is no such record']);
+  const {
+    asset,
+    state,
+    price,
+    receiver,
+    orderNum,
+    since,
+    advanced = 0,
+  } = ownProducts(visit).find(({ id }) => id === String(resultId)) ??
+  refuse(3002, ['该记录不存在', 'There is no such record']);
   const isSale = state === ProductState.sold;
   const worth = price ?? priceOf(asset.type, visit.world);
   return {
@@ -245,7 +255,7 @@ serveSignedIn(getProductRecord, ({ resultId }, visit) => {
     OrderNum: orderNum ?? '',
     OrderTime: serverTime(since),
     ResultPrice: yuan(isSale ? worth - feeOf(worth) : worth),
-    AdvancedMoney: 0,
+    AdvancedMoney: yuan(advanced),
     Property: propertiesOf(asset.type, visit),
     Img: iconOf(asset.type),
     Name: say(asset.type.name, visit),

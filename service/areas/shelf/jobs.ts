@@ -19,7 +19,7 @@ import {
 } from '@service/trade/shelf';
 import { beginOlderJob, runJob } from '@service/trade/shelfJobs';
 import { canPublish, isCooling } from '@service/trade/stock';
-import { Flow, moveMoney } from '@service/trade/wallets';
+import { Flow, heldIn, passOn, settle } from '@service/trade/wallets';
 import type { Asset, Listing } from '@service/world';
 import { randomFrom } from '@service/world/random';
 
@@ -114,11 +114,14 @@ payable(payCalls.payAndPublishOrEdit, ({ Assets, PublishType }, visit) => {
   if (free.some((asset) => !isCooling(asset)))
     refuse(500, ['仅冷却期内的饰品可以预售', 'Only items in their cool-down go on pre-sale']);
   const sum = (all: readonly { deposit: number }[]) => all.reduce((total, { deposit }) => total + deposit, 0);
-  const more = sum(offers) - sum(old);
+  /** Gathers the bonds, and what is paid for them now. */
+  const bonds = {};
+  const put = (assets: readonly Asset[]) =>
+    assets.forEach((asset, at) => passOn(world, bonds, asset, offers[at]!.deposit));
   // The payment's state is asked for by this number.
   const id = random.digits(20);
   return {
-    amount: Math.max(0, more),
+    amount: [[bonds, Math.max(0, sum(offers) - sum(old))]],
     reason: { flow: Flow.deposit },
     id,
     response: { PublishPreGoodsResponse: [{ GoodsNum: id }] },
@@ -133,12 +136,22 @@ payable(payCalls.payAndPublishOrEdit, ({ Assets, PublishType }, visit) => {
     },
     paid: () => {
       if (isChange) {
-        preSalesOf(ids, visit).forEach((listing, at) => world.change(listing, offers[at]!));
-        if (more < 0) moveMoney(world, user, -more, { flow: Flow.refund, purse: 'fund' });
-      } else
-        needFreeAssets(ids, visit).forEach((asset, at) =>
+        const listings = preSalesOf(ids, visit);
+        const assets = listings.map(({ asset }) => asset);
+        // Somebody may have changed them while this was being paid.
+        if (assets.reduce((all, asset) => all + heldIn(world, asset), heldIn(world, bonds)) < sum(offers))
+          refuse(300201, ['保证金已变动，请重新修改', 'The bonds have changed. Please try again.']);
+        for (const asset of assets) passOn(world, asset, bonds);
+        put(assets);
+        settle(world, bonds, [[user, heldIn(world, bonds), { flow: Flow.refund, purse: 'fund' }]]);
+        listings.forEach((listing, at) => world.change(listing, offers[at]!));
+      } else {
+        const assets = needFreeAssets(ids, visit);
+        put(assets);
+        assets.forEach((asset, at) =>
           world.offer(asset, 'presale', { ...offers[at]!, bargain: true, secret: false, listedAt: Date.now() }),
         );
+      }
     },
   };
 });

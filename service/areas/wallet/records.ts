@@ -12,7 +12,7 @@ import {
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { askStaff } from '@service/outside/staff';
 import { fen, say, yuan } from '@service/records/records';
-import { Flow, moveMoney, walletOf, type Movement, type Purse } from '@service/trade/wallets';
+import { Flow, payIn, settle, walletOf, type Movement, type Purse } from '@service/trade/wallets';
 import { demoPhone, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { day, serverTime } from '@service/world/time';
@@ -32,12 +32,14 @@ function freeze(
   about: readonly [string, string],
   end: (refusal?: string) => void,
 ): void {
-  moveMoney(world, user, -amount, { flow: Flow.withdrawal, purse });
+  const withdrawal = {};
+  payIn(world, withdrawal, user, amount, { flow: Flow.withdrawal, purse });
   const { frozen } = walletOf(world, user);
   frozen[purse] += amount;
   const decide = (refusal?: string) => {
     frozen[purse] -= amount;
-    if (refusal !== undefined) moveMoney(world, user, amount, { flow: Flow.refund, purse });
+    if (refusal === undefined) settle(world, withdrawal, [], amount);
+    else settle(world, withdrawal, [[user, amount, { flow: Flow.refund, purse }]]);
     end(refusal);
   };
   askStaff(world, {

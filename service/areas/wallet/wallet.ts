@@ -2,8 +2,9 @@ import { getBalance, getFundLimits, getPurchaseFund } from '@/core/api/payments'
 import { getBalanceLimits, getTransferInConfig, getTransferOutConfig, transferMoney } from '@/screens/wallet/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
+import { unsettledOf } from '@service/trade/ordersDelivery';
 import { settlementOf } from '@service/trade/trust';
-import { Flow, moveMoney, walletOf, type Purse } from '@service/trade/wallets';
+import { Flow, transfer, walletOf, type Purse } from '@service/trade/wallets';
 import type { User, World } from '@service/world';
 import { day } from '@service/world/time';
 import { tips } from '../shell/tips';
@@ -20,7 +21,7 @@ export function withdrawableOf(world: World, user: User, purse: Purse): number {
 }
 
 serveSignedIn(getBalance, (sent, { world, user }) => {
-  const { balance, frozen, pending, alipay } = walletOf(world, user);
+  const { balance, frozen, alipay } = walletOf(world, user);
   const { total, usable, used } = settlementOf(world, user);
   const steamId = (sent as { steamId?: string } | null)?.steamId ?? '';
   return {
@@ -32,7 +33,7 @@ serveSignedIn(getBalance, (sent, { world, user }) => {
     WaitSettlementMoney: yuan(total),
     AllAvailableWaitSettlementMoney: yuan(usable),
     AllUsedWaitSettlementMoney: yuan(used),
-    AvailableWaitSettlementMoney: yuan(pending.get(steamId) ?? 0),
+    AvailableWaitSettlementMoney: yuan(steamId ? unsettledOf(world, user, steamId) : 0),
   };
 });
 
@@ -95,8 +96,7 @@ serveSignedIn(transferMoney, ({ DealType, Money }, { world, user }) => {
   const amount = fen(Money);
   if (!(amount >= least * 100)) refuse(300104, ['转账金额有误', 'This amount can’t be transferred']);
   const [from, to]: [Purse, Purse] = DealType === 1 ? ['balance', 'fund'] : ['fund', 'balance'];
-  moveMoney(world, user, -amount, { flow: Flow.transferOut, purse: from });
-  moveMoney(world, user, amount, { flow: Flow.transferIn, purse: to });
+  transfer(world, user, amount, from, to);
   return true;
 });
 

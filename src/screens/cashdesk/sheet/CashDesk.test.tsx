@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
+import { unsettledOf } from '@service/trade/ordersDelivery';
 import { walletOf } from '@service/trade/wallets';
 import type { Payment } from '../payment/Payment';
 import { testDesk } from '../payment/testDesk';
@@ -143,5 +144,7 @@ test('a sheet that is shown again goes on with the account that was chosen, not 
   await payment.continuePayClick();
   show(payment);
   // Only the second account has unsettled sales.
-  expect(await screen.findByText(/^其中86.50元/)).toBeTruthy();
+  const unsettled = unsettledOf(service.world, user, second!.SteamId) / 100;
+  expect(unsettled).toBeGreaterThan(0);
+  expect(await screen.findByText(new RegExp(`^其中${unsettled.toFixed(2)}元`))).toBeTruthy();
 });

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { furnacesOf, type Furnace } from '@service/trade/furnaces';
+import { furnacesOf, moveFurnace, type Furnace } from '@service/trade/furnaces';
 import { furnaceRecord } from '@service/trade/furnacesRecord';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -67,7 +67,7 @@ test('the time on display runs on when the user confirms the result', async () =
 
 test('when the time on display is over, the page shows what has become of it', async () => {
   const furnace = own('300');
-  furnace.endsAt = Date.now() + 3000;
+  moveFurnace(furnace, furnace.state, world, 3000);
   await open(furnace);
   expect(screen.getByText('公示中')).toBeTruthy();
   await pass(4500);
