@@ -3,7 +3,6 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import Search from 'lucide-react-native/icons/search';
 import { useColours } from '@/core/theme/colours';
-import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Touchable } from './Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -41,7 +40,7 @@ export function SearchButton({ text, placeholder, onPress, onClear, children, st
       <Touchable
         label={text || placeholder}
         onPress={onPress}
-        style={{ flex: 1, height: 36, paddingLeft: space.m, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
+        style={{ flex: 1, height: 36, paddingLeft: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }}
       >
         <Search size={16} color={colours.LightGrayTitleColor} />
         <AppText size={13} tone={text ? 'main' : 'light'} numberOfLines={1} style={{ flex: 1 }}>

@@ -62,14 +62,7 @@ export function SmallGoodsPicOnGradientLayer({
             backgroundColor: CommonTransparentBlack_70,
           }}
         >
-          <AppText
-            adjustsFontSizeToFit
-            size="tiny"
-            colour={CommonF67027}
-            bold
-            numberOfLines={1}
-            style={[tabularNums, { lineHeight: 15 }]}
-          >
+          <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
             {RMB}
             {price}
           </AppText>

@@ -22,13 +22,15 @@ export interface AppTextProps extends TextProps {
   align?: TextStyle['textAlign'];
 }
 
+const amount = new RegExp(`${RMB}|^[-+]?\\d+\\.\\d\\d$`);
+
 /** Cut off, an amount reads as another one: "¥24…". */
 const holdsAmount = (children: ReactNode): boolean =>
   Array.isArray(children)
     ? children.some(holdsAmount)
     : isValidElement<{ children?: ReactNode }>(children)
       ? holdsAmount(children.props.children)
-      : typeof children === 'string' && children.includes(RMB);
+      : typeof children === 'string' && amount.test(children);
 
 /** A text in the theme's colours and sizes. A line with an amount shrinks when it is too long. */
 export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {

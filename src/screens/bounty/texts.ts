@@ -31,7 +31,7 @@ export const bountyTexts = {
   bounty_match: ['匹配度 {{odds}}%', '{{odds}}% match'],
   bounty_retrieve: ['产物取回', 'Item is sent'],
   bounty_unretrieve: ['产物不取回', 'Worker keeps it'],
-  bounty_fee: ['材料费:', 'Material fee:'],
+  bounty_fee: ['材料费:', 'Materials:'],
   bounty_fee_due: ['需缴材料费:', 'To pay:'],
   bounty_fee_paid: ['已缴材料费：', 'Material fee: '],
   bounty_reward_label: ['赏金：', 'Bounty:'],
@@ -43,7 +43,7 @@ export const bountyTexts = {
   // States
   bounty_state_unpaid: ['待支付', 'Unpaid'],
   bounty_state_waiting: ['待接单', 'Waiting'],
-  bounty_state_trading: ['汰换中', 'Trading up'],
+  bounty_state_trading: ['汰换中', 'Running'],
   bounty_state_shown: ['公示中', 'On display'],
   bounty_state_done: ['已完成', 'Completed'],
   bounty_nobody_in_time: ['24小时内无人接单，该赏金汰换自动取消', 'Ends by itself if nobody takes it'],

@@ -122,15 +122,14 @@ function Sums({ summary, onEdit }: { summary: RiseAndFallSummary | undefined; on
   const isDark = useIsDark();
   const t = useTexts();
   const { width } = useScreen();
-  const column = (width - 30 - 2 * space.s) / 3;
   const gain = gainOf(summary?.SumRiseAndFallPrice);
   const value = (text: string, colour?: string) => (
     <AppText
       bold
       colour={colour}
       numberOfLines={1}
-      // As large as fits in one line.
-      size={Math.min(19, Math.floor(column / (Math.max(text.length, 1) * 0.6)))}
+      adjustsFontSizeToFit
+      size={19}
       style={[tabularNums, { height: 26, lineHeight: 26 }]}
     >
       {text}

@@ -13,7 +13,7 @@ import { Router } from '@/core/navigation/router';
 function Half({ title, amount, onPress }: { title: string; amount: number | undefined; onPress: () => void }) {
   return (
     <Touchable onPress={onPress} hitSlop={0} style={styles.half}>
-      <Price amount={amount} sign={`${RMB} `} size="head" colour={CommonWhite} adjustsFontSizeToFit />
+      <Price amount={amount} sign={`${RMB} `} size="head" colour={CommonWhite} />
       <AppText size="small" colour={CommonWhite} numberOfLines={1}>
         {title}
       </AppText>

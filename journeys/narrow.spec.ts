@@ -1,0 +1,33 @@
+import { type Page } from '@playwright/test';
+import { Person } from './person';
+import { expect, test } from './world';
+
+test.use({ viewport: { width: 320, height: 640 } });
+
+/** The amounts in sight that end in "…", which makes others of them. */
+const cutAmounts = (page: Page) =>
+  page.evaluate(() => {
+    const isCut = (line: HTMLElement) => {
+      const words = document.createRange();
+      words.selectNodeContents(line);
+      return words.getBoundingClientRect().width > line.getBoundingClientRect().width + 0.1;
+    };
+    return [...document.querySelectorAll<HTMLElement>('[dir=auto]')]
+      .filter((line) => line.textContent.includes('¥') && getComputedStyle(line).textOverflow === 'ellipsis')
+      .filter((line) => line.checkVisibility() && isCut(line))
+      .map((line) => line.textContent);
+  });
+
+test('amounts are whole on the smallest phones', async ({ page }) => {
+  const person = new Person(page);
+  await person.open();
+  await person.signIn('13800138000');
+  for (const tab of ['库存', '出售', '求购', '我的', '首页']) {
+    await person.turnTo(tab);
+    await expect(page.getByText('¥').filter({ visible: true }).first()).toBeVisible();
+    expect(await cutAmounts(page)).toEqual([]);
+  }
+  await person.tap(page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }));
+  await expect(page.getByRole('button', { name: '购买', exact: true }).filter({ visible: true }).first()).toBeVisible();
+  expect(await cutAmounts(page)).toEqual([]);
+});
