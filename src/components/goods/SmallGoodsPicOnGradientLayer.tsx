@@ -3,6 +3,7 @@ import { AppText } from '@/components/text/AppText';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonF67027, CommonTransparentBlack_70 } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
+import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { Box } from '@/platform/drawing';
@@ -55,7 +56,8 @@ export function SmallGoodsPicOnGradientLayer({
             position: 'absolute',
             top: 0,
             right: 0,
-            maxWidth: '70%',
+            // The smallest tiles have no tags beside it.
+            maxWidth: fullWidth < 60 ? '100%' : '70%',
             height: 15,
             paddingHorizontal: 4,
             borderBottomLeftRadius: 6,
@@ -64,7 +66,7 @@ export function SmallGoodsPicOnGradientLayer({
         >
           <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
             {RMB}
-            {price}
+            {fullWidth < 80 && Number(price) >= 1000 ? toMoney(price, 0) : price}
           </AppText>
         </Box>
       )}
