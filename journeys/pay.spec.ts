@@ -43,6 +43,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
 
   // The balance is too small: after the recharge the payment goes on where it stood.
   const bought = await buy();
+  await person.tap(page.getByRole('radio', { name: '余额' }));
   await person.tap('去充值');
   await person.tap('确认充值');
   await person.tap('确认支付');
@@ -73,4 +74,22 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await seesSuccess();
   await buy();
   await expect.poll(balance).toBeCloseTo(before - bought.price - price, 2);
+});
+
+test('somebody pays in the app, which says nothing, goes back, and finds the order paid without doing anything', async ({
+  page,
+}) => {
+  const person = new Person(page);
+  await person.open();
+  await person.signIn('13800138000');
+  await person.tap(page.getByRole('button', { name: /^租赁订单/ }));
+  await person.tap(page.getByRole('button', { name: /待支付/ }));
+  await person.tap('立即支付');
+  await person.tap(page.getByRole('radio', { name: '支付宝' }));
+  await person.tap('确认支付');
+  await person.choose('付款后直接返回（4 秒后到账）');
+  await person.tap('知道了');
+  // It can't be paid again meanwhile.
+  await expect(page.getByRole('button', { name: '付款确认中' })).toBeDisabled();
+  await expect(page.getByText(/等待对方发送报价/)).toBeVisible();
 });

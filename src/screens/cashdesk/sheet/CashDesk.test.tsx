@@ -61,6 +61,7 @@ test('voucher and instalments change what is due, and go out with the payment', 
 
 test('a balance that is too small leads to the recharge, one that is unknown isn’t offered', async () => {
   const { recharge } = open('9000.00');
+  await press('余额');
   await press('去充值');
   await waitFor(() => expect(recharge).toHaveBeenCalled());
   screen.unmount();

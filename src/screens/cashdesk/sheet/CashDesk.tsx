@@ -11,7 +11,7 @@ import { Bone } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { space, useScreen } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
@@ -83,17 +83,15 @@ function VoucherRow({
 /** The payment sheet: the amount, the ways to pay, vouchers and the receiving account. */
 export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
-  const { height } = useScreen();
   const sheet = useCashDesk(payment);
   const { receiver, setReceiver, way, offered } = sheet;
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
   const [picksVoucher, setPicksVoucher] = useState(false);
-  const sheetHeight = sheet.isRecharge ? 340 : height * (height < 640 ? 0.82 : 0.76);
   return (
     <>
-      <Sheet isInScreen label={t('syt_title')} style={{ height: sheetHeight }}>
+      <Sheet isInScreen label={t('syt_title')}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">
@@ -162,7 +160,7 @@ const styles = StyleSheet.create({
   value: { flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   shrinks: { flexShrink: 1 },
   amount: { alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs },
-  ways: { flex: 1 },
+  ways: { flexGrow: 0, flexShrink: 1 },
   waysContent: { paddingVertical: space.s },
   button: { marginHorizontal: space.l, marginVertical: space.m },
 });

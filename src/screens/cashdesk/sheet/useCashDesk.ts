@@ -168,8 +168,6 @@ export function useCashDesk(payment: Payment) {
 
   return {
     params,
-    /** There is one way to pay, and nothing else to choose. */
-    isRecharge: !!business.isRecharge,
     receiver,
     /** The balance may differ for another account. The way to pay stays. */
     setReceiver: (account: SteamAccount) => {

@@ -4,8 +4,9 @@ const all = { onlyInstalments: false, hasBalance: true, hasPeriods: true };
 
 test.each([
   [[-1, 1, 3], all, 100, [-1, 1, 3], -1],
-  // A balance that is too small is preselected only when it comes first, and nothing that the server doesn't offer.
-  [[1, -1], all, 10, [1, -1], 1],
+  // A balance that is too small is preselected only when there is nothing else.
+  [[-1, 1], all, 10, [-1, 1], 1],
+  [[-1], all, 10, [-1], -1],
   [['1', '4', 3, 1], all, 100, [1, 3], 1],
   [[-1, 1, 3], { ...all, hasBalance: false, hasPeriods: false }, undefined, [1], 1],
   [[-1, 3, 1], { ...all, isRecharge: true }, 100, [1], 1],

@@ -22,6 +22,8 @@ export function offeredWays(
   return [...new Set(allowed.map(Number))].filter((way): way is PayType => can[way] === true);
 }
 
-/** The preselected way: the balance if it suffices, else the first. */
+/** The preselected way: the balance if it suffices, else the first that can pay. */
 export const usualWay = (offered: readonly PayType[], balance: Amount, money: Amount): PayType | undefined =>
-  offered.includes(PayType.balance) && compareMoney(balance, money) >= 0 ? PayType.balance : offered[0];
+  offered.includes(PayType.balance) && compareMoney(balance, money) >= 0
+    ? PayType.balance
+    : (offered.find((way) => way !== PayType.balance) ?? offered[0]);
