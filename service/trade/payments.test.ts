@@ -1,10 +1,12 @@
 import '../areas';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '../core/dispatch';
+import { writeCode } from '../records/shareCodes';
 import { demoPhone, World, type User } from '../world';
 import { ordersOf } from './orders';
 import { cancelOrder } from './ordersDelivery';
 import { receive } from './payments';
+import { activate } from './teams';
 import { walletOf } from './wallets';
 
 const world = new World();
@@ -39,6 +41,20 @@ test('a purchase from the balance leaves a record that leads to its order', asyn
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付成功');
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId }, world.traders[0]!)).code).toBe(3002);
   expect((await send('Order/PayOrders', { PayType: PayType.balance, OrderIds: data.OrderNum })).code).toBe(300201);
+});
+
+test('a member gets the subsidy of a share code once the order is paid, and loses it with the order', async () => {
+  const { listing, sent } = purchase();
+  const [goods] = sent.Goods;
+  activate(world, buyer);
+  const before = wallet.balance;
+  const { data } = await send('Order/CreateOrdersNew', {
+    ...sent,
+    Goods: [{ ...goods, PnCode: writeCode(0, listing.num) }],
+  });
+  expect(before - wallet.balance).toBe(listing.price - Math.floor(listing.price / 100));
+  cancelOrder(world, ordersOf(world).get(data.OrderNum[0]!)!);
+  expect(wallet.balance).toBe(before);
 });
 
 const trader = world.traders[0]!.accounts[0]!;

@@ -7,6 +7,7 @@ import { materialPurchases } from '@service/trade/materials';
 import { draftOrder, dueOf, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
 import { payable, type Bill } from '@service/trade/payments';
+import { promiseSubsidy } from '@service/trade/subsidies';
 import { redeem, voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing, SteamAccount, World } from '@service/world';
@@ -129,7 +130,10 @@ function buy(
   return {
     ...billFor(orders, sent, world),
     created: () => {
-      orders.forEach((order) => placeOrder(world, order));
+      orders.forEach((order, place) => {
+        placeOrder(world, order);
+        promiseSubsidy(world, order, goods![place]!.PnCode);
+      });
       materials?.placed(orders);
     },
   };

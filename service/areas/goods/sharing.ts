@@ -12,9 +12,10 @@ import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { findListing } from './listings';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
-import { iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
+import { fen, iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
 import { readCode, writeCode } from '@service/records/shareCodes';
 import { findPackage } from '../packages/packages';
+import { subsidyOf } from '@service/trade/subsidies';
 import { teamOf } from '@service/trade/teams';
 import { teamName, teamRecord } from '../team/teams';
 import { levelOf } from '@service/trade/formulas';
@@ -125,11 +126,10 @@ serve(getPnCode, ({ CodeType, CodeWord }) => ({ PnCode: writeCode(Number(CodeTyp
 serve(saveShareRecord, () => true);
 serve(saveShareOpening, () => true);
 
-/** One per cent of the price, for what somebody else has shared. Packages have none. */
 serve(checkSubsidy, ({ Items }, { world }) => ({
   Items: Items.map(({ GoodsNum, GoodsPrice }) => ({
     GoodsNum,
-    Amount: world.listing(GoodsNum)?.trade === 'package' ? 0 : Math.floor(Number(GoodsPrice)) / 100,
+    Amount: yuan(subsidyOf(world.listing(GoodsNum), fen(GoodsPrice))),
   })),
 }));
 

@@ -37,6 +37,7 @@ import { isOpen, sellerOf } from '@service/trade/orders';
 import { feeOf } from '@service/trade/ordersDelivery';
 import { orderRecord, steamProfile, timesRecord } from '@service/trade/ordersRecord';
 import { payable, type Bill } from '@service/trade/payments';
+import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing } from '@service/world';
@@ -95,7 +96,7 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
   };
 }
 
-payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, ...sent }, visit) => {
+payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, PnCode, ...sent }, visit) => {
   const listing = offered(GoodsNum, visit);
   const amount = fen(Amount);
   if (!(amount < listing.price)) refuse(300203, ['还价须低于售价', 'Offer less than the selling price']);
@@ -118,7 +119,13 @@ payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, ...sent }, visit) 
     voucher: voucher?.id,
     receiver: receiverOf(sent, visit),
   });
-  return { ...billFor(offer, visit), created: () => placeCounterOffer(visit.world, offer) };
+  return {
+    ...billFor(offer, visit),
+    created: () => {
+      placeCounterOffer(visit.world, offer);
+      promiseSubsidy(visit.world, offer.order, PnCode);
+    },
+  };
 });
 
 payable(payCalls.counterOfferPayOrders, ({ OrderIds }, visit) => {

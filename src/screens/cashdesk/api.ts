@@ -83,7 +83,13 @@ export type PaymentFields = {
 };
 
 /** A listing that is bought, at the price that was shown. */
-export type GoodsToBuy = { GoodsNum: string; Price: number | string; OrderType?: TradeType };
+export type GoodsToBuy = {
+  GoodsNum: string;
+  Price: number | string;
+  OrderType?: TradeType;
+  /** The share code that has led to it. */
+  PnCode?: string;
+};
 
 /** `Sent` says what else the request carries: whoever writes its handler fills it in. */
 /** The rental of a game account. */
@@ -110,7 +116,7 @@ export const payCalls = {
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay<{ OrderIds: string[]; DepositsType: number | string }>('Rent/PayOrders'),
-  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number }>(
+  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number; PnCode?: string }>(
     'CounterOfferApplication/CreateCounterOfferAndPay',
   ),
   counterOfferPayOrders: pay<{ OrderIds: string[] }>('CounterOfferApplication/PayCounterOfferOrders'),

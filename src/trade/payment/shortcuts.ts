@@ -48,7 +48,7 @@ export interface Payment {
   receiverId?: string;
   /** A payment that the server has prepared. */
   authInfo?: { ActionParam: string; OrderId: string } | null;
-  /** What a share code takes off. */
+  /** What the buyer gets back for a share code. */
   subsibyMoney?: string;
   deposit?: string;
   transferFee?: string;

@@ -39,7 +39,7 @@ function begin() {
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByText(name)));
 
-it('who joins pays less, and is known as a member from then on', async () => {
+it('who joins gets the subsidy, and is known as a member from then on', async () => {
   begin();
   await press('买');
   expect(pay).not.toHaveBeenCalled();

@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 
-/** The discount by the share code that led to a listing, in yuan; 0 without a code. */
+/** What the buyer gets back for the share code that led to a listing, in yuan; 0 without a code. */
 async function subsidyOf(goodsNum: string, price: Amount): Promise<number> {
   const PnCode = stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === goodsNum)?.PnCode;
   if (!PnCode) return 0;

@@ -14,11 +14,11 @@ import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
 import { orange } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
-import { useAwaitedPayment } from './useAwaitedPayment';
 
 const idOf = ({ key = '' }: BoxBondRecord): string => key;
 const renderRow = (record: BoxBondRecord) => <BondRow record={record} />;
@@ -37,7 +37,7 @@ export default function BoxBondPrice() {
   const isShort = missingOf(remaining) > 0;
 
   const reload = async () => void (await Promise.all([bond.refresh(), records.refresh({ quiet: true })]));
-  const isAwaited = useAwaitedPayment('BoxBondSuccessNoti', isShort);
+  const isAwaited = useIsBeingPaid({ type: CashDeskType.caseOwnerTopUp });
   useEvent('BoxBondSuccessNoti', () => setMessage(undefined));
 
   const pay = useAction(async () => {

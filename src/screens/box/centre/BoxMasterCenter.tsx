@@ -8,6 +8,7 @@ import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { carryOut } from '@/trade/payment/movements';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';
@@ -15,7 +16,6 @@ import { payDeposit, refuseWith, stepKey, withdrawDeposit } from './deposit';
 import { integrityStatusOf, standingOf } from './application';
 import { BoxMasterApplyView } from './BoxMasterApplyView';
 import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
-import { useAwaitedPayment } from './useAwaitedPayment';
 
 /** Where users apply to offer cases, and where owners find all that is theirs. */
 export default function BoxMasterCenter() {
@@ -39,7 +39,7 @@ function Centre() {
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });
   const [isNew, setNew] = useState(false);
 
-  const isAwaited = useAwaitedPayment('BoxPayDepositSuccessNoti', master.data?.PayStatus !== 1);
+  const isAwaited = useIsBeingPaid({ type: CashDeskType.caseOwnerDeposit });
   useEvent('BoxPayDepositSuccessNoti', () => stored.set(key, 1));
 
   const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
