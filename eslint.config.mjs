@@ -41,6 +41,17 @@ const phones = {
   },
 };
 
+/** Who is signed in, and whether the user has agreed to the terms: only `core/login` reads it from the store. */
+const signedIn = {
+  selector: 'Literal[value=/^(USERINFO|(Refresh)?TokenKey|AGREEMENTPOLICYEDITINGTIME)$/]',
+  message: "Use '@/core/login/session'.",
+};
+const session = {
+  files: ['src/**'],
+  ignores: ['**/*.test.*', 'src/core/login/**'],
+  rules: { 'no-restricted-syntax': ['error', signedIn] },
+};
+
 /** In a component `t` would keep its first language: there it is `useTexts()`. */
 const texts = {
   files: ['src/**/*.tsx'],
@@ -48,6 +59,7 @@ const texts = {
   rules: {
     'no-restricted-syntax': [
       'error',
+      signedIn,
       "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
     ],
   },
@@ -70,5 +82,6 @@ export default tseslint.config(
   },
   ...directions,
   phones,
+  session,
   texts,
 );

@@ -16,5 +16,7 @@ afterEach(() => {
   cleanup();
   queryClient.clear();
   ToastUtil.hideAllTips();
+  // A sign-out: of an expired login, the user's screens would stay open.
+  stored.set('TokenKey', 'token');
   stored.remove(...stored.keys());
 });

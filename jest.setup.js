@@ -32,8 +32,11 @@ jest.mock('@/platform/storage', () => {
   return {
     storage: {
       read: (key) => values.get(key),
-      write: (key, text) => void values.set(key, text),
-      remove: (key) => void values.delete(key),
+      write: (news) => {
+        for (const [key, text] of Object.entries(news))
+          if (text === undefined) values.delete(key);
+          else values.set(key, text);
+      },
       keys: () => [...values.keys()],
       onOutsideChange: () => undefined,
     },

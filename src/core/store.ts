@@ -146,9 +146,9 @@ function changed(key: StoredKey): void {
   for (const listener of [...listeners]) listener(key);
 }
 
-storage.onOutsideChange((key) => {
-  values.delete(key as StoredKey);
-  changed(key as StoredKey);
+storage.onOutsideChange((keys) => {
+  for (const key of keys) values.delete(key as StoredKey);
+  for (const key of keys) changed(key as StoredKey);
 });
 
 /** The app's persistent store. Reads and writes are synchronous; values are stored as JSON. */
@@ -175,12 +175,8 @@ export const stored = {
   /** Changes several values in one step: listeners run after all are written. `undefined` removes a key. */
   change(news: { [Key in StoredKey]?: StoredValues[Key] | undefined }): void {
     const keys = Object.keys(news) as StoredKey[];
-    for (const key of keys) {
-      const value = news[key];
-      if (value === undefined) storage.remove(key);
-      else storage.write(key, JSON.stringify(value));
-      values.set(key, value);
-    }
+    storage.write(Object.fromEntries(keys.map((key) => [key, JSON.stringify(news[key])])));
+    for (const key of keys) values.set(key, news[key]);
     keys.forEach(changed);
   },
   has: (key: StoredKey): boolean => stored.get(key) !== undefined,

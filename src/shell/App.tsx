@@ -8,6 +8,7 @@ import { Toasts } from '@/components/overlays/Toasts';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { CrashReports } from '@/core/settings';
+import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
@@ -15,8 +16,6 @@ import { firstRows } from '@/shell/start/firstRows';
 import { renewSoon } from '@/core/net/renewal';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
-
-const hasConsent = () => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
 
 const pause = (duration: number) => new Promise<void>((resolve) => void setTimeout(resolve, duration));
 

@@ -7,6 +7,7 @@ import {
   getLoginKey,
   getOppoCertificate,
   isLoginByRefreshToken,
+  signoutByRefreshToken,
   localCookieKey,
   loginByOutsideAccount,
   loginByPhone,
@@ -14,7 +15,6 @@ import {
   type OutsideLogin,
 } from '@/core/api/login';
 import { refreshToken, type LoginResult } from '@/core/api/user';
-import { signoutByRefreshToken } from '@/screens/mine/api';
 import { captchaAppId, isSolved } from '@service/outside/captcha';
 import { phoneOfCarrier } from '@service/outside/carrier';
 import { serve, refuse, type Visit } from '@service/core/dispatch';

@@ -4,7 +4,8 @@ import { getCurrentGame } from '@/core/account/selectedGame';
 import { listen, type AppEvents, type MessageKind } from '@/core/events';
 import { connection } from '@/core/net/connection';
 import { editResponse, refetch, useApiQuery } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { session, useIsSignedIn } from '@/core/login/session';
+import { useStored } from '@/core/store';
 
 /** Adds up fields of a group. A server may leave out the group, or send it as `null`. */
 const total = <Group extends object>(group: Group | null | undefined, ...fields: (keyof Group)[]): number =>
@@ -68,7 +69,7 @@ const news: { [Name in keyof AppEvents]?: (push: Push) => News } = {
 };
 
 // A guest's request would open the login.
-const load = () => void (stored.get('ISLOGIN') && refetch(getOrderCounts));
+const load = () => void (session.isSignedIn && refetch(getOrderCounts));
 
 const withNews = (counts: PushOrderCounts, changes: News): PushOrderCounts => ({
   ...counts,
@@ -124,7 +125,7 @@ export function followCounts(): () => void {
  * the game before.
  */
 export function useCounts(): { counts: PushOrderCounts | undefined; isChanging: boolean } {
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const { data, isChanging } = useApiQuery(getOrderCounts, { gameId: game }, { when: isIn, quiet: true, keep: true });
   return { counts: isIn ? data : undefined, isChanging };

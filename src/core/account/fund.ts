@@ -3,14 +3,14 @@ import { getPurchaseFund, type PurchaseFundTotals } from '@/core/api/payments';
 import { listen } from '@/core/events';
 import { compareMoney, type Amount } from '@/core/helpers/money';
 import { refetch, useApiQuery, type QueryResult } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 
 // One listener for all screens that show the fund.
 listen('RefreshInWantBuyNoti', () => void refetch(getPurchaseFund));
 
 /** What is in the fund that backs purchase requests. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
-  const isOn = useStored('ISLOGIN') === true && when;
+  const isOn = useIsSignedIn() && when;
   const fund = useApiQuery(getPurchaseFund, undefined, { when: isOn, quiet: true });
   const { refresh } = fund;
   // Other screens keep it cached, while every supply takes something out: a screen that opens asks again.

@@ -4,13 +4,14 @@ import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { callApi, emptyResponse, type CallOptions } from '@/core/net/callApi';
 import { refetch } from '@/core/net/queries';
 import { emit } from '@/core/events';
+import { keepUser } from '@/core/login/session';
 import { stored } from '@/core/store';
 
 /** Reloads the signed-in user's record and stores it. */
 export async function getUserInfoData(options?: CallOptions): Promise<UserInfo> {
   const user = await callApi(getUser, { isSync: 1 }, options);
   if (!user) throw emptyResponse();
-  stored.set('USERINFO', user);
+  keepUser(user);
   return user;
 }
 

@@ -1,4 +1,5 @@
 import { callApi } from '@/core/net/callApi';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { owesPenalty } from '@/core/api/integrity';
 
@@ -8,7 +9,7 @@ import { owesPenalty } from '@/core/api/integrity';
 export const penaltyManager = {
   /** Loads and stores whether the user owes a penalty. */
   async requestPenaltyStatus(): Promise<boolean> {
-    if (!stored.get('RefreshTokenKey')) return false;
+    if (!session.isSignedIn) return false;
     const owes = await callApi(owesPenalty, undefined, { quiet: true });
     if ((stored.get('penalty_visible') ?? false) !== owes) stored.set('penalty_visible', owes);
     return owes;

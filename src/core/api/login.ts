@@ -111,3 +111,8 @@ export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { Ch
 /** The captcha of the request limit, and its solution. */
 export const getLimitCaptcha = get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig');
 export const liftLimit = get<{ Guid: string; Ticket: string; Randstr: string }, boolean>('Goods/ClearShopListCode');
+
+/** Signs out on the server, which invalidates the tokens. */
+export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
+  'Login/SignoutByRefreshToken',
+);

@@ -1,5 +1,5 @@
 import { stored } from '@/core/store';
-import type { LoginResult } from '@/core/api/user';
+import type { LoginResult, UserInfo } from '@/core/api/user';
 
 /** The accounts saved on this phone, by user id. The account switcher lists them. */
 export function getAccountList(): Record<string, LoginResult> {
@@ -17,6 +17,25 @@ export const acctountListContain = (userId = stored.get('USERINFO')?.UserId): bo
 export function saveAccount(result: LoginResult): void {
   const userId = stored.get('USERINFO')?.UserId;
   if (userId) stored.set('SwitchAccountlistKey', { ...getAccountList(), [userId]: result });
+}
+
+/** Saves the current account if it isn't saved yet, or its phone number if that has changed since the login. */
+export function keepCurrentAccount(user: UserInfo): void {
+  const saved = getAccountList()[user.UserId];
+  if (saved) {
+    const isOld = saved.LoginType === 1 && !!user.BindMobile && saved.RegisterAccount !== user.BindMobile;
+    if (isOld) saveAccount({ ...saved, RegisterAccount: user.BindMobile });
+    return;
+  }
+  saveAccount({
+    Token: stored.get('TokenKey') ?? '',
+    RefreshToken: stored.get('RefreshTokenKey') ?? '',
+    UserId: user.UserId,
+    UserName: user.UserName,
+    UserHeader: user.UserHead,
+    RegisterAccount: user.BindMobile,
+    LoginType: 1,
+  });
 }
 
 /** The saved accounts without this one. */

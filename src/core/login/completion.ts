@@ -6,6 +6,7 @@ import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders'
 import { acctountListContain, getAccountList } from '@/core/login/accounts';
 import { withoutUser } from '@/core/login/logout';
 import { renewPair } from '@/core/login/refresh';
+import { session } from '@/core/login/session';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
@@ -28,15 +29,37 @@ async function loadUserOf(login: LoginResult): Promise<{ user: UserInfo; login: 
   }
 }
 
+let latest: symbol | undefined;
+
+/**
+ * Begins a login. Returns whether it is still wanted: as long as no other one has begun, nobody has signed in or out elsewhere, and its
+ * screen is open.
+ */
+export function beginLogin(): () => boolean {
+  const attempt = (latest = Symbol());
+  const { login } = session;
+  Router.whenLoginCloses(() => {
+    if (latest !== attempt) return;
+    latest = undefined;
+    ToastUtil.hideLoading();
+  });
+  return () => latest === attempt && login === session.login;
+}
+
 /**
  * Signs a user in. Tokens, user record, saved account and the last user's values change in one step once the record has loaded:
- * if it fails, nothing has changed.
+ * if it fails, or if the login is no longer wanted, nothing has changed. A user who is back after an expired login finds everything as it was.
  */
-async function enter(result: LoginResult): Promise<{ user: UserInfo; login: LoginResult; wasSaved: boolean }> {
+async function enter(
+  result: LoginResult,
+  isWanted: () => boolean,
+): Promise<{ user: UserInfo; wasSaved: boolean } | undefined> {
   const { user, login } = await loadUserOf(result);
+  if (!isWanted()) return undefined;
   const wasSaved = acctountListContain(user.UserId);
+  const isBack = user.UserId === session.owner;
   stored.change({
-    ...withoutUser(),
+    ...(isBack ? {} : withoutUser()),
     TokenKey: login.Token,
     RefreshTokenKey: login.RefreshToken,
     USERINFO: user,
@@ -48,14 +71,16 @@ async function enter(result: LoginResult): Promise<{ user: UserInfo; login: Logi
   void Promise.allSettled([getSteamGroupForSteamList(), GetDafaultGames()]);
   await briefly(getQuerySteamAccountList());
   emit('UserLoginSuccessNoti', login.RefreshToken);
-  emit('StockSelectBottomChangeNoti', {});
-  emit('SellSelectBottomChangeNoti', {});
-  return { user, login, wasSaved };
+  if (!isBack) {
+    emit('StockSelectBottomChangeNoti', {});
+    emit('SellSelectBottomChangeNoti', {});
+  }
+  return { user, wasSaved };
 }
 
 /**
  * A login ends at the account switcher or the Mine tab, with the navigation that it interrupted, or on the screen below.
- * Another user's login has closed that screen and dropped that navigation (`screenOwner.ts`): it ends on the main tab.
+ * Another user's login has closed that screen and dropped that navigation (`followSession.ts`): it ends on the main tab.
  */
 function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, isBinding: boolean): void {
   if (Router.isContainRouterName('/SwitchAccount')) {
@@ -70,9 +95,14 @@ function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, is
  * Every login ends here. `isAutonomously`: the user opened the login; otherwise a navigation waits for it.
  * `isBinding`: it comes from the phone binding, which always leads back to the account switcher.
  */
-export async function completeLogin(result: LoginResult, isAutonomously: boolean, isBinding = false): Promise<void> {
-  const { user, wasSaved } = await enter(result);
-  leaveLogin(user.UserName, wasSaved, isAutonomously, isBinding);
+export async function completeLogin(
+  result: LoginResult,
+  isAutonomously: boolean,
+  isBinding = false,
+  isWanted = beginLogin(),
+): Promise<void> {
+  const entered = await enter(result, isWanted);
+  if (entered) leaveLogin(entered.user.UserName, entered.wasSaved, isAutonomously, isBinding);
 }
 
 /** Sends a login request behind a loading indicator, and completes the login. A locked account has its own dialog. */
@@ -81,10 +111,12 @@ export async function logIn(
   isAutonomously: boolean,
   isBinding = false,
 ): Promise<void> {
+  const isWanted = beginLogin();
   ToastUtil.showLoading();
   try {
-    await completeLogin(await request(), isAutonomously, isBinding);
+    await completeLogin(await request(), isAutonomously, isBinding, isWanted);
   } catch (error) {
+    if (!isWanted()) return;
     if (!(error instanceof Failure && error.is(60009))) throw error;
     emit('LoginLockNoti', error.message);
   } finally {
@@ -92,7 +124,6 @@ export async function logIn(
   }
 }
 
-/** Signs in to a saved account. The switcher navigates. */
-export async function switchAcctountGetuserinfo(account: LoginResult): Promise<void> {
-  await enter(account);
-}
+/** Signs in to a saved account. Returns whether it has. The switcher navigates. */
+export const switchAcctountGetuserinfo = async (account: LoginResult, isWanted = beginLogin()): Promise<boolean> =>
+  !!(await enter(account, isWanted));

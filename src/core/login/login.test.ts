@@ -8,9 +8,10 @@ import { routeError } from '@/core/net/errorRouting';
 import { listen } from '@/core/events';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
-import { completeLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
+import { completeLogin, logIn as signIn, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
+import { session } from '@/core/login/session';
 import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
@@ -34,6 +35,8 @@ function expire(): void {
     SwitchAccountlistKey: { ...getAccountList(), [UserId]: { ...getAccountList()[UserId]!, Token } },
   });
 }
+/** Closes the screen of the login that has begun last. */
+let leave: () => void;
 const failureOf = (asked: Promise<unknown>) =>
   asked.then(
     () => undefined,
@@ -145,10 +148,9 @@ test('a refused refresh ends the login: every request fails silently, the login 
   ]);
   jest.advanceTimersByTime(1000);
   expect([ended.mock.calls.length, login.mock.calls.length]).toEqual([1, 1]);
-  expect(
-    stored.keys().filter((key) => key.includes('Token') || key.startsWith('STEAMINFO') || key === 'USERINFO'),
-  ).toEqual([]);
-  expect(stored.get('ISLOGIN')).toBe(false);
+  expect(stored.keys().filter((key) => key.includes('Token'))).toEqual([]);
+  // What is on the screen stays the user's, who may come back to it.
+  expect([session.isSignedIn, session.owner, stored.has('STEAMINFO')]).toEqual([false, UserId, true]);
   // These belong to the phone.
   expect([stored.get('STEAMTOKEN'), stored.get('LanguageAutoKey'), Object.keys(getAccountList())]).toEqual([
     [{ key: '1', value: {} }],
@@ -171,6 +173,22 @@ test('a switch while the token is renewed keeps the new user’s tokens, and fil
   expect([stored.get('USERINFO')?.UserId, stored.get('TokenKey')]).toEqual([other.UserId, other.Token]);
   expect(getAccountList()[mine.UserId]?.Token).toBe(fresh);
   expect(fresh).not.toBe(mine.Token);
+});
+
+test.each([
+  ['somebody else has logged in since', async () => void (await enter('13900139000')), '13900139000'],
+  ['the user has left its screen', async () => leave(), undefined],
+])('a login whose response comes late signs nobody in when %s', async (_when, happens, left) => {
+  logoutAccount();
+  const closing = jest.spyOn(Router, 'whenLoginCloses').mockImplementation((onClosed) => void (leave = onClosed));
+  let answer = () => undefined as void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  const signedIn = signIn(() => late.then(() => logIn('13800138000')), true);
+  await happens();
+  answer();
+  await signedIn;
+  expect(session.user?.BindMobile).toBe(left);
+  closing.mockRestore();
 });
 
 test('a saved account with an expired token is renewed on the way', async () => {

@@ -1,6 +1,7 @@
 import { clearCookies } from '@/platform/cookies';
 import { emit } from '@/core/events';
 import { accountsWithout, getAccountList } from '@/core/login/accounts';
+import { session } from '@/core/login/session';
 import { isSearchHistory } from '@/core/searchHistory';
 import { stored, type StoredKey, type StoredValues } from '@/core/store';
 import { Router } from '@/core/navigation/router';
@@ -33,29 +34,37 @@ const ofTheUser: StoredKey[] = [
   'RobotUserSendMessageKey',
 ];
 
-/** For `stored.change`: removes the user's values, including search histories and the tokens of other services. */
-export function withoutUser(): { [Key in StoredKey]?: StoredValues[Key] | undefined } {
+type Changes = { [Key in StoredKey]?: StoredValues[Key] | undefined };
+
+const without = (keys: readonly StoredKey[]): Changes => Object.fromEntries(keys.map((key) => [key, undefined]));
+
+/** For `stored.change`: removes the login's tokens, and those of other services. */
+const withoutTokens = (): Changes => without([...stored.keys().filter((key) => key.includes('Token')), 'ISLOGIN']);
+
+/** For `stored.change`: removes the user's values, including search histories and all tokens. */
+export function withoutUser(): Changes {
   // A guest who logs in keeps their searches.
-  const isGuest = !stored.get('RefreshTokenKey');
-  const others = stored.keys().filter((key) => key.includes('Token') || (!isGuest && isSearchHistory(key)));
-  return Object.fromEntries([...ofTheUser, ...others].map((key) => [key, undefined]));
+  const isGuest = !stored.has('RefreshTokenKey') && !stored.has('USERINFO');
+  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isSearchHistory))]) };
 }
 
-/** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
-export function logoutAccount(): void {
+/** The saved accounts without the one that is signed in. */
+function otherAccounts(): StoredValues['SwitchAccountlistKey'] {
   const [token, refreshToken] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
   const userId =
     stored.get('USERINFO')?.UserId ??
     Object.entries(getAccountList()).find(
       ([, account]) => account.Token === token && account.RefreshToken === refreshToken,
     )?.[0];
-  stored.change({ ...withoutUser(), SwitchAccountlistKey: accountsWithout(userId), ISLOGIN: false, ISFRISTIN: true });
+  return accountsWithout(userId);
+}
+
+/** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
+export function logoutAccount(): void {
+  stored.change({ ...withoutUser(), SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});
 }
-
-/** While one of these is open, the login isn't opened again. */
-const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/OutsidePage', '/BindSteamViewDetail'];
 
 let opening: ReturnType<typeof setTimeout> | undefined;
 
@@ -63,15 +72,18 @@ let opening: ReturnType<typeof setTimeout> | undefined;
 export function askForLogin(): void {
   clearTimeout(opening);
   opening = setTimeout(() => {
-    if (stored.get('RefreshTokenKey') || loginScreens.some(Router.isContainRouterName)) return;
+    if (session.isSignedIn || Router.isLoginOpen()) return;
     Router.clearPage('/SwitchAccount');
     Router.login();
   }, 300);
 }
 
-/** The server has refused the refresh token. */
+/**
+ * The server has refused the refresh token. What the user has on the screen stays, and so do the values behind it: they may log in
+ * again and go on.
+ */
 export function loseLogin(): void {
-  logoutAccount();
+  stored.change({ ...withoutTokens(), SwitchAccountlistKey: otherAccounts() });
   emit('RefreshTokenKeyIsFail', '');
   void clearCookies();
 }

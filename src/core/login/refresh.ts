@@ -3,6 +3,7 @@ import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
 import { generateUserEqumentId } from '@/core/account/device';
 import { updateAccounListToken } from '@/core/login/accounts';
 import { loseLogin } from '@/core/login/logout';
+import { hasConsent } from '@/core/login/session';
 import { ClientType } from '@/core/settings';
 import { stored } from '@/core/store';
 
@@ -16,7 +17,7 @@ export interface TokenPair {
  * the user changes meanwhile, and an error never leads to another refresh.
  */
 export async function renewPair(old: TokenPair, options?: CallOptions): Promise<TokenPair> {
-  const ClientId = stored.get('AGREEMENTPOLICYEDITINGTIME') ? generateUserEqumentId() : '';
+  const ClientId = hasConsent() ? generateUserEqumentId() : '';
   const fresh = await callApi(
     refreshToken,
     { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId },

@@ -7,7 +7,7 @@ import {
   type NavigationState,
 } from '@react-navigation/native';
 import { emit } from '@/core/events';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import type { Register } from '@/core/register';
 import type { Route } from './routes';
 
@@ -34,6 +34,8 @@ export const navigationRef = createNavigationContainerRef<ReactNavigation.RootPa
 
 /** The screens of a login. They close together when it ends. */
 const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamViewDetail'];
+/** In the browser, the carrier's login is a page of this name. */
+const carrierPage = '/OutsidePage';
 
 let registry: Partial<Record<string, Route>> = {};
 let containers: Partial<Record<string, readonly string[]>> = {};
@@ -81,6 +83,11 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   if (selected && containers[name]?.includes(selected)) return [name, { ...(params as object), screen: selected }];
   return [name, params as object | undefined];
 }
+
+/** For so long after the user has left the login, screens that load because they are in front again don't open it. */
+const LEAVING = 5000;
+let wasLoginOpen = false;
+let loginClosedAt = -LEAVING;
 
 /** Callbacks for closed screens, by key. */
 const closing = new Map<string, () => void>();
@@ -233,6 +240,16 @@ export const Router = {
     Router.pop();
   },
 
+  isLoginOpen: (): boolean => rootRoutes().some(({ name }) => loginScreens.includes(name) || name === carrierPage),
+
+  hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
+
+  /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
+  whenLoginCloses(onClosed: () => void): void {
+    const route = rootRoutes().findLast(({ name }) => loginScreens.includes(name));
+    if (route) closing.set(route.key, onClosed);
+  },
+
   /** The login was left without success: drops the navigation that waited for it. */
   loginLeft(): void {
     waiting = null;
@@ -246,6 +263,8 @@ export const Router = {
       closing.delete(key);
       onClosed();
     }
+    if (wasLoginOpen && !Router.isLoginOpen()) loginClosedAt = Date.now();
+    wasLoginOpen = Router.isLoginOpen();
     if (!waiting) return;
     const isShown = rootRoutes().some(
       (route, index) => index >= waiting!.startLen && loginScreens.includes(route.name),
@@ -313,7 +332,7 @@ export const Router = {
 
   /** Runs an action that needs a signed-in user: at once, or after the login. */
   whenSignedIn(action: () => void): void {
-    if (stored.get('RefreshTokenKey')) return action();
+    if (session.isSignedIn) return action();
     // If a login is open already, this replaces the action that waits for it.
     const routes = rootRoutes();
     const itsLogin = routes.findIndex((route, index) => index > 0 && loginScreens.includes(route.name));

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { connection } from './connection';
 import { generateUserAgent, generateUserEqumentId } from '@/core/account/device';
 import { report } from '@/core/report';
-import { stored } from '@/core/store';
+import { hasConsent, session } from '@/core/login/session';
 import { getLanguage, t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -81,7 +81,7 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
   return {
     Authorization: `Bearer ${token}`,
     language: getLanguage() === 'zh' ? '2' : '1',
-    deviceid: stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true' ? generateUserEqumentId() : '',
+    deviceid: hasConsent() ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
     // Browsers set these two themselves, and forbid scripts to.
     ...(Platform.OS !== 'web' &&
@@ -155,10 +155,10 @@ export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
 export async function send(outgoing: Outgoing): Promise<Ending> {
-  const asker = stored.get('USERINFO')?.UserId;
-  const token = outgoing.token ?? stored.get('TokenKey') ?? '';
+  const { login } = session;
+  const token = outgoing.token ?? session.token;
   // After a sign-out or a switch, the last user's responses are dropped.
-  const isNobodys = () => outgoing.token === undefined && asker !== stored.get('USERINFO')?.UserId;
+  const isNobodys = () => outgoing.token === undefined && login !== session.login;
   const cancelled = (): Ending => ({ envelope: noResponse(), isShown: true, isCancelled: true });
 
   const answer = await transport(outgoing, token);

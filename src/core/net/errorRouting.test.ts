@@ -70,6 +70,19 @@ test('a guest who asks for what needs a user gets the login, once, and no refres
   expect(service.count('Login/RefreshToken')).toBe(0);
 });
 
+test('after the login was left, only what the user does opens it again, not what loads as they come back', async () => {
+  const left = jest.spyOn(Router, 'hasJustLeftLogin').mockReturnValue(true);
+  for (const [isQuery, times] of [
+    [true, 0],
+    [false, 1],
+  ] as const) {
+    await failureOf(callApi(getSteamAccounts, undefined, { isQuery }));
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect(login).toHaveBeenCalledTimes(times);
+  }
+  left.mockRestore();
+});
+
 describe('the request limit', () => {
   const find = () =>
     callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);

@@ -3,7 +3,7 @@ import { getLimitCaptcha } from '@/core/api/login';
 import { callApi, Failure } from './callApi';
 import { askForLogin } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import type { ApiResponse } from '@/core/contract';
@@ -51,12 +51,12 @@ function liftLimit(guid: string): Promise<Lifting> {
 }
 
 async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting> {
-  // Another request has renewed it meanwhile.
-  if (token !== (stored.get('TokenKey') ?? '')) return 'renewed';
-  if (!stored.get('RefreshTokenKey')) {
-    if (!outgoing.quiet) askForLogin();
+  if (!session.isSignedIn) {
+    if (!outgoing.quiet && !(outgoing.isQuery && Router.hasJustLeftLogin())) askForLogin();
     return 'shown';
   }
+  // Another request has renewed it meanwhile.
+  if (token !== session.token) return 'renewed';
   if (outgoing.address.includes('/Api/SteamGoods/SellGoodsQuery')) Keyboard.dismiss();
   try {
     await refreshSaveToken();

@@ -15,12 +15,12 @@ import { queryClient } from './queryClient';
 import { isRenewed, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
-import { stored, useStored } from '@/core/store';
+import { session, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
 
-/** The key includes user and language, so a login, switch or sign-out refetches. */
+/** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
 const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
   call.path,
   sent ?? null,
@@ -80,7 +80,7 @@ export function useApiQuery<Sent, Read>(
   sent: Sent,
   { when = true, quiet, keep, fresh, after, empty }: QueryOptions<Read> = {},
 ): QueryResult<Read> {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const asker = useId();
   const isOwn = (key: QueryKey | undefined) => key?.[2] === (user ?? '');
   const query = useQuery({
@@ -119,7 +119,7 @@ export const retryFailedQueries = (): Promise<void> =>
 /** Fetches before the screen is there that will show it. The response is kept for a minute. */
 export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {
   return queryClient.prefetchQuery({
-    queryKey: keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage()),
+    queryKey: keyOf(call, sent, session.owner, getLanguage()),
     queryFn: ({ signal }) => getRecord(call, sent, { signal }),
     gcTime: 60_000,
   });
@@ -139,7 +139,7 @@ export function editResponse<Sent, Read>(
   change: (now: Read) => Read,
   { keepsTime = false } = {},
 ): boolean {
-  const key = keyOf(call, sent, stored.get('USERINFO')?.UserId, getLanguage());
+  const key = keyOf(call, sent, session.owner, getLanguage());
   const updatedAt = keepsTime ? queryClient.getQueryState(key)?.dataUpdatedAt : undefined;
   const changed = queryClient.setQueryData<Read>(key, (now) => (now === undefined ? now : change(now)), { updatedAt });
   return changed !== undefined;
@@ -296,7 +296,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   options: PagedOptions<Row, Read>,
 ): PagedResult<Row, Read> {
   const client = useQueryClient();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const {
     queryKey,
     editsKey,
@@ -422,13 +422,7 @@ export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> 
   conditions: Partial<Sent>,
   options: PagedOptions<Row, Read>,
 ): Promise<void> {
-  const { query } = pagedQuery<Sent, Row, Read>(
-    call,
-    conditions,
-    options,
-    stored.get('USERINFO')?.UserId,
-    getLanguage(),
-  );
+  const { query } = pagedQuery<Sent, Row, Read>(call, conditions, options, session.owner, getLanguage());
   return queryClient.prefetchInfiniteQuery({ ...query, gcTime: 60_000 });
 }
 

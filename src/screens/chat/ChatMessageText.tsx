@@ -5,7 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { LightThemeColors, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { SourcePicture } from '@/platform/picture';
@@ -73,7 +73,7 @@ interface ChatMessageTextProps {
 
 export function ChatMessageText({ message, isSender, avatar }: ChatMessageTextProps) {
   const colours = useColours();
-  const ownAvatar = useStored('USERINFO')?.UserHead;
+  const ownAvatar = useUser()?.UserHead;
   const colour = isSender ? OWN_TEXT : colours.MainTitleColor;
   const isBare = message.ContentType !== 4 && !handleMsgContent(message).line.length;
   return (

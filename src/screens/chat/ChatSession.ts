@@ -5,6 +5,7 @@ import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PickedFile } from '@/platform/picker';
@@ -125,7 +126,7 @@ export class ChatSession {
 
   private close(): void {
     this.connection.close();
-    const user = stored.get('USERINFO');
+    const user = session.user;
     if (!user) return;
     const DialogId = stored.get('RobotChatParamsKey')?.DialogId ?? '';
     callApi(removePaidui, { AppId: RobotChatAppID, DialogId, UserId: user.UserId }, { quiet: true }).catch(

@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { AvoidKeyboard } from '@/platform/keyboard';
@@ -23,7 +23,7 @@ import { additionOf, relatedQuestions } from './content';
 
 /** The chat with customer service: a robot answers first, and an agent when the user asks for one. */
 export default function ContactCustomerSupport() {
-  const userId = useStored('USERINFO')?.UserId;
+  const userId = useOwner();
   // Another user has another dialog.
   return userId ? <Chat key={userId} /> : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
 }
@@ -44,14 +44,6 @@ function Chat() {
   const state = useSyncExternalStore(chat.listen, chat.getState, chat.getState);
   useEffect(() => chat.open(), [chat]);
   useEffect(() => navigation.addListener('focus', () => chat.connectAgain()), [navigation, chat]);
-  // Signed out elsewhere.
-  useEffect(
-    () =>
-      stored.listen((key) => {
-        if (key === 'USERINFO' && !stored.get('USERINFO')) Router.close(screen);
-      }),
-    [screen],
-  );
 
   const ask = useAction(chat.askRobot);
   const transfer = useAction(chat.transferTo);

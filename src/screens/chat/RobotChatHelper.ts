@@ -5,6 +5,7 @@ import { formatDate } from '@/core/helpers/time';
 import { callApi, Failure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { AppVersion, BuildVersion, ChatHubUrl, RobotChatAppID } from '@/core/settings';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { getDeviceModel, getSystemVersion } from '@/platform/device';
 import { getClientParams, saveUserMetaData, type ChatMessage, type ChatVisitInfo } from './api';
@@ -82,7 +83,7 @@ export class RobotChatHelper {
 
   /** The visit. It goes on with the last dialog, if there is one. */
   private async getClientParams(quiet: boolean): Promise<ChatVisitInfo | undefined> {
-    const user = stored.get('USERINFO');
+    const user = session.user;
     if (!user) return undefined;
     const visit = await callApi(
       getClientParams,
@@ -149,7 +150,7 @@ export class RobotChatHelper {
 
   /** Sends one record. Rejects when there is no connection. */
   private async generateMessageItem({ SerialNumber, ...sent }: Sent): Promise<void> {
-    const [user, visit] = [stored.get('USERINFO'), stored.get('RobotChatParamsKey')];
+    const [user, visit] = [session.user, stored.get('RobotChatParamsKey')];
     if (!user || !visit || this.connection?.state !== 'Connected') throw new Error('no connection to the chat');
     const record: ChatMessage = {
       AppId: RobotChatAppID,

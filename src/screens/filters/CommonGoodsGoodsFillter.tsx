@@ -4,6 +4,7 @@ import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { useApiQuery } from '@/core/net/queries';
+import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -57,7 +58,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = !!useOwner();
   const before: GoodsFilterSelection = { ...noSelection, ...opened };
   const [selection, setSelection] = useState(before);
   const lists = offered(all, entry, t);

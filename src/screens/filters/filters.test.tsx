@@ -50,7 +50,7 @@ test('the filter asks for its lists until they are there, and hands a changed se
 test('a filter is saved under its name, which a refusal leaves in the field; applied, it is a selection again', async () => {
   const service = testService();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
 
   const dataParam: Omit<SavedGoodsFilter, 'Name'> = {
     Type: '3',

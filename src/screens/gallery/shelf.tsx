@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { queryStock } from '@/core/api/stock';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { countItems } from '@/trade/shelf/item';
 import { saleAndRentRules } from '@/trade/shelf/merging';
 import { updateShelfData } from '@/trade/shelf/prepare';
@@ -69,7 +69,7 @@ function Rows({ start }: { start: PreparedRows }) {
 /** What the screens that put items on sale are made of. */
 function Shelf() {
   const owner = useStockOwner();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const query = { AssetStatus: 1, SortType: -1, SortKey: -1, ShowType: '0', PageIndex: 1, PageSize: 40 } as const;
   const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isIn && !!owner, quiet: true });
   const rows = updateShelfData((data?.PageResult ?? []).filter(({ SupportRent }) => SupportRent).slice(0, 2), {}, []);

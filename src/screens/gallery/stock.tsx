@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { queryStock, type StockItem } from '@/core/api/stock';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { deselect, select, selectCount } from '@/trade/selection/selection';
 import { useSelection } from '@/trade/selection/useSelection';
 import { MemoLabel } from '@/trade/stock/MemoLabel';
@@ -17,7 +17,7 @@ import type { Section } from './sections';
 /** The user's own items, as the inventory and the screens for selling show them. */
 function Stock() {
   const owner = useStockOwner();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const selection = useSelection();
   const [sort, setSort] = useState<PriceSort>(-1);
   const [merges, setMerges] = useState(true);

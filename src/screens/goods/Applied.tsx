@@ -10,7 +10,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { accMul, accSub, getPriceText, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { Card } from './parts';
@@ -76,7 +76,7 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
 function Refresh({ title, isBusy, onPress }: { title: string; isBusy: boolean; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = useStored('ISLOGIN');
+  const isSignedIn = useIsSignedIn();
   if (!isSignedIn) return null;
   return (
     <Touchable

@@ -21,6 +21,7 @@ import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { RMB } from '@/core/settings';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { formatSeconds } from '@/core/helpers/time';
@@ -126,7 +127,7 @@ function Film({ address, cover }: { address: string; cover: string | undefined }
 function InspectAgain({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = useStored('ISLOGIN');
+  const isSignedIn = useIsSignedIn();
   if (!isSignedIn || !inspection.sides?.Front || !goods.facts.Support2DInspect) return null;
   const isHand = inspection.view === 'hand';
   const isWaiting = inspection.isWaiting(isHand ? 'hand' : 'again');
@@ -224,7 +225,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const t = useTexts();
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
-  const hasRemarks = useStored('USERINFO')?.AutoFillBasePrice;
+  const hasRemarks = useUser()?.AutoFillBasePrice;
   const { facts, factsFailure, listing, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
   const note = noteOf(listing);

@@ -14,6 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { handleImageUrl } from '@/core/helpers/pictures';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
@@ -70,7 +71,7 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
 /** The inspections: pictures of both sides, in hand, the 3D model, in the game. */
 function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: InspectionView; isInspected: boolean }) {
   const t = useTexts();
-  const isSignedIn = useStored('ISLOGIN');
+  const isSignedIn = useIsSignedIn();
   const shareAddress = useStored('ShareUrlKey') ?? '';
   const { facts, params, asset } = goods;
   if (!isSignedIn || facts.HighlightReel) return null;

@@ -8,6 +8,7 @@ import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -49,7 +50,7 @@ export function Home({ type }: { type: MarketType }) {
   const t = useTexts();
   const navigation = useNavigation();
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '';
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const top = useRef<PagedListHandle>(null);
 
   const { call, conditions, options } = newestOf(type, gameId);

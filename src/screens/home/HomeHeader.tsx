@@ -9,6 +9,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -74,7 +75,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const gameId = useStored('SELECTGAME')?.SteamGameID;
   const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
   const menuWidth = (width - 60) / 4;

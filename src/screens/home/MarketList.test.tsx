@@ -23,11 +23,11 @@ const lastQuery = () => service.seen.filter((each) => each.path === path).at(-1)
 
 const open = (market: Partial<Parameters<typeof MarketList>[0]> = {}) =>
   renderScreen(<MarketList name="/HomeMarket" {...market} />);
-const logIn = () => act(() => stored.change({ USERINFO: { UserId: 'u1' } as UserInfo, ISLOGIN: true }));
+const logIn = () => act(() => stored.change({ USERINFO: { UserId: 'u1' } as UserInfo, TokenKey: 'token' }));
 const logOut = () => {
   // Else the guest's rows are still in the cache.
   queryClient.removeQueries({ type: 'inactive' });
-  act(() => stored.change({ USERINFO: undefined, ISLOGIN: false }));
+  act(() => stored.change({ USERINFO: undefined, TokenKey: undefined }));
 };
 const openFilter = async () => (await screen.findByLabelText('筛选')).props.onClick();
 

@@ -12,7 +12,8 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { firstGame } from '@/core/account/games';
-import { stored, useStored } from '@/core/store';
+import { session, useOwner } from '@/core/login/session';
+import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey, type RouteName } from '@/core/navigation/router';
 import { atWork } from '@/trade/links/atWork';
@@ -48,7 +49,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const chosenGame = useStored('SELECTGAME');
   // Only CS2 has stickers and keychains, whatever game is selected.
   const game = isAboutSticker ? firstGame : chosenGame;
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const screen = useScreenKey();
   const top = useRef<PagedListHandle>(null);
   const reloads = useRef(false);
@@ -86,7 +87,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
 
   const press = (by: SortBy) =>
     Router.whenSignedIn(() => {
-      const signedIn = stored.get('USERINFO')?.UserId;
+      const signedIn = session.owner;
       setSorted((now) => ({ by: pressSort(now.user === signedIn ? now.by : undefined, by), user: signedIn }));
     });
   const orderOf = (by: SortBy) => (sort?.by === by ? sort.order : 0);

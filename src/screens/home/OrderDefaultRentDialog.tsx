@@ -11,7 +11,8 @@ import { CommonF08E17 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { getUserInfo } from '@/core/account/loaders';
-import { stored, useStored } from '@/core/store';
+import { session, useOwner } from '@/core/login/session';
+import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { isCs2 } from './queries';
@@ -50,14 +51,14 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
 
 /** A dialog over the whole app for a user with an overdue rental. It comes back at each start until one of its buttons is pressed. */
 export function OrderDefaultRentDialog() {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => {
-    if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: stored.get('USERINFO')?.UserId });
+    if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: session.owner });
   });
   // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {
-    if (stored.get('ISLOGIN')) getUserInfo({ quiet: true }).catch(() => undefined);
+    if (session.isSignedIn) getUserInfo({ quiet: true }).catch(() => undefined);
   }, []);
   if (!order || order.user !== user) return null;
   const answer = (next: () => void) => () => {

@@ -5,6 +5,7 @@ import { getSaleListing } from '@/core/api/market';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
+import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
@@ -112,7 +113,7 @@ const isOfOrders = (name: string | undefined) => /^\/Order.*(Detail|ListControll
 
 /** Opens what a tapped push notice is about. */
 export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<void> {
-  const goal = goalOf(notice, stored.get('USERINFO')?.UserId);
+  const goal = goalOf(notice, session.owner);
   if (!goal) return;
   const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
   if (game) stored.set('SELECTGAME', game);

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { setBuglyUserID } from '@/platform/bugly';
 import { callApi } from '@/core/net/callApi';
+import { useConsent, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
@@ -12,7 +13,7 @@ export function useAppDuties(): void {
 
   // The server sends push notices to the last user who signed in on this phone.
   const equipmentId = useStored('DeviceIDKey');
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   useEffect(() => {
     if (equipmentId)
       callApi(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(
@@ -21,6 +22,6 @@ export function useAppDuties(): void {
   }, [equipmentId, user]);
 
   // Crash reports contain only the id of the user, and none before the consent or after a sign-out.
-  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  const hasConsent = useConsent();
   useEffect(() => setBuglyUserID((hasConsent && user) || ''), [hasConsent, user]);
 }

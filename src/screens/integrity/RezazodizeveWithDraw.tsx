@@ -11,6 +11,7 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { carryOut, moveFunds } from '@/trade/payment/movements';
@@ -26,7 +27,7 @@ export default function RezazodizeveWithDraw() {
   const tip = useApiQuery(getTip, { tipType: 44 }, { quiet: true }).data?.tipContent;
   const available = transferable.data?.WithdrawalMoney;
   const [amount, setAmount] = useState('');
-  const agreement = `${useStored('USERINFO')?.UserId ?? ''}-dovuvovarazode` as const;
+  const agreement = `${useOwner() ?? ''}-dovuvovarazode` as const;
   const hasAgreed = useStored(agreement) === true;
 
   const transfer = useAction(async () => {

@@ -6,7 +6,6 @@ import { WEBSITE } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { staysAt } from './staysAt';
 
 /** Android returns JSON texts, iOS records. */
 function read(answer: unknown): { innerCode?: number; number?: string; token?: string } {
@@ -86,7 +85,6 @@ export class OneKeyLoginHelper {
     if (domain.includes('userCancelCodeLogin')) {
       this.destroy();
       Router.loginLeft();
-      if (!staysAt.includes(Router.getCurrentRouteName())) Router.navigate('/Mine');
     }
     if (domain.includes('userClickZFBLogin')) {
       this.close();

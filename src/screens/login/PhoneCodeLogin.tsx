@@ -16,7 +16,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { openAgreement } from './PrivacyPolicyView';
 import { Router, useParams } from '@/core/navigation/router';
 import { Backdrop } from './Backdrop';
-import { leavePhoneLogin } from './leavePhoneLogin';
+import { openLogin } from './openLogin';
 import { OutsideLogins } from './OutsideLogins';
 import { usePhoneCodeForm } from './usePhoneCodeForm';
 
@@ -118,7 +118,8 @@ export default function PhoneCodeLogin() {
         }}
       >
         <View style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'flex-start' }}>
-          <Touchable label={t('back')} onPress={() => leavePhoneLogin(isAutonomously, isShowQuickLogin)}>
+          {/* The carrier's page closes this screen when it shows. */}
+          <Touchable label={t('back')} onPress={() => (isShowQuickLogin ? openLogin(isAutonomously) : Router.pop())}>
             <ArrowLeft size={22} color={colours.MainTitleColor} />
           </Touchable>
         </View>

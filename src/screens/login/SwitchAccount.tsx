@@ -12,31 +12,12 @@ import { useAction } from '@/core/net/queries';
 import type { LoginResult, UserInfo } from '@/core/api/user';
 import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { deleteAcctountListByUserid, getAccountList, saveAccount } from '@/core/login/accounts';
-import { stored, useStored } from '@/core/store';
+import { deleteAcctountListByUserid, keepCurrentAccount } from '@/core/login/accounts';
+import { useIsSignedIn, useUser } from '@/core/login/session';
+import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
-
-/** Saves the current account if it isn't saved yet, or its phone number if that has changed since the login. */
-function keepCurrent(user: UserInfo): void {
-  const saved = getAccountList()[user.UserId];
-  if (saved) {
-    const isOld = saved.LoginType === 1 && !!user.BindMobile && saved.RegisterAccount !== user.BindMobile;
-    if (isOld) saveAccount({ ...saved, RegisterAccount: user.BindMobile });
-    return;
-  }
-  const [Token = '', RefreshToken = ''] = [stored.get('TokenKey'), stored.get('RefreshTokenKey')];
-  saveAccount({
-    Token,
-    RefreshToken,
-    UserId: user.UserId,
-    UserName: user.UserName,
-    UserHeader: user.UserHead,
-    RegisterAccount: user.BindMobile,
-    LoginType: 1,
-  });
-}
 
 interface AccountItemProps {
   account: LoginResult;
@@ -94,14 +75,16 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
 export default function SwitchAccount() {
   const { insets } = useScreen();
   const t = useTexts();
-  const user = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const record = useUser();
+  const user = isIn ? record : undefined;
   const accounts = useStored('SwitchAccountlistKey') ?? {};
   const [isEditing, setEditing] = useState(false);
   const [deleting, setDeleting] = useState<{ id: string; name: string }>();
   const switching = useAction(moveToAccount);
 
   useEffect(() => {
-    if (user) keepCurrent(user);
+    if (user) keepCurrentAccount(user);
   }, [user]);
   useHeader({
     right: (

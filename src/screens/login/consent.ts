@@ -1,5 +1,5 @@
 import { emit } from '@/core/events';
-import { stored } from '@/core/store';
+import { giveConsent, hasConsent } from '@/core/login/session';
 import { leaveApp } from '@/platform/leave';
 import { Router } from '@/core/navigation/router';
 
@@ -7,7 +7,7 @@ import { Router } from '@/core/navigation/router';
 export function askForConsent(): void {
   Router.push('/PrivacyPolicyView', {
     onAgreeEvent: () => {
-      stored.set('AGREEMENTPOLICYEDITINGTIME', 'true');
+      giveConsent();
       Router.pop();
       emit('UserFirstAgreeNoti');
     },
@@ -15,6 +15,6 @@ export function askForConsent(): void {
   });
   // The browser's back button closes the dialog without a choice.
   Router.whenClosed('/PrivacyPolicyView', () => {
-    if (!stored.has('AGREEMENTPOLICYEDITINGTIME')) setTimeout(askForConsent);
+    if (!hasConsent()) setTimeout(askForConsent);
   });
 }

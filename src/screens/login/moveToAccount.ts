@@ -2,8 +2,8 @@ import { isLoginByRefreshToken } from '@/core/api/login';
 import type { LoginResult } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { deleteAcctountListByUserid } from '@/core/login/accounts';
-import { switchAcctountGetuserinfo } from '@/core/login/completion';
-import { stored } from '@/core/store';
+import { beginLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
@@ -12,14 +12,16 @@ import { Router } from '@/core/navigation/router';
  * and the login opens.
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
+  const isWanted = beginLogin();
   ToastUtil.showLoading();
   try {
     const answer = await callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken });
+    if (!isWanted()) return;
     if (answer?.IsLogin) {
       Router.navigate('/Mine');
-      await switchAcctountGetuserinfo(account);
+      if (await switchAcctountGetuserinfo(account, isWanted))
+        ToastUtil.showText(t('switched_to', { name: account.UserName }));
     } else {
-      stored.remove('STEAMINFOWeaponBox', 'STEAMINFOBOXMINE');
       deleteAcctountListByUserid(userId);
       Router.login();
     }

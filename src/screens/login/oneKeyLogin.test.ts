@@ -1,7 +1,7 @@
 import type { OneKeyLoginModule } from '@/platform/onekeylogin/types';
 import { emit } from '@/core/events';
 import { getAlipayUserInfoAuth, throttledAsyncLogin } from '@/core/login/signIns';
-import { Router, type RouteName } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 import { OneKeyLoginHelper } from './OneKeyLoginHelper';
 
 jest.mock('@/core/login/signIns', () => ({
@@ -11,7 +11,6 @@ jest.mock('@/core/login/signIns', () => ({
 }));
 
 const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
-const current = jest.spyOn(Router, 'getCurrentRouteName');
 const open = () => new Promise<unknown>(() => undefined);
 
 const carrierWith = (changes: Partial<OneKeyLoginModule> = {}) => ({
@@ -62,14 +61,10 @@ test.each([
   expect(throttledAsyncLogin).toHaveBeenCalledWith('t', true);
 });
 
-test.each<[RouteName, boolean]>([
-  ['/SKUNew', true],
-  ['/HomeContainer', false],
-])('who closes the page over %s stays there: %s', async (route, stays) => {
-  current.mockReturnValue(route);
+test('who closes the page stays where they were', async () => {
   await start(carrierWith());
   emit('oneKeyLogin', { domain: 'x userCancelCodeLogin', isAutonomously: false });
-  expect(navigate.mock.calls).toEqual(stays ? [] : [['/Mine']]);
+  expect(navigate).not.toHaveBeenCalled();
 });
 
 test('an attempt that has ended hears the page no longer, and one that is replaced shows none', async () => {

@@ -9,7 +9,7 @@ import { getUserInfoData } from '@/core/account/loaders';
 import { isInTeam } from '@/core/account/programme';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { SystemMessageList, TransactionInfoList } from './MessageList';
@@ -50,7 +50,7 @@ export default function TransInformationNew() {
   const t = useTexts();
   const { insets } = useScreen();
   const { counts } = useCounts();
-  const hasTeam = isInTeam(useStored('USERINFO'));
+  const hasTeam = isInTeam(useUser());
   const [index, setIndex] = useState(!tradeNumber && systemNum > 0 ? 1 : 0);
 
   // Whoever has only news of the team goes on to them.

@@ -13,7 +13,8 @@ import { getAdverts } from '@/core/api/notices';
 import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
-import { stored, useStored } from '@/core/store';
+import { session, useIsSignedIn, useUser } from '@/core/login/session';
+import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { openURL } from '@/trade/links/links';
@@ -32,7 +33,7 @@ const MOST_BANNERS = 5;
 /** Loads what may have changed while another screen was in front. */
 function loadOwn(): void {
   void retryFailedQueries();
-  if (!stored.get('ISLOGIN')) return;
+  if (!session.isSignedIn) return;
   void Promise.allSettled([getUserInfo(quiet), loadFunds(quiet), refetch(getTradeState)]);
 }
 
@@ -51,8 +52,8 @@ export default function Mine() {
   const isDark = useIsDark();
   const { width, insets } = useScreen();
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
-  const user = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const user = useUser();
   const isCs2 = (useStored('SELECTGAME')?.SteamGameID ?? '730') === '730';
   const { counts, isChanging } = useCounts();
   const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet }).data;

@@ -4,6 +4,7 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/component
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -24,7 +25,7 @@ export default function MoreServiceList() {
   const opening = useAction(async (entry: MineEntry) => entry.open(0));
   const open = (entry: MineEntry) => {
     const game = getCurrentGame();
-    if (!entry.isOpenToGuests && !stored.get('ISLOGIN')) Router.login();
+    if (!entry.isOpenToGuests && !session.isSignedIn) Router.login();
     // Only CS2 has trade-ups.
     else if (entry.title === 'trade_up_simulation' && !(game && isCs2(game))) setAsking(true);
     else void opening.run(entry);

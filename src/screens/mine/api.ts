@@ -1,11 +1,6 @@
 import { change, get, post, type Nothing, type Page } from '@/core/contract';
 import type { Keyed } from '@/core/helpers/withKeys';
 
-/** Signs out on the server, which invalidates the tokens. */
-export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
-  'Login/SignoutByRefreshToken',
-);
-
 /** Turns the cost prices and remarks in the user's own lists on or off. */
 export const switchBasePrices = change(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
 

@@ -18,7 +18,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -50,7 +50,7 @@ export default function ApplyOpenMouth() {
   // Whoever leaves and comes back wants to know whether it was accepted.
   const state = useApiQuery(getApplyState, undefined, { fresh: true });
   const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
-  const mobile = useStored('USERINFO')?.BindMobile ?? '';
+  const mobile = useUser()?.BindMobile ?? '';
   useOnReturn(() => {
     void state.refresh();
     getUserInfoData({ quiet: true }).catch(() => undefined);

@@ -11,6 +11,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
+import { useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -59,7 +60,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
   const [isSharing, setSharing] = useState(false);
   const [isExplained, setExplained] = useState(false);
-  const spb = useStored('USERINFO')?.SpbInfo;
+  const spb = useUser()?.SpbInfo;
 
   const calm = viewOrder(order, role, t);
   const inSeconds = calm.line.countdownSeconds ?? 0;

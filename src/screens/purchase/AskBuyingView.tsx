@@ -13,7 +13,7 @@ import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -49,7 +49,7 @@ interface AskBuyingViewProps {
 export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const colours = useColours();
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState(['', '']);
   const [editing, setEditing] = useState([false, false]);

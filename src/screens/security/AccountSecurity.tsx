@@ -9,7 +9,8 @@ import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { getCancellation, mayCancelAccount } from './api';
@@ -19,7 +20,7 @@ const loadUser = () => void getUserInfoData({ quiet: true }).catch(() => undefin
 /** Phone number, certification and cancellation of the account. */
 export default function AccountSecurity() {
   const t = useTexts();
-  const phone = useStored('USERINFO')?.BindMobile;
+  const phone = useUser()?.BindMobile;
   const certificate = useApiQuery(getCertificate, undefined);
   const info = certificate.data;
   useEffect(loadUser, []);

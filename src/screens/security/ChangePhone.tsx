@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { checkOwnPhone } from './api';
@@ -27,7 +27,7 @@ const loadUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
 export default function ChangePhone() {
   const t = useTexts();
   const key = useScreenKey();
-  const phone = useStored('USERINFO')?.BindMobile;
+  const phone = useUser()?.BindMobile;
   const [before] = useState(phone);
   const certificate = useApiQuery(getCertificate, undefined, { quiet: true }).data;
   const [code, setCode] = useState('');

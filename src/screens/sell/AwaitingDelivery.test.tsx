@@ -19,8 +19,8 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   stored.change({
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
+    USERINFO: { UserId: me.id } as never,
     LanguageAutoKey: false,
     STEAMINFO: { SteamId: me.accounts[0]!.steamId, NickName: '' },
   });

@@ -16,6 +16,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
@@ -88,7 +89,7 @@ function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) 
 /** The page of the Sell tab with what has been sold and has to be delivered. `refreshBadge` gets their number. */
 export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: number) => void }) {
   const t = useTexts();
-  const isSignedIn = useStored('ISLOGIN') === true;
+  const isSignedIn = useIsSignedIn();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const [keyword, setKeyword] = useState('');
 

@@ -5,6 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { CommonWhite } from '@/core/theme/colours';
 import { hasTransferableOrder } from './api';
@@ -22,7 +23,7 @@ const RENTED_OUT = 2;
 /** Whether the user could sell an item together with its running lease. */
 function useCanTransfer(page: number): boolean {
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const when = useStored('ISLOGIN') === true;
+  const when = useIsSignedIn();
   const { data, refresh } = useApiQuery(
     hasTransferableOrder,
     { gameId },

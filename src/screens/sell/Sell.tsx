@@ -9,6 +9,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useReturnToTab } from '@/core/navigation/useReturnToTab';
 import { editResponse, useApiQuery } from '@/core/net/queries';
+import { useIsSignedIn } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
@@ -93,7 +94,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
 
   // The same query as that of the tab's badge.
   const query = { SteamGameId: game, PageIndex: 1, PageSize: 20 };
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isIn, quiet: true, keep: true });
   const count = isIn ? (toDeliver.data?.TotalRecord ?? 0) : 0;
   useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(deliveriesAt(game))));

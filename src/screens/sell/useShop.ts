@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useEvent } from '@/core/events';
 import { editResponse, useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { getShop } from './api';
 
 /** The user's shop. All pages of the Sell tab share one response, and pushes keep it up to date. */
 export function useShop() {
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const shop = useApiQuery(getShop, undefined, { when: isIn, quiet: true });
   useEvent('SellShopOnlineStateChangeNoti', (ShopIsOnLine) => {
     if (!editResponse(getShop, undefined, (now) => ({ ...now, ShopIsOnLine }))) void shop.refresh();

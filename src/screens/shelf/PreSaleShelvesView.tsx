@@ -12,6 +12,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
+import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -180,7 +181,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     leaveShelf({ editPrice, screen });
   });
 
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const agreement = user ? (`${Number(user)}0CD` as const) : undefined;
   const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
   const toggleAgreed = () => {

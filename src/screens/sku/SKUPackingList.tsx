@@ -1,4 +1,4 @@
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { PackageBar } from '@/trade/packages/PackageBar';
 import { PackageList } from '@/trade/packages/PackageList';
@@ -10,7 +10,7 @@ const GUEST_ROWS = 20;
 
 /** The packages on sale that hold the item. */
 export function SKUPackingList({ item }: { item: Item }) {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const HashName = item.item.HashName ?? '';
   const { list, ...choices } = usePackages({
     where: { GameId: item.game, HashName },

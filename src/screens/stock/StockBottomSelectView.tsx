@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { emit, listen, useEvent, type SelectBarNotice, type StockCommand } from '@/core/events';
+import { useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -12,7 +13,7 @@ const command = (code: StockCommand) => emit('StockBottomEventNoti', code);
 export default function StockBottomSelectView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [notice, setNotice] = useState<SelectBarNotice>({});
-  const isCertified = !!useStored('USERINFO')?.CardCert;
+  const isCertified = !!useUser()?.CardCert;
   const isCs2 = useStored('SELECTGAME')?.SteamGameID === '730';
   /** Waits for the answer to the real-name prompt. */
   const [waiting, setWaiting] = useState<StockCommand>();

@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getUserInfoData } from '@/core/account/loaders';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin } from '@/trade/actions/checks';
@@ -37,7 +37,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
 
   const check = useAction(async () => {
     needLogin(true);
-    const user = stored.get('USERINFO');
+    const user = session.user;
     if (!user) return;
     if (!user.IsOpenSpb) ToastUtil.showText(t('sy_openspbfirst'));
     else if (!isMember && (await explained(callApi(canJoinTeam, invitation)))) setAsking(true);

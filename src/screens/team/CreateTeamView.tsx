@@ -12,7 +12,7 @@ import { accMul, saveNumber } from '@/core/helpers/money';
 import { emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { copyText } from '@/platform/clipboard';
@@ -47,7 +47,7 @@ export default function CreateTeamView() {
   const basic = config ? `+${saveNumber(accMul(config.IncomeConfig?.FixedRatio ?? 0, 100), 4)}%` : '--';
 
   const copy = useAction(async () => {
-    const user = stored.get('USERINFO')?.SpbInfo?.ShareCode ? stored.get('USERINFO') : await getUserInfoData();
+    const user = session.user?.SpbInfo?.ShareCode ? session.user : await getUserInfoData();
     const shareCode = user?.SpbInfo?.ShareCode;
     if (!shareCode || !(await copyText(t('spb_invite_team_code', { shareCode })))) throw emptyResponse();
     setCopied(true);

@@ -19,7 +19,7 @@ import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { WEBSITE } from '@/core/settings';
-import { useStored } from '@/core/store';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, useScreen } from '@/core/theme/design';
 import { getJoinedSubsidies, getSubsidyNews, getTeamRelation, getTotalIncome } from './api';
@@ -66,8 +66,8 @@ export default function NewGoodsTreasureView() {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
-  const isIn = useStored('ISLOGIN') === true;
-  const user = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const user = useUser();
   // Unknown until the user's record is there.
   const isActive = isIn ? (user ? user.IsOpenSpb === true : undefined) : false;
   const own = { when: isIn, quiet: true };

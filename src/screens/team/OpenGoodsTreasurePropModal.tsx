@@ -11,7 +11,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
+import { useIsSignedIn } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space } from '@/core/theme/design';
@@ -35,7 +35,7 @@ export const OpenGoodsTreasurePropModal = ({ visible, ...others }: ActivationPro
 function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visible'>) {
   const colours = useColours();
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const [isAgreed, setAgreed] = useState(false);
   const activate = useAction(async () => {
     try {

@@ -7,7 +7,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -28,7 +28,7 @@ const TABS = 44;
 
 /** Guests see the square alone. */
 function OwnPage({ children }: { children: ReactNode }) {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   return user ? children : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useApiQuery } from '@/core/net/queries';
 import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { followCounts, useCounts, waiting, waitingInAll } from '@/core/account/counts';
 import { getOrdersToDeliver } from '@/core/api/orders';
@@ -30,7 +31,7 @@ function useOrdersToDeliver(isIn: boolean): number {
 
 /** The badges of the main tabs. Guests have none. */
 export function useBadges(): Partial<Record<string, number>> {
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const { counts } = useCounts();
   const toDeliver = useOrdersToDeliver(isIn);
   useEffect(() => (isIn ? followCounts() : undefined), [isIn]);

@@ -19,6 +19,7 @@ import Users from 'lucide-react-native/icons/users';
 import UserRound from 'lucide-react-native/icons/user-round';
 import { ScreenColours, useColours, type Colours } from '@/core/theme/colours';
 import { emit } from '@/core/events';
+import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { boxColours } from '@/screens/box/colours';
@@ -83,8 +84,6 @@ function HomeTab() {
     </HomeStack.Navigator>
   );
 }
-
-const hasConsent = () => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
 
 /** The main tabs. The router switches them, since some need a login first. */
 export function TabNavigator() {

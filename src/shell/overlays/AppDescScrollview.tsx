@@ -12,6 +12,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { AppVersion } from '@/core/settings';
+import { useConsent } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
@@ -172,7 +173,7 @@ export default function AppDescScrollview() {
 /** Shows after the consent, and loads while a new user reads that. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
-  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  const hasConsent = useConsent();
   return (
     !!pictures?.length && (
       <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />

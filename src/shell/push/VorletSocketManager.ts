@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { report } from '@/core/report';
 import { pushUrl, VorletSystemID } from '@/core/settings';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PushMessage } from '@/core/api/push';
 
@@ -42,7 +42,7 @@ export class VorletSocketManager {
       import('@microsoft/signalr'),
       generateUserEqumentOriginId(),
     ]);
-    const user = stored.get('USERINFO');
+    const user = session.user;
     if (this.isStopped || !user) return;
     const query = Object.entries({
       userToken: user.UserToken,

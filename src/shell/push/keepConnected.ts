@@ -4,6 +4,7 @@ import { connection } from '@/core/net/connection';
 import { emit } from '@/core/events';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
+import { editUser, onUserChange, session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { saveVisit } from '@/core/api/push';
 import type { UserInfo } from '@/core/api/user';
@@ -43,8 +44,8 @@ const teamOf = (user: UserInfo | undefined): string => String(user?.SpbInfo?.Tea
 /** Keeps the signed-in user connected to the push hub while the app is in the foreground. Returns how to stop it. */
 export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
-  const userId = stored.get('USERINFO')?.UserId;
-  let team = teamOf(stored.get('USERINFO'));
+  const userId = session.owner;
+  let team = teamOf(session.user);
   let wasConnected = false;
 
   const joinTeam = (connected: VorletSocketManager) => {
@@ -53,7 +54,7 @@ export function keepConnected(): () => void {
 
   /** Joins and leaves groups when the team in the user's record changes. */
   const followTeam = async () => {
-    const user = stored.get('USERINFO');
+    const user = session.user;
     const last = team;
     if (user?.UserId !== userId || teamOf(user) === last) return;
     team = teamOf(user);
@@ -62,8 +63,7 @@ export function keepConnected(): () => void {
   };
 
   const dispatcher = createDispatcher((TeamId) => {
-    const user = stored.get('USERINFO');
-    if (user) stored.set('USERINFO', { ...user, SpbInfo: { ...user.SpbInfo, TeamId } });
+    editUser({ SpbInfo: { ...session.user?.SpbInfo, TeamId } });
   });
 
   const disconnect = () => {
@@ -95,9 +95,7 @@ export function keepConnected(): () => void {
   const timer = setInterval(check, LOOK_AFTER);
   // Reconnects at once when the network is back, not at the next interval.
   const unlisten = connection.onReturn(check);
-  const unfollow = stored.listen((key) => {
-    if (key === 'USERINFO') void followTeam();
-  });
+  const unfollow = onUserChange(() => void followTeam());
 
   reportVisit().catch(() => undefined);
   connect();

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
-import { useStored } from '@/core/store';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { keepConnected } from './keepConnected';
 
 /** Keeps the signed-in user connected to the push hub. A new `UserToken` needs a new connection. */
 export function usePushHub(): void {
-  const user = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const user = useUser();
   const [userId, key] = [user?.UserId, user?.UserToken];
-  useEffect(() => (userId ? keepConnected() : undefined), [userId, key]);
+  useEffect(() => (isIn && userId ? keepConnected() : undefined), [isIn, userId, key]);
 }

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { prepareNextStart } from '@/platform/page';
 import { useEvent } from '@/core/events';
 import { checkNotification } from '@/core/helpers/notifications';
-import { useStored } from '@/core/store';
+import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { Overlays } from '@/shell/overlays/overlays';
 import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
@@ -11,8 +11,8 @@ import { useLinks } from './useLinks';
 
 /** The app's background work, and the overlays above all screens. Loads after home's first rows, which don't need it. */
 export default function Background() {
-  const user = useStored('USERINFO')?.UserId;
-  const isIn = useStored('ISLOGIN') === true;
+  const user = useOwner();
+  const isIn = useIsSignedIn();
 
   useEffect(startRequests, []);
   useEffect(prepareNextStart, []);
@@ -26,7 +26,7 @@ export default function Background() {
     });
     return () => state.remove();
   }, []);
-  const hasConsent = useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';
+  const hasConsent = useConsent();
   useEffect(() => {
     if (hasConsent) void checkNotification();
   }, [hasConsent]);

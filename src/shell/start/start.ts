@@ -8,8 +8,9 @@ import { stored } from '@/core/store';
 import { addTexts } from '@/core/i18n/texts';
 import { routeError } from '@/core/net/errorRouting';
 import { setErrorRouting } from '@/core/net/FetchManager';
-import { askForLogin } from '@/core/login/logout';
-import { closeScreensOfLastUser } from '@/core/login/screenOwner';
+import { followSession } from '@/core/login/followSession';
+import { askForLogin, withoutUser } from '@/core/login/logout';
+import { hasConsent, session } from '@/core/login/session';
 import { openLogin } from '@/screens/login/openLogin';
 import { startOutsideServices } from './outsideServices';
 import { containers, registry } from '@/shell/navigation/registry';
@@ -25,11 +26,13 @@ import { applyTheme } from '@/core/theme/theme';
 addTexts(startTexts);
 Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
-closeScreensOfLastUser();
+followSession();
 Router.whenReady(followInBrowser);
 lockPortrait();
 applyTheme();
 stored.change({
+  // An expired login leaves the user's values for when they are back: not beyond the app's run.
+  ...(session.user && !session.isSignedIn && withoutUser()),
   ISFRISTIN: true,
   CodePushDownloadedKey: false,
   CodePushDownloaingKey: false,
@@ -40,7 +43,7 @@ listen('RefreshTokenKeyIsFail', askForLogin);
 
 // No outside service starts before the user has agreed.
 listen('UserFirstAgreeNoti', startOutsideServices);
-if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') startOutsideServices();
+if (hasConsent()) startOutsideServices();
 
 /** Phones need the root component at once. A browser waits a moment for home's rows: rendering once costs less than rendering again with them. */
 const FIRST_ROWS = 100;

@@ -10,6 +10,7 @@ import { GetDafaultGames } from '@/core/account/loaders';
 import { penaltyManager } from '@/core/account/penalty';
 import { AppVersion, WEBSITE } from '@/core/settings';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { formatDate } from '@/core/helpers/time';
 import { goodsLists } from '@/trade/goodsFilter/lists';
@@ -66,7 +67,7 @@ const RETRY_EVERY = 60_000;
 export function startRequests(): () => void {
   if (!stored.has('ShareUrlKey')) stored.set('ShareUrlKey', `${WEBSITE}/`);
   steps.forEach((step) => void attempt(step));
-  if (stored.get('ISLOGIN')) {
+  if (session.isSignedIn) {
     callApi(refreshInventories, { SteamId: -1, SteamGameId: game() }, { quiet: true }).then(
       (answer) => stored.set('NextRefreshStockTime', (answer && answer !== true && answer.NextRefreshStockTime) || ''),
       () => undefined,
@@ -86,18 +87,14 @@ export function startRequests(): () => void {
 
 export const refreshServerTime = (): void => void loadServerTime().catch(() => undefined);
 
-const isSignedIn = () => !!stored.get('RefreshTokenKey');
-
 /** A retry may come after its user has signed out: a guest's request would open the login. */
 const steamSteps: Step[] = [
-  async (options) => isSignedIn() && getSteamGroupForSteamList(options),
-  async (options) => isSignedIn() && getQuerySteamAccountList(false, true, options),
+  async (options) => session.isSignedIn && getSteamGroupForSteamList(options),
+  async (options) => session.isSignedIn && getQuerySteamAccountList(false, true, options),
 ];
 
 /** Loads the games, and the Steam accounts of the signed-in user. */
 export async function loadAccount(): Promise<void> {
-  const isIn = isSignedIn();
-  if (stored.get('ISLOGIN') !== isIn) stored.set('ISLOGIN', isIn);
   void attempt(GetDafaultGames);
   await Promise.all(steamSteps.map((step) => attempt(step)));
 }

@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { onLink, startLink } from '@/platform/links';
 import { listen } from '@/core/events';
 import { connection } from '@/core/net/connection';
+import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
@@ -21,7 +22,7 @@ function handleLinks(): () => void {
 
   const open = async () => {
     const link = stored.get('WaitingLinkKey');
-    const isReady = navigationRef.isReady() && stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
+    const isReady = navigationRef.isReady() && hasConsent();
     if (!link || isOpening || !isReady) return;
     clearTimeout(timer);
     isOpening = true;

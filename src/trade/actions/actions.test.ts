@@ -90,10 +90,11 @@ it('a purchase stops at the first thing that is missing', async () => {
   )!;
   const buy = () => buyListing({ GoodsNum: sold.num, SellingPrice: 1 });
 
-  stored.remove('ISLOGIN', 'STEAMINFO');
+  const token = stored.get('TokenKey')!;
+  stored.remove('TokenKey', 'STEAMINFO');
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect([login.mock.calls.length, open.mock.calls.length]).toEqual([1, 0]);
-  stored.set('ISLOGIN', true);
+  stored.set('TokenKey', token);
   service.before(ACCOUNTS, () => ({ ...failing, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: [] } }));
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(open).toHaveBeenCalledWith('/TipBindSteam', { errorCode: '900101' });

@@ -3,7 +3,7 @@ import { checkStock } from '@/core/api/market';
 import { checkPreSellLimit, getBusinessCertificate } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
@@ -34,7 +34,7 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
 
 /** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */
 export function needLogin(isAutonomously = false): void {
-  if (stored.get('ISLOGIN')) return;
+  if (session.isSignedIn) return;
   Router.login(isAutonomously);
   stop();
 }

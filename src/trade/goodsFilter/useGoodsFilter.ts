@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
 import {
@@ -29,7 +30,7 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   names: readonly Name[],
   { start, isAboutStart, title, selectedGame, onReset }: Options = {},
 ) {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const selected = useStored('SELECTGAME');
   const game = (selectedGame ?? selected)?.SteamGameID;
   const [begun] = useState<GoodsFilterSelection>(() => ({ ...noSelection, ...start }));

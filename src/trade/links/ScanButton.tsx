@@ -5,7 +5,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useColours } from '@/core/theme/colours';
 import { checkCameraScan } from '@/core/helpers/permissions';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { requestCameraScan } from './cameraScan';
@@ -17,7 +17,7 @@ export function ScanButton({ size = 18, tintColor }: { size?: number; tintColor?
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
   const start = async () => {
-    if (!stored.get('ISLOGIN')) Router.login();
+    if (!session.isSignedIn) Router.login();
     else if (Platform.OS === 'android' && !(await checkCameraScan())) setAsking(true);
     else void scan();
   };

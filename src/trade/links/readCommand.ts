@@ -1,3 +1,4 @@
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 
 const CODE_LENGTH = 26;
@@ -18,5 +19,5 @@ export function readCommand(text: string): Command | undefined {
 /** What the user has copied for a friend: it stays on the clipboard, and isn't offered to the user. */
 export const isOwnCommand = (command: Command): boolean =>
   'teamCode' in command
-    ? command.teamCode === stored.get('USERINFO')?.SpbInfo?.ShareCode
+    ? command.teamCode === session.user?.SpbInfo?.ShareCode
     : command.shareCode === stored.get('UserShareCodeKey');

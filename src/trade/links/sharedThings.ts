@@ -1,6 +1,7 @@
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -75,7 +76,7 @@ export async function openShared(thing: SharedThing): Promise<void> {
     }
     case 'team':
       // Only members of the programme can open a team; others see the programme first.
-      return stored.get('USERINFO')?.IsOpenSpb
+      return session.user?.IsOpenSpb
         ? Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
         : Router.push('/NewGoodsTreasureView');
     case 'formula':

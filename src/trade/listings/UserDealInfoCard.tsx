@@ -9,7 +9,7 @@ import { useAction } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, floating, space, useScreen } from '@/core/theme/design';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { useTexts, type TextKey, type TextValues } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getTradeRecord, type TradeRecord } from '@/core/api/sellers';
@@ -68,7 +68,7 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   useImperativeHandle(ref, () => ({
     showModal: (goodsNum, top, left, isExample) => {
       if (isExample) setShown({ record: example, top, left });
-      else if (stored.get('USERINFO')?.IsTradeMsgInfo) void look.run(goodsNum, top, left);
+      else if (session.user?.IsTradeMsgInfo) void look.run(goodsNum, top, left);
       else setShown({ top, left });
     },
     hideModal: hide,

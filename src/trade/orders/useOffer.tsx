@@ -6,7 +6,7 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { MakeSureDialog } from './MakeSureDialog';
 import { acceptOffer, checkSteamLogin, sendOffer, type OfferEnd, type OfferKind } from './offer';
@@ -99,7 +99,7 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
 
   /** Users who confirm their trades in the app are shown whom they trade with. */
   const checkPartner = (deal: Deal) => {
-    if (stored.get('USERINFO')?.IsTokenConfirmShow) void showPartner(deal).catch(showFailure);
+    if (session.user?.IsTokenConfirmShow) void showPartner(deal).catch(showFailure);
   };
 
   const deliver = async (deal: Deal) => {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { isEmpty } from '@/core/helpers/checks';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import type { Payment } from './shortcuts';
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
@@ -26,7 +26,7 @@ const tell = () => listeners.forEach((listener) => listener());
 function keysOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
   if (type !== undefined && type <= 0) return [];
   const ids = [...orderIds, ...goodsNums];
-  const user = stored.get('USERINFO')?.UserId ?? '';
+  const user = session.owner ?? '';
   const request = JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}]);
   return (ids.length ? ids : [request]).map((id) => `${user} ${id}`);
 }

@@ -5,6 +5,7 @@ import { showFailure, useAction } from '@/core/net/queries';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { getUserInfoData } from '@/core/account/loaders';
 import { parseNumber, toMoney, type Amount } from '@/core/helpers/money';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -47,7 +48,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
       }),
     );
     if (amount === undefined) return setOffer({ thing, amount: '' });
-    const { Status, Remark } = stored.get('USERINFO')?.SpbInfo ?? {};
+    const { Status, Remark } = session.user?.SpbInfo ?? {};
     if (amount > 0 && String(Status) === '0') return setOffer({ thing, amount: toMoney(amount) });
     if (amount > 0 && String(Status) === '2' && Remark) ToastUtil.showText(Remark);
     return pay(thing, amount > 0 && String(Status) === '1' ? toMoney(amount) : '');

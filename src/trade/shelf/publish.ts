@@ -3,7 +3,7 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
   followFlow,
@@ -156,7 +156,7 @@ const resultsIn = (error: unknown): readonly ListingJobResult[] => {
 
 /** Who lets items has to have proved their real name. */
 export function needCertified(): void {
-  const user = stored.get('USERINFO');
+  const user = session.user;
   if (!user || user.CardCert === true) return;
   Router.push('/TipRealAuth', { type: 0 });
   throw shownFailure();

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { stored, useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
+import { stored } from '@/core/store';
 
 /** Whether the user accepts the terms of sale. Accepted once, they are ticked at the next opening, too. */
 export function useSaleAgreement(): { isAgreed: boolean; toggleAgreed: () => void } {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const key = user ? (`${Number(user)}` as const) : undefined;
   const [isAgreed, setAgreed] = useState(() => !!key && stored.get(key) === true);
   return {

@@ -9,7 +9,7 @@ import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { StockOwner } from '@/core/api/stock';
 import { Router } from '@/core/navigation/router';
 import { Failure } from '@/core/net/callApi';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useStockOwner } from './useStockOwner';
 
 /** What the account is needed for, if not for the inventory. */
@@ -18,7 +18,7 @@ type Use = ComponentProps<typeof BindSteamBindSteamView>['type'];
 /** Shows a list of own items once it is known whose they are. A user without a Steam account is asked to bind one. */
 export function NeedsSteamAccount({ type, children }: { type?: Use; children: (owner: StockOwner) => ReactNode }) {
   const owner = useStockOwner();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = !!useOwner();
   if (!isIn) return <CommonLoginEmptyView clickLogin={() => Router.login()} />;
   return owner ? children(owner) : <Missing type={type} />;
 }

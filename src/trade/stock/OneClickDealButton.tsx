@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { hasWaitingOffer } from '@/core/api/stock';
 import { useEvent, type OfferPush } from '@/core/events';
 import { useApiQuery } from '@/core/net/queries';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -13,7 +14,7 @@ import { useColours } from '@/core/theme/colours';
 
 /** Whether Steam offers wait for the user. Pushes tell; the server is asked when the tab comes back to the front. */
 function useWaitingOffers(tab: number): boolean {
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '';
   const { data, answeredAt, refresh } = useApiQuery(
     hasWaitingOffer,

@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from 'react';
 import type { StockItem } from '@/core/api/stock';
 import { useEvent } from '@/core/events';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 
 type Noted = Partial<Pick<StockItem, 'Memo' | 'BasePrice' | 'IsZelBuy'>> & { AssetId: string };
@@ -18,7 +18,7 @@ export function useMemos<Row extends Noted & { Items: readonly { AssetId: string
   editAll: (changeOf: (row: Row) => Partial<Row> | undefined) => void,
   isAlwaysOn = false,
 ): Memos {
-  const isSet = useStored('USERINFO')?.AutoFillBasePrice === true;
+  const isSet = useUser()?.AutoFillBasePrice === true;
   const isOn = isSet || isAlwaysOn;
   const dialog = useRef<BasePriceMemoHandle>(null);
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo, BasePrice, IsOnlyUpdateMemo }) =>

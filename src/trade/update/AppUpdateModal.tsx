@@ -13,6 +13,7 @@ import { CommonWhite, LightThemeColors } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { listen } from '@/core/events';
 import { report } from '@/core/report';
+import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -60,7 +61,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
   const found = useEffectEvent((first: FoundUpdate | undefined) => offer(first, isHome));
   useEffect(() => {
     const look = () => void findUpdate(from).then(found, () => undefined);
-    if (stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') look();
+    if (hasConsent()) look();
     return listen('UserFirstAgreeNoti', look);
   }, [from]);
   useImperativeHandle(ref, () => ({ checkUpdate: async (shows) => offer(await findUpdate(from), shows) }));

@@ -7,7 +7,7 @@ import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { FURNACE_GAME } from '@/trade/furnace/api';
 import { findBounties, findInvitations, hasNewInvitations } from '../api';
 import { BountyList, bountyRows, BountySearchView } from '../lists';
@@ -50,7 +50,7 @@ export function BountyInvitationViews({ searchText, isInFront, onOpened }: ListP
 /** The hall: all open bounties, and the user's invitations. */
 export function BountyHallContainer({ isInFront }: { isInFront: boolean }) {
   const t = useTexts();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [index, setIndex] = useState(0);
   const [searchText, setSearchText] = useState('');
   const news = useApiQuery(hasNewInvitations, undefined, { quiet: true, when: !!user });

@@ -9,7 +9,7 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { BountyOrderContainer } from '../orders/BountyOrderContainer';
@@ -31,7 +31,7 @@ export default function BountyReplaceContaier() {
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [index, setIndex] = useState(params?.index ?? 0);
   const [followed, setFollowed] = useState(params);
   // Whoever was sent here has something new in the first list of the tab.

@@ -7,7 +7,7 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { getGotoPackageFillter, noPackageFilter } from '@/trade/packages/filter';
 import { BoxCabinetList } from './BoxCabinetList';
@@ -24,7 +24,7 @@ const tabs: TextKey[] = [
 export default function BoxCabinet() {
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = !!useStored('ISLOGIN');
+  const isSignedIn = !!useOwner();
   const [index, setIndex] = useState(0);
   const [filter, setFilter] = useState(noPackageFilter);
   const { goodsType, property } = filter;

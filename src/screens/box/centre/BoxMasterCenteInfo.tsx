@@ -12,6 +12,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -25,7 +26,7 @@ import { chosenAccount, isAll } from '../manage/accounts';
 async function openOwnPage(): Promise<void> {
   await needSteamAccount();
   const accounts = stored.get('STEAMINFOLIST') ?? [];
-  const user = stored.get('USERINFO');
+  const user = session.user;
   const remembered = chosenAccount(accounts, stored.get('STEAMINFOBOXMINE') ?? stored.get('STEAMINFO'));
   const steamInfo = isAll(remembered)
     ? (accounts.find(({ SteamId }) => SteamId === user?.DefaultSteamId) ?? accounts[0])

@@ -5,6 +5,7 @@ import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -20,7 +21,7 @@ import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
 /** Where users apply to offer cases, and where owners find all that is theirs. */
 export default function BoxMasterCenter() {
   const t = useTexts();
-  const isSignedIn = !!useStored('ISLOGIN');
+  const isSignedIn = useIsSignedIn();
   return (
     <ArtPage title={t('box_Owner_Center')}>
       {isSignedIn ? (
@@ -33,7 +34,7 @@ export default function BoxMasterCenter() {
 }
 
 function Centre() {
-  const key = stepKey(useStored('USERINFO')?.UserId);
+  const key = stepKey(useOwner());
   const storedStep = useStored(key);
   const integrity = useApiQuery(getIntegrityInfo, undefined, { empty: {} as IntegrityInfo });
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });

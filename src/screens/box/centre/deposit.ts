@@ -2,6 +2,7 @@ import { emit } from '@/core/events';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { callApi, shownFailure } from '@/core/net/callApi';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -42,7 +43,7 @@ export async function withdrawDeposit(): Promise<TextKey | undefined> {
   // Both pages with the deposit load again, which shows whether it has gone.
   await moveFunds(request, () => undefined);
   if (result?.Flag !== true) return refusalOf(result ?? {});
-  stored.set(stepKey(stored.get('USERINFO')?.UserId), 1);
+  stored.set(stepKey(session.owner), 1);
   emit('BoxRefreshIntegrityInfo');
   return undefined;
 }

@@ -4,7 +4,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { CaseRole } from '../api';
 import { CaseOrderTabs } from './CaseOrderTabs';
@@ -25,7 +25,7 @@ const firstTab = (params: { from?: string } | undefined) =>
 export default function BoxOrder() {
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = !!useStored('ISLOGIN');
+  const isSignedIn = !!useOwner();
   const params = useParams('/BoxOrder');
   const [index, setIndex] = useState(firstTab(params) ?? 0);
   // The page is open already when a purchase leads here again.

@@ -4,6 +4,7 @@ import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
+import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
@@ -27,7 +28,7 @@ interface ConfirmPageProps {
 export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
   const t = useTexts();
   const { link, title, id } = agreements[agreement];
-  const tick = `${useStored('USERINFO')?.UserId ?? ''}-${agreement}` as const;
+  const tick = `${useOwner() ?? ''}-${agreement}` as const;
   const isAgreed = useStored(tick) ?? false;
   const pay = useAction(async () =>
     isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`),

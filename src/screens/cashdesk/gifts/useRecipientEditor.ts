@@ -3,7 +3,8 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
-import { stored, useStored } from '@/core/store';
+import { session } from '@/core/login/session';
+import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -48,7 +49,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
         Id: editData?.Id,
         remark,
         link,
-        phoneNum: stored.get('USERINFO')?.BindMobile ?? '',
+        phoneNum: session.user?.BindMobile ?? '',
       });
     }
     const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;

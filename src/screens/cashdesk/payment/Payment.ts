@@ -7,6 +7,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -95,7 +96,7 @@ export class Payment implements OpenPayment {
   isAwaited = false;
 
   private readonly business: Business;
-  private readonly userId = stored.get('USERINFO')?.UserId;
+  private readonly userId = session.owner;
   private readonly listeners = new Set<() => void>();
   private readonly screen = new Closing();
   private made: PaymentReport;
@@ -312,7 +313,7 @@ export class Payment implements OpenPayment {
   private async settle(state: PayState | undefined): Promise<boolean> {
     if (this.isSettled) return true;
     // The user has signed out or switched meanwhile: the result is nobody else's business.
-    if (stored.get('USERINFO')?.UserId !== this.userId) {
+    if (session.owner !== this.userId) {
       this.conclude();
       this.close({ pop: 1 });
     } else if (state === '支付成功') await this.succeed(true);

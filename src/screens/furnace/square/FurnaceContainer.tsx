@@ -9,7 +9,7 @@ import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -27,7 +27,7 @@ export interface FurnaceHallParams {
 const TABS = 44;
 
 function OwnFurnaces() {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   return user ? <MyCombinedsquare /> : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
 }
 const pages = [() => <FunaceSquare />, () => <OwnFurnaces />, () => <FurnaceRecord />];

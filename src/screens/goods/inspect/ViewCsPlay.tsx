@@ -10,7 +10,8 @@ import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { connection } from '@/core/net/connection';
 import { WEBSITE } from '@/core/settings';
-import { stored } from '@/core/store';
+import { useToken } from '@/core/login/session';
+import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { onBackKey } from '@/platform/backKey';
@@ -69,22 +70,21 @@ export default function ViewCsPlay() {
   const goods = useGoods(usePresentParams(page));
   useChanges(goods);
   const deeds = useDeeds(goods);
-  // A request renews the token, if need be. With a new address the game would restart, so the first one stays.
-  const [token, setToken] = useState<string>();
-  const possible =
-    token && goods.asset
-      ? playAddress(stored.get('ShareUrlKey') ?? `${WEBSITE}/`, { name: goods.name, assetId: goods.asset, token })
-      : undefined;
-  const [address, setAddress] = useState(possible);
-  if (!address && possible) setAddress(possible);
+  // A request renews the token, if need be, or asks for the login. With a new address the game would restart, so the first one stays.
+  const [isAsked, setAsked] = useState(false);
+  const token = useToken();
+  const site = useStored('ShareUrlKey') ?? `${WEBSITE}/`;
+  const [address, setAddress] = useState<string>();
+  if (!address && isAsked && token && goods.asset)
+    setAddress(playAddress(site, { name: goods.name, assetId: goods.asset, token }));
   const play = usePlay(!!address);
-  const hasNothing = token !== undefined && !goods.asset && !!goods.failure;
+  const hasNothing = isAsked && !goods.asset && !!goods.failure;
   const [isLandscape, setLandscape] = useState(false);
   const [isAsking, setAsking] = useState(false);
 
   const reload = useEffectEvent(() => goods.refresh());
   const begin = useEffectEvent(() => {
-    setToken(stored.get('TokenKey') ?? '');
+    setAsked(true);
     if (connection.isLost) play.lose();
   });
   useEffect(() => {

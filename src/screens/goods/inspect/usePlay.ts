@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { callApi } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { onConnectionLost } from '@/platform/network';
 import { endPlay } from '../api';
@@ -61,9 +62,13 @@ export function usePlay(hasAddress: boolean) {
   });
   useEffect(() => () => leave(), []);
   useEffect(() => onConnectionLost(() => lose()), []);
-  useEffect(() => {
-    if (hasAddress) timer.current = setTimeout(() => lose(), LONGEST_START);
-  }, [hasAddress]);
+  const wait = useEffectEvent(() => {
+    clearTimeout(timer.current);
+    if (!connection.isLost) setStatus('waiting');
+    timer.current = setTimeout(() => lose(), LONGEST_START);
+  });
+  // Without an address, too: it may never come. It may also come late, after a login.
+  useEffect(() => wait(), [hasAddress]);
 
   const isPlaying = status === 'playing';
   const seconds = useCountdown(isPlaying ? { inSeconds: LENGTH, since: startedAt } : undefined);

@@ -8,6 +8,7 @@ import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst, getUser } from '@/core/a
 import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useIsSignedIn } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -128,7 +129,7 @@ function TradePreferences() {
 /** The settings for trading, language and theme. A guest has only the last two. */
 export default function PreferenceSettings() {
   const followsDevice = useStored('LanguageAutoKey') ?? true;
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const theme = useThemeName();
   const t = useTexts();
   return (

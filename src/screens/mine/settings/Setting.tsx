@@ -11,6 +11,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { isLocalService } from '@/core/settings';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -19,7 +20,7 @@ import { clearCache, getCacheSize } from '@/platform/cache';
 import { restartApp } from '@/platform/updates';
 import { AppUpdateModal, type AppUpdateHandle } from '@/trade/update/AppUpdateModal';
 import { modifyHeadAvatar } from '../api';
-import { signOut } from './signOut';
+import { signOut } from '@/core/login/signOut';
 
 type Question = 'signOut' | 'cache' | 'restart';
 
@@ -41,8 +42,8 @@ export default function Setting() {
   const colours = useColours();
   const t = useTexts();
   const key = useScreenKey();
-  const isIn = useStored('ISLOGIN') === true;
-  const user = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const user = useUser();
   const hasBindings = !!useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data?.length;
   const [question, setQuestion] = useState<Question>();
   const [isPictureLarge, setPictureLarge] = useState(false);

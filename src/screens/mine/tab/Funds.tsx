@@ -5,6 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space } from '@/core/theme/design';
+import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -24,7 +25,7 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
 /** The wallet, and the fund that backs purchase requests. */
 export function Funds() {
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
+  const isIn = useIsSignedIn();
   const stored = useStored('FUNdINFO');
   const funds = isIn ? stored : { Money: 0, PurchaseMoney: 0 };
   return (

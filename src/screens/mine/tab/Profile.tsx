@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space } from '@/core/theme/design';
-import { useStored } from '@/core/store';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { SteamTradeState } from '../api';
@@ -80,8 +80,8 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
 /** The signed-in user, with the state of his Steam accounts. A guest gets to the login. */
 export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { state?: SteamTradeState } }) {
   const t = useTexts();
-  const isIn = useStored('ISLOGIN') === true;
-  const stored = useStored('USERINFO');
+  const isIn = useIsSignedIn();
+  const stored = useUser();
   const user = isIn ? stored : undefined;
   const copyName = (name: string) => copyAndTell(name, t('mine_copy_nickname'));
   return (

@@ -5,7 +5,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
@@ -48,7 +48,7 @@ export function useOfferActions({ offer, page, role, loaded, left }: Options): {
     if (needsConfirmation) {
       loaded.waitForSteam(left);
       // Otherwise it has been shown already.
-      return stored.get('USERINFO')?.IsTokenConfirmShow ? undefined : steam.showPartner(deal);
+      return session.user?.IsTokenConfirmShow ? undefined : steam.showPartner(deal);
     }
     ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
     return reload();

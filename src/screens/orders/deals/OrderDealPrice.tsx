@@ -16,7 +16,7 @@ import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useUser } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
@@ -64,7 +64,7 @@ const isStillToSend = async ({ orderId }: Deal) => {
 /** All Steam offers that wait for the user, to deal with one by one or at once. */
 export default function OrderDealPrice() {
   const t = useTexts();
-  const user = useStored('USERINFO');
+  const user = useUser();
   const confirmsHere = !user || (!!user.UserId && !!user.IsTokenConfirmShow);
   const { data, failure, latestFailure, refresh } = useApiQuery(getWaitingOffers, undefined, { empty: [] });
   const rows = data ?? [];

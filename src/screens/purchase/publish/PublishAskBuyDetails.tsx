@@ -23,6 +23,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
+import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -82,7 +83,7 @@ export default function PublishAskBuyDetails() {
 function beginForm(request: OwnRequest | undefined): Form {
   const account = stored.get('ASKBUYSTEAMINFO');
   if (!request) {
-    const user = stored.get('USERINFO')?.UserId;
+    const user = session.owner;
     const isCs2 = (stored.get('SELECTGAME')?.SteamGameID ?? '730') === '730';
     return {
       price: '',
@@ -388,7 +389,7 @@ function RequestForm({ item, request }: RequestFormProps) {
                 isOn={takesPreSale}
                 onChange={(isOn) => {
                   change({ takesPreSale: isOn });
-                  const user = stored.get('USERINFO')?.UserId;
+                  const user = session.owner;
                   if (!request && user) stored.set(`${user}-supportPreSupply`, isOn);
                 }}
               />

@@ -18,6 +18,7 @@ import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
+import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
@@ -61,7 +62,7 @@ export default function ConfirmRentOrder() {
   const num = numberOf(goodsInfo, 'rent');
   const isPreRent = isRentedOut(goodsInfo);
 
-  const user = useStored('USERINFO')?.UserId ?? '';
+  const user = useOwner() ?? '';
   const isAgreed = useStored(`${user}-rent`) ?? false;
   const [days, setDays] = useState(() => fewestDays(goodsInfo));
   const [receiver, setReceiver] = useState<SteamAccount | undefined>(() => stored.get('RECEIVEGOODSSTEAMINFO'));

@@ -23,6 +23,7 @@ import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -45,7 +46,7 @@ export default function FreeDepositPage() {
   const language = useLanguage();
   const width = useCardWidth();
   const game = useStored('SELECTGAME');
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const isCs2 = game?.SteamGameID === '730';
   const [word, setWord] = useState('');
   const [type, setType] = useState('');

@@ -12,6 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -73,7 +74,7 @@ function TransferForm({
   const key = useScreenKey();
   const t = useTexts();
   const [rows, setRows] = useState(start);
-  const [agreement] = useState(() => `${stored.get('USERINFO')?.UserId ?? ''}` as `${number}`);
+  const [agreement] = useState(() => `${session.owner ?? ''}` as `${number}`);
   const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
   const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
   const [described, setDescribed] = useState<number>();

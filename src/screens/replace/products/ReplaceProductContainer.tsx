@@ -12,7 +12,7 @@ import { getTip } from '@/core/api/tips';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { ProductSellContainer } from './ProductSellContainer';
@@ -35,7 +35,7 @@ export default function ReplaceProductContainer() {
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [index, setIndex] = useState(params?.type ?? 0);
   const [followed, setFollowed] = useState(params);
   if (followed !== params) {

@@ -12,7 +12,7 @@ import {
 } from '@/components/states/placeholders';
 import { refetch, retryFailedQueries, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { noConditions } from '@/trade/propertyFilter/conditions';
@@ -38,7 +38,7 @@ export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
   const { item: record, id, groups } = item;
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const isSignedIn = !!useOwner();
   const [chosen, setKind] = useState<Kind>('sale');
   const [period, setPeriod] = useState(0);
   const [isPulled, setPulled] = useState(false);

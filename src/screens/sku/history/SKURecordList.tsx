@@ -10,7 +10,7 @@ import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { getTradeRecords, type TradeRecord } from '../api';
@@ -30,7 +30,7 @@ export function SKURecordList({ item }: { item: Item }) {
   const { item: record, id, game } = item;
   const colours = useColours();
   const t = useTexts();
-  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const isSignedIn = !!useOwner();
   const [chosen, setKind] = useState<Kind>('sale');
   const isRented = game === '730' && hasRent(record);
   const kind = isRented ? chosen : 'sale';

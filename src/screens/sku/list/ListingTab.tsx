@@ -8,7 +8,8 @@ import { usePagedList } from '@/core/net/queries';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
-import { stored, useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
+import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { pageWithFacts } from '@/trade/listings/facts';
@@ -54,7 +55,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const isLease = kind === 'transfer';
   const colours = useColours();
   const t = useTexts();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const rows = useRef<PagedListHandle>(null);
   const marks = useMarkTaps();
   const [mode, setMode] = useState(isLease ? 'listing' : firstMode);

@@ -11,7 +11,7 @@ import { useAction, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
@@ -39,7 +39,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   const { item: record, id, game, groups } = item;
   const colours = useColours();
   const t = useTexts();
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [explained, setExplained] = useState<Explained>();
   const [toStop, setToStop] = useState<PurchaseRequestRecord>();
 

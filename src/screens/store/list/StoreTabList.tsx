@@ -7,7 +7,7 @@ import { measure } from '@/components/overlays/Layer';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { AppText } from '@/components/text/AppText';
 import type { GameInfo } from '@/core/api/games';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { space, tabularNums } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -26,7 +26,7 @@ interface StoreTabListProps {
 export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
   const t = useTexts();
   const gameId = game?.SteamGameID ?? '730';
-  const isSignedIn = !!useStored('USERINFO')?.UserId;
+  const isSignedIn = !!useOwner();
   const [sortIndex, setSortIndex] = useState(0);
   const filter = useGoodsFilter(settings.filter, settings.filterFields, { selectedGame: game });
   const button = useRef<View>(null);

@@ -15,7 +15,7 @@ import { updateTradeUps } from '@/core/api/formulas';
 import { useEvent } from '@/core/events';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -56,7 +56,7 @@ function Section({ title, children }: { title: string; children?: ReactNode }) {
 export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const colours = useColours();
   const t = useTexts();
-  const viewer = useStored('USERINFO')?.UserId;
+  const viewer = useOwner();
   const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
   const [period, setPeriod] = useState<Period>(1);
   const [dialog, setDialog] = useState<'update' | 'explain' | 'progress'>();

@@ -8,7 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -37,7 +37,7 @@ const idOfDay = ({ ReplaceData }: DiagnosisDayGroup) => ReplaceData;
 export default function DiagnosisList() {
   const { comeType = 1, userId = '' } = useParams('/DiagnosisList') ?? {};
   const t = useTexts();
-  const viewer = useStored('USERINFO')?.UserId;
+  const viewer = useOwner();
   const [period, setPeriod] = useState<Period>(1);
   const [sort, setSort] = useState<RecordSort>(4);
   const UserId = comeType === 2 ? userId : undefined;

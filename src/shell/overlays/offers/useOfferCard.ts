@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
-import { useStored } from '@/core/store';
+import { useOwner } from '@/core/login/session';
 import { openOrder } from '@/trade/orders/openOrder';
 
 /** How long "being sent" shows: at least, and at most if no result comes. */
@@ -20,7 +20,7 @@ export interface OfferCard {
 
 /** The state of the latest payment's offers. `flying`: the picture of an item that was bought while the card was showing. */
 export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
-  const user = useStored('USERINFO')?.UserId;
+  const user = useOwner();
   const [payer, setPayer] = useState<string>();
   const [card, setCard] = useState<OfferCard>();
   const [flying, setFlying] = useState<string>();

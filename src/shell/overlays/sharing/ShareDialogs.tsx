@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { emit, useEvent } from '@/core/events';
-import { stored } from '@/core/store';
+import { hasConsent } from '@/core/login/session';
 import type { TeamShareInfo } from '@/core/api/sharedThings';
 import { handleCommand, type FoundCode } from './clipboard';
 import { PNCodeInfoModal } from './PNCodeInfoModal';
@@ -16,7 +16,7 @@ export function ShareDialogs() {
   useEvent('handlePastedCode', (text) => void handleCommand(show, text));
   useEffect(() => {
     const handle = AppState.addEventListener('change', (state) => {
-      if (state === 'active' && stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true') emit('handleClipboard');
+      if (state === 'active' && hasConsent()) emit('handleClipboard');
     });
     return () => handle.remove();
   }, []);

@@ -1,0 +1,50 @@
+import { act, render } from '@testing-library/react-native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { UserInfo } from '@/core/api/user';
+import { stored } from '@/core/store';
+import { navigationRef, Router } from '@/core/navigation/router';
+import { followSession } from './followSession';
+import { session } from './session';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+const Nothing = () => null;
+
+const signIn = (UserId: string) => () => stored.change({ TokenKey: UserId, USERINFO: { UserId } as UserInfo });
+const [a, b] = [signIn('A'), signIn('B')];
+const expire = () => stored.remove('TokenKey');
+const signOut = () => stored.remove('TokenKey', 'USERINFO');
+
+test.each([
+  ['another user takes over', [a, b], 'B', false],
+  ['the user signs out', [a, signOut], undefined, false],
+  ['the login expires', [a, expire], 'A', true],
+  ['the app starts in another tab after that', [a, expire, signOut], 'A', true],
+  ['the same user is back', [a, expire, a], 'A', true],
+  ['another user logs in instead', [a, expire, b], 'B', false],
+  ['a guest logs in', [signOut, a], 'A', true],
+])('when %s, screens and what waits for a login stay with their user', async (_when, events, owner, stay) => {
+  [a, signOut, events[0]!].forEach((happens) => happens());
+  const end = followSession();
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="/Home" component={Nothing} />
+        <Stack.Screen name="/CashDeskView" component={Nothing} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => navigationRef.dispatch(StackActions.push('/CashDeskView')));
+  await act(async () => events.slice(1, -1).forEach((happens) => happens()));
+  const isWaiting = !session.isSignedIn;
+  const interrupted = jest.fn();
+  Router.whenSignedIn(interrupted);
+  await act(async () => events.at(-1)!());
+  expect(session.owner).toBe(owner);
+  expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(
+    stay ? ['/Home', '/CashDeskView'] : ['/Home'],
+  );
+  await act(async () => Router.interceptNext());
+  expect(interrupted).toHaveBeenCalledTimes(isWaiting && !stay ? 0 : 1);
+  end();
+});

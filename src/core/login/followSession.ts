@@ -1,0 +1,19 @@
+import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
+import { renew } from '@/core/net/renewal';
+import { stored } from '@/core/store';
+
+/**
+ * Closes the open screens when their user has signed out or another one takes over, here or in another browser tab. After an expired
+ * login the same user finds them as they were, and they load again. The first login of a guest closes nothing. Returns how to stop it.
+ */
+export function followSession(): () => void {
+  let { login, owner, isSignedIn } = session;
+  return stored.listen(() => {
+    const last = { login, owner, isSignedIn };
+    ({ login, owner, isSignedIn } = session);
+    if (login !== last.login) {
+      if (last.owner) Router.startOver();
+    } else if (isSignedIn && !last.isSignedIn) renew();
+  });
+}
