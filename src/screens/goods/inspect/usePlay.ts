@@ -62,13 +62,16 @@ export function usePlay(hasAddress: boolean) {
   });
   useEffect(() => () => leave(), []);
   useEffect(() => onConnectionLost(() => lose()), []);
-  const wait = useEffectEvent(() => {
-    clearTimeout(timer.current);
+  // An address may never come, or late: after a login.
+  const [hadAddress, setHadAddress] = useState(hasAddress);
+  if (hasAddress !== hadAddress) {
+    setHadAddress(hasAddress);
     if (!connection.isLost) setStatus('waiting');
+  }
+  useEffect(() => {
+    clearTimeout(timer.current);
     timer.current = setTimeout(() => lose(), LONGEST_START);
-  });
-  // Without an address, too: it may never come. It may also come late, after a login.
-  useEffect(() => wait(), [hasAddress]);
+  }, [hasAddress]);
 
   const isPlaying = status === 'playing';
   const seconds = useCountdown(isPlaying ? { inSeconds: LENGTH, since: startedAt } : undefined);
