@@ -60,9 +60,24 @@ export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: P
   );
 }
 
-export function CommonLoadingEmptyView({ title, topMargin }: { title?: string; topMargin?: number }) {
+interface EmptyViewProps {
+  title?: string;
+  topMargin?: number;
+  /** Of a list whose filter is on: takes it back. */
+  onClear?: () => void;
+}
+
+export function CommonLoadingEmptyView({ title, topMargin, onClear }: EmptyViewProps) {
   const t = useTexts();
-  return <Placeholder icon={Inbox} title={title ?? t('sy_no_content')} topMargin={topMargin} />;
+  return (
+    <Placeholder
+      icon={Inbox}
+      title={title ?? t(onClear ? 'nothing_fits' : 'sy_no_content')}
+      button={onClear && t('clear_filter')}
+      onPress={onClear}
+      topMargin={topMargin}
+    />
+  );
 }
 
 export function CommonLoginEmptyView({

@@ -144,7 +144,9 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
           columns={2}
           contentStyle={{ paddingHorizontal: gridGap / 2 }}
           loading={<ItemTypeShapes rows={4} />}
-          empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
+          empty={
+            <CommonLoadingEmptyView onClear={filter.clear} title={word ? t('trade_up_search_try_again') : undefined} />
+          }
           onLogin={() => Router.login()}
           renderRow={renderRow}
         />

@@ -32,7 +32,12 @@ export default function PackageZoneView() {
           onClear={() => setWord('')}
         />
       </View>
-      <PackageList list={list} header={<PackageBar {...choices} />} isFiltered={!!word || !choices.isAsBegun} />
+      <PackageList
+        list={list}
+        header={<PackageBar {...choices} />}
+        isFiltered={!!word || !choices.isAsBegun}
+        onClear={choices.filter.clear}
+      />
     </View>
   );
 }

@@ -163,6 +163,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
             kind={kind}
             searchText={searches[at]!}
             conditions={filters[at]!.conditions}
+            onClear={filters[at]!.clear}
             isShown={isShown && index === at}
             isEditing={editing[at]!}
             onEndEditing={() => setEditing(withAt(editing, at, false))}

@@ -16,7 +16,6 @@ export const purchaseTexts = {
   ask_off_top_tip: ['关闭后，您的所有求购将暂停被供应', 'Turn it off, and nobody can supply any of your requests'],
   ask_on_top_tip: ['开启后，您的求购可以继续被供应', 'Turn it on to have your requests supplied again'],
   ask_state_help: ['求购开关说明', 'What this does'],
-  no_item_fits: ['没有符合条件的饰品', 'Nothing fits your choices'],
   no_own_request: ['没有进行中的求购，去发布一个吧', 'Nothing is being bought for you now'],
   no_paused_request: ['没有暂停中的求购', 'None of your requests is paused'],
   no_own_request_fits: ['没有符合条件的求购', 'None of your requests fits'],

@@ -138,7 +138,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
             <PagedList
               list={list}
               idOf={idOf}
-              empty={<CommonLoadingEmptyView title={t(keyword ? 'no_own_listing_fits' : 'nothing_to_send')} />}
+              empty={<CommonLoadingEmptyView title={t(keyword ? 'nothing_fits' : 'nothing_to_send')} />}
               renderRow={(order) => <Row key={order.OrderNum} order={order} since={answeredAt} />}
             />
           )}

@@ -150,7 +150,12 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
         }
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
         loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
-        empty={<CommonLoadingEmptyView title={t(isFiltered ? 'no_own_listing_fits' : 'no_own_listing')} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={filter.goodsFilter.clear}
+            title={t(isFiltered ? 'nothing_fits' : 'no_own_listing')}
+          />
+        }
         renderRow={renderRow}
       />
       {memos.dialog}

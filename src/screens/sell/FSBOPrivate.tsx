@@ -110,7 +110,8 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
         }
         empty={
           <CommonLoadingEmptyView
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'no_own_listing_fits' : 'no_own_listing')}
+            onClear={filter.goodsFilter.clear}
+            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
           />
         }
         renderRow={renderRow}

@@ -31,6 +31,7 @@ function OwnPackages() {
     <PackageList
       list={{ ...list, refresh: reload }}
       isFiltered={packageFilter.isOn || !!searchContent}
+      onClear={packageFilter.clear}
       header={
         <TotalsLine
           text={

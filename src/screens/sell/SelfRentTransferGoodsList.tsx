@@ -130,7 +130,8 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
         empty={
           <CommonLoadingEmptyView
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'no_own_listing_fits' : 'no_own_listing')}
+            onClear={filter.goodsFilter.clear}
+            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
           />
         }
         renderRow={renderRow}

@@ -117,7 +117,8 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
         loading={<StockSkeleton columns={2} hasMemos />}
         empty={
           <CommonLoadingEmptyView
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'no_own_listing_fits' : 'no_own_listing')}
+            onClear={filter.goodsFilter.clear}
+            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
           />
         }
         renderRow={renderRow}

@@ -51,7 +51,6 @@ export const sellTexts = {
   os_in_transaction: ['交易中', 'Being bought'],
   os_goods_out_line: ['已离线', 'Shop closed'],
   no_own_listing: ['这里还没有饰品', 'Nothing here yet'],
-  no_own_listing_fits: ['没有符合条件的饰品', 'Nothing fits your filter'],
   package_sell_head_title: ['件数：{{count}}  总价：¥{{moeny}}', 'Packages: {{count}}  Total: ¥{{moeny}}'],
   rent_per_day: ['租金：¥{{price}}/天', 'Rent ¥{{price}}/day'],
   lease_ends: ['租赁到期：{{time}}', 'Until {{time}}'],

@@ -25,6 +25,7 @@ export function SKUPackingList({ item }: { item: Item }) {
       list={pageList(list, item, !!user || choices.isAsBegun)}
       header={<PackageBar {...choices} />}
       isFiltered={!choices.isAsBegun}
+      onClear={choices.filter.clear}
       onLogin={() => Router.login()}
     />
   );

@@ -99,7 +99,12 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         idOf={idOf}
         style={{ backgroundColor: colours.ItemBackGroundColor }}
         loading={<GoodsRowsSkeleton rows={8} pictureWidth={59} pictureHeight={40} rowHeight={64} />}
-        empty={<CommonLoadingEmptyView title={t(filter.isOn || isDear ? 'no_stock_fits' : 'sy_no_content')} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={filter.clear}
+            title={t(filter.isOn || isDear ? 'nothing_fits' : 'sy_no_content')}
+          />
+        }
         renderRow={renderRow}
       />
       {edited && (

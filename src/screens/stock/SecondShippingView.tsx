@@ -91,7 +91,12 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
             <GoodsRowsSkeleton rows={6} rowHeight={122} />
           </View>
         }
-        empty={<CommonLoadingEmptyView title={t(filter.isOn || word ? 'no_stock_fits' : 'nobody_asks')} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={filter.clear}
+            title={t(filter.isOn || word ? 'nothing_fits' : 'nobody_asks')}
+          />
+        }
         renderRow={renderRow}
       />
       {memos.dialog}

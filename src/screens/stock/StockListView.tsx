@@ -212,7 +212,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
           }
           contentStyle={{ paddingHorizontal: padding }}
           loading={<StockSkeleton columns={isLarge ? 2 : columns} hasMemos={!!memos.edit} />}
-          empty={<CommonLoadingEmptyView title={t(isFiltered ? 'no_stock_fits' : 'no_stock')} />}
+          empty={<CommonLoadingEmptyView onClear={filter.clear} title={t(isFiltered ? 'nothing_fits' : 'no_stock')} />}
           renderRow={renderRow}
         />
       </PinchArea>

@@ -25,7 +25,6 @@ export const stockTexts = {
   kc_goods_num: ['饰品数量：', 'Items: '],
   kc_goods_total_price: ['总价值：', 'Value: '],
   columns_of: ['每行{{count}}列', '{{count}} columns'],
-  no_stock_fits: ['没有符合条件的饰品', 'No item fits'],
   no_stock: ['该账号暂无饰品，下拉可从Steam刷新', 'No items yet. Pull down to refresh from Steam.'],
   stock_refresh_queued: [
     '库存已在后台排队刷新，页面更新会有延迟',

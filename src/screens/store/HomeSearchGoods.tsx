@@ -72,6 +72,7 @@ export default function HomeSearchGoods() {
             ...filterOf({ hasZeroBounds: true }, filter.conditions),
           }}
           isSearch
+          onClear={filter.clear}
           header={(total) => (
             <View style={styles.bar}>
               <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, styles.count]}>

@@ -43,14 +43,18 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   const conditions = filterFields(selection, names);
   const choose = (next: GoodsFilterSelection) => hold((now) => ({ ...now, selection: next }));
   const reset = () => choose(noSelection);
+  const isOn = Object.keys(conditions).length > 0;
+  const isCleared = isAboutStart && selection === begun;
   return {
     selection,
     conditions,
-    isOn: Object.keys(conditions).length > 0,
+    isOn,
     /** The selection is still the initial one. */
     isAsBegun: selection === begun,
     choose,
     reset,
+    /** For a list in which nothing fits: takes the user's conditions back, if there are any. */
+    clear: isOn && !isCleared ? () => choose(isAboutStart ? begun : noSelection) : undefined,
     open: () =>
       getGotoGoodsFillter({
         ...selection,

@@ -15,6 +15,8 @@ interface PackageListProps {
   header: ReactElement;
   /** An empty list says that nothing fits the user's choices. */
   isFiltered: boolean;
+  /** Takes the filter back, if it is on. */
+  onClear: (() => void) | undefined;
   onLogin?: () => void;
 }
 
@@ -27,7 +29,7 @@ const renderRow = (item: PackageGoods) => (
 );
 
 /** Packages on sale, below the bar that sorts and filters them. */
-export function PackageList({ list, header, isFiltered, onLogin }: PackageListProps) {
+export function PackageList({ list, header, isFiltered, onClear, onLogin }: PackageListProps) {
   const t = useTexts();
   return (
     <PagedList
@@ -35,7 +37,7 @@ export function PackageList({ list, header, isFiltered, onLogin }: PackageListPr
       idOf={idOfPackage}
       header={header}
       loading={<PackageSkeleton />}
-      empty={<CommonLoadingEmptyView title={isFiltered ? t('no_package_fits') : undefined} />}
+      empty={<CommonLoadingEmptyView onClear={onClear} title={isFiltered ? t('no_package_fits') : undefined} />}
       onLogin={onLogin}
       renderRow={renderRow}
     />

@@ -78,16 +78,20 @@ export const packageFields = (chosen: PackageFilterResult) =>
 export function usePackageFilter(comeInType: PackageFilterEntry) {
   const [selection, setSelection] = useState(noPackageFilter);
   const { GoodsType, ...bounds } = packageFields(selection);
+  const isOn = GoodsType.length > 0 || Object.values(bounds).some((each) => each !== 0);
+  const reset = () => setSelection(noPackageFilter);
   return {
     selection,
     fields: { GoodsType, ...bounds },
-    isOn: GoodsType.length > 0 || Object.values(bounds).some((each) => each !== 0),
+    isOn,
+    /** For a list in which nothing fits. */
+    clear: isOn ? reset : undefined,
     open: () =>
       getGotoPackageFillter({
         ...selection,
         comeInType,
         onSureRestClick: setSelection,
-        onRestClick: () => setSelection(noPackageFilter),
+        onRestClick: reset,
       }),
   };
 }

@@ -32,6 +32,7 @@ export function PublishAskBuyView() {
       />
       <Grids
         key={game}
+        onClear={filter.clear}
         titles={game === '730' ? [t('ask_goods'), t('ask_collections')] : []}
         query={{
           GameId: game,
@@ -45,15 +46,14 @@ export function PublishAskBuyView() {
   );
 }
 
-interface GridsProps {
+type GridsProps = Parameters<typeof PublishNormalPurchase>[0] & {
   /** None: there are no cases. */
   titles: readonly string[];
-  query: Parameters<typeof PublishNormalPurchase>[0]['query'];
-}
+};
 
-function Grids({ titles, query }: GridsProps) {
+function Grids({ titles, ...grid }: GridsProps) {
   const [index, setIndex] = useState(0);
-  if (!titles.length) return <PublishNormalPurchase query={query} />;
+  if (!titles.length) return <PublishNormalPurchase {...grid} />;
   return (
     <>
       <View>
@@ -62,7 +62,7 @@ function Grids({ titles, query }: GridsProps) {
       <Pager
         index={index}
         onChange={setIndex}
-        pages={[() => <PublishNormalPurchase query={query} />, () => <PublishCollectionPurchase query={query} />]}
+        pages={[() => <PublishNormalPurchase {...grid} />, () => <PublishCollectionPurchase {...grid} />]}
       />
     </>
   );

@@ -22,6 +22,8 @@ import { checkPublishing } from '../api';
 
 interface GridProps {
   query: Partial<MarketListQuery>;
+  /** Takes the filter back, if it is on. */
+  onClear: (() => void) | undefined;
 }
 
 const idOf = ({ GoodsNum, Id }: SKUInfo) => String(GoodsNum || Id);
@@ -30,15 +32,15 @@ const useItems = (query: Partial<MarketListQuery>) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId });
 
 /** The items that can be asked for. */
-export function PublishNormalPurchase({ query }: GridProps) {
-  return <ItemGrid list={useItems(query)} />;
+export function PublishNormalPurchase({ query, onClear }: GridProps) {
+  return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
 /** Fewer would leave the window empty, while the next pages may bring more. */
 const ENOUGH = 8;
 
 /** The cases that the items come from, each once. */
-export function PublishCollectionPurchase({ query }: GridProps) {
+export function PublishCollectionPurchase({ query, onClear }: GridProps) {
   const list = useItems(query);
   const boxes = new Map<string, SKUInfo>();
   for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
@@ -54,7 +56,13 @@ export function PublishCollectionPurchase({ query }: GridProps) {
     // Once for each page that has come.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isPoor, held]);
-  return <ItemGrid list={{ ...list, rows, isLoading: list.isLoading || (isPoor && !rows.length) }} isOfCases />;
+  return (
+    <ItemGrid
+      list={{ ...list, rows, isLoading: list.isLoading || (isPoor && !rows.length) }}
+      onClear={onClear}
+      isOfCases
+    />
+  );
 }
 
 /** Opens the form or, when the user asks for the item already, those requests. */
@@ -70,7 +78,12 @@ async function openPublishing(item: SKUInfo): Promise<void> {
   }
 }
 
-function ItemGrid({ list, isOfCases = false }: { list: PagedResult<SKUInfo>; isOfCases?: boolean }) {
+interface ItemGridProps extends Pick<GridProps, 'onClear'> {
+  list: PagedResult<SKUInfo>;
+  isOfCases?: boolean;
+}
+
+function ItemGrid({ list, onClear, isOfCases = false }: ItemGridProps) {
   const t = useTexts();
   const ask = useAction(openPublishing);
   const renderRow = (item: SKUInfo) => <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(item)} />;
@@ -85,7 +98,7 @@ function ItemGrid({ list, isOfCases = false }: { list: PagedResult<SKUInfo>; isO
           <GoodsGridSkeleton />
         </View>
       }
-      empty={<CommonLoadingEmptyView title={t('no_item_fits')} />}
+      empty={<CommonLoadingEmptyView title={t('nothing_fits')} onClear={onClear} />}
       renderRow={renderRow}
     />
   );

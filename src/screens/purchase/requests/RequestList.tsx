@@ -33,6 +33,8 @@ interface RequestListProps {
   kind: ListKind;
   searchText: string;
   conditions: Partial<GoodsFilterFields>;
+  /** Takes the conditions back. */
+  onClear: (() => void) | undefined;
   isShown: boolean;
   isEditing: boolean;
   onEndEditing: () => void;
@@ -46,7 +48,16 @@ export const RequestList = (props: RequestListProps) => (
   <NeedsSteamAccount type="求购">{() => <OwnRequests {...props} />}</NeedsSteamAccount>
 );
 
-function OwnRequests({ kind, searchText, conditions, isShown, isEditing, onEndEditing, onPublish }: RequestListProps) {
+function OwnRequests({
+  kind,
+  searchText,
+  conditions,
+  onClear,
+  isShown,
+  isEditing,
+  onEndEditing,
+  onPublish,
+}: RequestListProps) {
   const t = useTexts();
   const isPaused = kind === 'paused';
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
@@ -151,7 +162,10 @@ function OwnRequests({ kind, searchText, conditions, isShown, isEditing, onEndEd
         loading={<GoodsRowsSkeleton rows={5} rowHeight={150} />}
         empty={
           isFiltered || isPaused ? (
-            <CommonLoadingEmptyView title={t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')} />
+            <CommonLoadingEmptyView
+              onClear={onClear}
+              title={t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')}
+            />
           ) : (
             <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_new')} onPress={onPublish} />
           )

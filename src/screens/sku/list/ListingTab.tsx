@@ -189,7 +189,12 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
             </View>
           )
         }
-        empty={<CommonLoadingEmptyView title={isOn || state.isFast ? t('no_listing_fits') : undefined} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={isOn ? () => filterBy(noConditions) : undefined}
+            title={isOn || state.isFast ? t('nothing_fits') : undefined}
+          />
+        }
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

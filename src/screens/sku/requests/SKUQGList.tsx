@@ -19,11 +19,11 @@ import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { FilterBar } from '../list/FilterBar';
 import type { Choice } from '../list/menus';
 import { pageList } from '../list/pageList';
-import type { SharedConditions } from '../list/query';
+import { nothingShared, type SharedConditions } from '../list/query';
 import type { Item } from '../useItem';
 import { stopAskBuy, supplyOrEdit } from './actions';
 import { RequestRow, type Explained } from './RequestRow';
-import { conditionsOf, requestMenus, requestQuery, type RequestConditions } from './rules';
+import { conditionsOf, noRequestConditions, requestMenus, requestQuery, type RequestConditions } from './rules';
 
 interface SKUQGListProps {
   item: Item;
@@ -114,7 +114,12 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
             <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
           </View>
         }
-        empty={<CommonLoadingEmptyView title={isOn || own.isAnyWear ? t('no_request_fits') : undefined} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
+            title={isOn || own.isAnyWear ? t('no_request_fits') : undefined}
+          />
+        }
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

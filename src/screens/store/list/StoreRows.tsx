@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { retryFailedQueries, usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
@@ -30,6 +31,8 @@ interface StoreRowsProps {
   /** Guests may sort and filter, and log in to see the result. */
   mayAsk?: boolean;
   isSearch?: boolean;
+  /** Takes the filter back, if it is on. */
+  onClear: (() => void) | undefined;
   /** Stands above the rows and scrolls with them. The total is missing until it is known. */
   header: (total: number | undefined) => ReactElement;
 }
@@ -37,7 +40,16 @@ interface StoreRowsProps {
 const idOf = (row: StoreRow) => row.StockId || numberOf(row) || row.AssetId;
 
 /** One seller's listings of one kind: in the shop's tabs and in its search. */
-export function StoreRows({ settings, userId, game, conditions, mayAsk = true, isSearch, header }: StoreRowsProps) {
+export function StoreRows({
+  settings,
+  userId,
+  game,
+  conditions,
+  mayAsk = true,
+  isSearch,
+  onClear,
+  header,
+}: StoreRowsProps) {
   const { kind, side, from } = settings;
   const colours = useColours();
   const rows = useRef<PagedListHandle>(null);
@@ -110,6 +122,7 @@ export function StoreRows({ settings, userId, game, conditions, mayAsk = true, i
             <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
           </View>
         }
+        empty={<CommonLoadingEmptyView onClear={onClear} />}
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

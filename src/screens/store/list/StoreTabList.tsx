@@ -51,6 +51,7 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
         userId={userId}
         game={gameId}
         conditions={{ Sort, SortType, ...filterOf(settings, filter.conditions) }}
+        onClear={filter.clear}
         mayAsk={isSignedIn || (!sortIndex && !filter.isOn)}
         header={(total) => (
           <View style={styles.bar}>

@@ -96,7 +96,9 @@ export default function TradeUpAdd() {
         idOf={idOf}
         renderRow={renderRow}
         loading={<GoodsRowsSkeleton pictureWidth={74} pictureHeight={50} rowHeight={70} />}
-        empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
+        empty={
+          <CommonLoadingEmptyView onClear={filter.clear} title={word ? t('trade_up_search_try_again') : undefined} />
+        }
         contentStyle={{ paddingBottom: insets.bottom }}
       />
     </View>

@@ -97,7 +97,12 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
           />
         }
         loading={<GridSkeleton />}
-        empty={<CommonLoadingEmptyView title={search.text ? t('trade_up_search_try_again') : undefined} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={filter.clear}
+            title={search.text ? t('trade_up_search_try_again') : undefined}
+          />
+        }
         contentStyle={contentStyle}
       />
     </>

@@ -63,7 +63,12 @@ export function TradeUpMarket({ params }: { params: SimulatorParams }) {
         columns={2}
         renderRow={renderRow}
         loading={<GridSkeleton />}
-        empty={<CommonLoadingEmptyView title={search.text ? t('trade_up_search_try_again') : undefined} />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={filter.clear}
+            title={search.text ? t('trade_up_search_try_again') : undefined}
+          />
+        }
         contentStyle={{ ...contentStyle, paddingTop: 8 }}
       />
     </View>

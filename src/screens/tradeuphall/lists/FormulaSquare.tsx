@@ -66,7 +66,7 @@ export function FormulaSquare() {
         columns={2}
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
-        empty={<CommonLoadingEmptyView title={isFiltered ? t('trade_up_no_fit') : undefined} />}
+        empty={<CommonLoadingEmptyView onClear={filter.clear} title={isFiltered ? t('trade_up_no_fit') : undefined} />}
         contentStyle={grid}
       />
       <NewFormulaButton />
