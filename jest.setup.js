@@ -25,6 +25,7 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 jest.mock('react-native-pdf', () => () => null);
+jest.mock('expo-video', () => ({}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('@/platform/storage', () => {

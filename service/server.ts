@@ -70,6 +70,13 @@ export async function createServer({
     return found ? reply.type(found.type).send(found.body) : reply.code(404).send();
   });
 
+  // Players ask for parts of a film, which a plain response doesn't serve.
+  await server.register(fastifyStatic, {
+    root: join(__dirname, 'outside', 'films'),
+    prefix: '/films/',
+    decorateReply: false,
+  });
+
   // The app shows the text messages, in place of a phone.
   server.get('/messages/live', { websocket: true }, (socket) => {
     socket.on(

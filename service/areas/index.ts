@@ -13,7 +13,6 @@ import './cases/cases';
 import './cashdesk/cashdesk';
 import './cashdesk/purchases';
 import '../outside/face';
-import '../outside/film';
 import '../outside/cloudGame';
 import './chat/chat';
 import './chat/emoji';

@@ -158,7 +158,7 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
     SteamIMG: mine ? account.avatar : '',
     Memo: mine ? (asset.memo ?? '') : '',
     HighlightReel: film ? asset.id : null,
-    Video: film ? `${visit.origin}/film` : '',
+    Video: film ? `${visit.origin}/films/highlight.mp4` : '',
   };
 }
 

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { CommonBlack, CommonWhite } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -40,7 +40,11 @@ export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBr
       style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
     >
       <View style={{ flex: 1 }}>
-        {Pager && <Pager addresses={imageUrls.map(({ url }) => url)} start={index} onClose={onClose} />}
+        {Pager ? (
+          <Pager addresses={imageUrls.map(({ url }) => url)} start={index} onClose={onClose} />
+        ) : (
+          <ActivityIndicator color={CommonWhite} style={{ flex: 1 }} />
+        )}
       </View>
       <Touchable
         kind="plain"

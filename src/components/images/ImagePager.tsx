@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Image } from 'expo-image';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
@@ -20,6 +20,17 @@ export interface ImagePagerProps {
 const LARGEST = 5;
 const DOUBLE_TAP = 2.5;
 const quick = { duration: 200 };
+
+function LargeImage({ address }: { address: string }) {
+  const [isLoading, setLoading] = useState(true);
+  const end = () => setLoading(false);
+  return (
+    <>
+      <Image source={handleImageUrl(address)} contentFit="contain" onLoad={end} onError={end} style={{ flex: 1 }} />
+      {isLoading && <ActivityIndicator color={CommonWhite} style={StyleSheet.absoluteFill} />}
+    </>
+  );
+}
 
 /** Pictures over the whole screen: swipe from one to the next, pinch or tap twice to look closer. */
 export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
@@ -123,9 +134,7 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
             {addresses.map((address, at) => (
               // Otherwise a browser drags the image element.
               <Animated.View key={at} style={[{ width, height, pointerEvents: 'none' }, at === index && inFront]}>
-                {Math.abs(at - index) < 2 && (
-                  <Image source={handleImageUrl(address)} contentFit="contain" style={{ flex: 1 }} />
-                )}
+                {Math.abs(at - index) < 2 && <LargeImage address={address} />}
               </Animated.View>
             ))}
           </Animated.View>

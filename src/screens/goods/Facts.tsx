@@ -12,7 +12,6 @@ import { WearAmount } from '@/components/goods/Wear';
 import { Picture } from '@/components/images/Picture';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
-import { PageFrame } from '@/components/layout/PageFrame';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
@@ -28,6 +27,7 @@ import { formatSeconds } from '@/core/helpers/time';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { noteOf } from '@/trade/listings/listing';
+import { VideoPlayer } from '@/platform/video';
 import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -91,7 +91,13 @@ function Film({ address, cover }: { address: string; cover: string | undefined }
       }}
     >
       {isOn ? (
-        <PageFrame address={handleImageUrl(address)} title={t('watch_film')} />
+        <VideoPlayer
+          isStarted
+          address={handleImageUrl(address)!}
+          width={width - 4 * space.m}
+          height={200}
+          label={t('watch_film')}
+        />
       ) : (
         <Touchable
           label={t('watch_film')}

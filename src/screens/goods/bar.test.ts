@@ -78,12 +78,12 @@ it.each<[string, Case, string[]]>([
   [
     'an own rent without cool-down under its model',
     { side: 'rent', listing: { ...mine, Source: 1 }, is3D: true },
-    ['os_off_shelf:offShelf', 'rent_0cd_btn:sublet'],
+    ['os_off_shelf:offShelf', 'rent_0cd_btn:price'],
   ],
   [
     'an own sublet under its model',
     { side: 'rent', listing: { ...mine, Source: 3 }, from: '自售', is3D: true },
-    ['os_off_shelf:offShelf', 'os_change_price:salePrices'],
+    ['os_off_shelf:offShelf', 'rent_0cd_btn:salePrices'],
   ],
   ['a rent that the viewer delivers', { side: 'rent', listing: { ...offered, Source: 1, IsDeliverer: true } }, []],
   ['an own item that is rented out', { side: 'rent', listing: mine, from: '自售', lease: 3 }, ['os_in_rental:lease']],

@@ -4,8 +4,8 @@ import type { TextKey } from '@/core/i18n/texts';
 import {
   isOwn,
   isPreSale,
-  isRentedOut,
   priceOf,
+  rentButtonOf,
   rentRange,
   type ListingRecord,
   type Side,
@@ -33,7 +33,6 @@ export type Deed =
   | 'preSale'
   | 'transfer'
   | 'rent'
-  | 'sublet'
   | 'price'
   | 'privatePrice'
   | 'salePrices'
@@ -63,36 +62,22 @@ export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'para
   return orderStates[Number((isFromSale(params) && params.saleInfo?.[0]?.OrderStatus) || listing.OrderStatus)];
 }
 
-const priceTitle = ({ Source }: ListingRecord): TextKey =>
-  Source && Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
-
 const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
 
 /** The bar's main action. */
 function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton | undefined {
+  const editor: Deed = isFromSale(params) ? 'salePrices' : isFromStock(params) ? 'stockPrices' : 'price';
   const own = isOwn(listing);
-  const [fromSale, fromStock] = [isFromSale(params), isFromStock(params)];
-  if (side === 'buy') {
-    if (listing.IsSecret)
-      return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
-    if (fromStock && !isEditable(params.stockInfo?.[0])) return undefined;
-    if (fromSale || fromStock || own)
-      return { deed: fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price', title: 'os_change_price' };
-    return { deed: 'buy', title: 'buy' };
+  if (side === 'rent') {
+    const title = rentButtonOf(listing, now);
+    if (!title) return undefined;
+    // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
+    if (own) return { deed: listing.Source === 2 ? 'price' : editor, title };
+    return { deed: 'rent', title: params.from === '免租专区' && !is3D ? 'rent_free' : title };
   }
-  if (listing.Source === 1 && listing.IsDeliverer) return undefined;
-  if (is3D && listing.Source === 1 && (own || fromSale || fromStock)) return { deed: 'sublet', title: 'rent_0cd_btn' };
-  if (is3D && (fromSale || fromStock))
-    return { deed: fromSale ? 'salePrices' : 'stockPrices', title: 'os_change_price' };
-  // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
-  if (own || fromSale || fromStock) {
-    return {
-      deed: listing.Source === 2 ? 'price' : fromSale ? 'salePrices' : fromStock ? 'stockPrices' : 'price',
-      title: priceTitle(listing),
-    };
-  }
-  if (params.from === '免租专区' && !is3D) return { deed: 'rent', title: 'rent_free' };
-  return { deed: 'rent', title: isRentedOut(listing, now) ? 'book_rent' : 'no_deposit_rent' };
+  if (listing.IsSecret) return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
+  if (isFromStock(params) && !isEditable(params.stockInfo?.[0])) return undefined;
+  return own || editor !== 'price' ? { deed: editor, title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
 }
 
 /** From left to right; the last one is the main one. */

@@ -1,4 +1,5 @@
 import { page } from '@/core/navigation/routes';
+import { DarkThemeColors } from '@/core/theme/colours';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import type { GoodsDetailParams, PlayParams, View3DParams } from './params';
 
@@ -19,6 +20,7 @@ export const goodsRoutes = {
   }),
   '/ViewCsPlay': page<PlayParams>(() => import('./inspect/ViewCsPlay'), {
     title: 'title_game_watch',
+    colours: DarkThemeColors,
     headerShown: false,
     statusBarStyle: 'light',
     gestureEnabled: false,

@@ -54,10 +54,6 @@ export function useDeeds(goods: Goods): Deeds {
     preSale: () => buyPreSale(listing, from),
     transfer: () => takeOverLease(listing),
     rent: () => rentListing(listing, from),
-    sublet: async () => {
-      needLogin();
-      Router.push('/SubletChangePrice', { editData: [listing] });
-    },
     price: () => changePrice(listing, side, from),
     privatePrice: () => changePrivatePrice(listing),
     salePrices: async () => {

@@ -4,12 +4,11 @@ import { AppText } from '@/components/text/AppText';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import {
   depositOf,
-  isOwn,
-  isRentedOut,
+  rentButtonOf,
   numberOf,
   pictureOf,
   priceOf,
@@ -29,13 +28,6 @@ import {
   useRowPicture,
 } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
-
-/** The button of an item for rent. What somebody lets without cool-down while renting it themselves has none. */
-export function rentButtonOf(item: ListingRecord): TextKey | undefined {
-  if (item.Source === 1 && item.IsDeliverer) return undefined;
-  if (isOwn(item)) return item.Source && item.Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
-  return isRentedOut(item) ? 'book_rent' : 'no_deposit_rent';
-}
 
 /**
  * An item for rent as a row: what a day costs, the deposit, and how long it is rented at least.

@@ -4,9 +4,8 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { depositOf, numberOf, priceOf, rentRange } from './listing';
+import { depositOf, numberOf, priceOf, rentButtonOf, rentRange } from './listing';
 import { RowButton } from './parts';
-import { rentButtonOf } from './RentGoodsCell';
 import { GridCell } from './SKUSellGridItem';
 import type { ListingCellProps } from './SKUSellListItem';
 

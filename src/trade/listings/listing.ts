@@ -1,6 +1,7 @@
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import type { TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
 /** What is done with an item: bought or rented. */
@@ -67,6 +68,13 @@ export const isOwn = ({ IsMyGood, IsSelfGoods, IsSeller }: ListingRecord): boole
 /** Still with another renter: it can be booked for the time after. */
 export const isRentedOut = ({ DeliveryTime }: Pick<ListingRecord, 'DeliveryTime'>, now = getCurrentSecond()): boolean =>
   Number(DeliveryTime) > now;
+
+/** The button of an item for rent. What somebody lets without cool-down while renting it themselves has none. */
+export function rentButtonOf(listing: ListingRecord, now?: number): TextKey | undefined {
+  if (listing.Source === 1 && listing.IsDeliverer) return undefined;
+  if (isOwn(listing)) return listing.Source && listing.Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
+  return isRentedOut(listing, now) ? 'book_rent' : 'no_deposit_rent';
+}
 
 /** On sale while still in Steam's trade cool-down; 7 is a bought pre-sale item that is offered again. */
 export const isPreSale = ({ TradeType }: Pick<ListingRecord, 'TradeType'>): boolean =>
