@@ -51,7 +51,7 @@ export function Arrow({ at, width = 8, height = 5, colour, style }: ArrowProps) 
   );
 }
 
-function Badge({ text, colour }: { text: string; colour: string }) {
+export function Badge({ text, colour }: { text: string; colour: string }) {
   return (
     <Box
       style={{

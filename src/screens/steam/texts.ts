@@ -36,6 +36,7 @@ export const steamTexts = {
     '登录后才能同步库存、发送和接收报价。',
     'It is needed to read your inventory and to send and accept trade offers.',
   ],
+  steam_logged_in: ['Steam 登录成功', 'Logged in to Steam'],
   go_login: ['去登录', 'Log in'],
   mine_steam_500101_tip: ['您还没有设置Steam交易链接', 'Your Steam trade link is missing'],
   mine_steam_500102_tip: ['Steam交易链接已失效，请重新设置', 'Your Steam trade link is no longer valid'],

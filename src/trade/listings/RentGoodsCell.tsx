@@ -19,6 +19,7 @@ import {
 import { marksOf } from './marks';
 import {
   ItemFacts,
+  PaintBadge,
   KeychainPattern,
   Marks,
   rentBadges,
@@ -68,9 +69,12 @@ export function RentGoodsCell<Row extends ListingRecord>({
               {item.GoodsName}
             </AppText>
           )}
-          <AppText size={isNarrow ? 'text' : 'large'} bold tone="price" style={tabularNums}>
-            {price}
-          </AppText>
+          <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 5 }}>
+            <AppText size={isNarrow ? 'text' : 'large'} bold tone="price" style={tabularNums}>
+              {price}
+            </AppText>
+            <PaintBadge listing={item} />
+          </Box>
           <AppText size="small" tone="sub" style={tabularNums}>
             {`${t('yajin')} ${RMB}${toMoney(depositOf(item))}`}
           </AppText>

@@ -19,7 +19,7 @@ import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design
 import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/helpers/tags';
-import { useTexts } from '@/core/i18n/texts';
+import { useLanguage, useTexts } from '@/core/i18n/texts';
 import type { ItemRecord } from './item';
 import { isCurrent, selectedVariant } from './variants';
 
@@ -64,13 +64,19 @@ export function SKUDetailHeader(props: HeaderProps) {
   const { isNarrow } = useScreen();
   const pictureWidth = isNarrow ? 112 : 144;
   const rarity = rarityOf(item.Property);
-  const properties = item.Property?.filter(({ Category }) => ['Quality', 'Rarity', 'Type'].includes(Category)) ?? [];
   const marketInfo =
     item.TypeKey === 'CSGO_Tool_Sticker'
       ? item.StickerInfo
       : item.TypeKey === 'CSGO_Tool_Keychain'
         ? item.KeychainInfo
         : null;
+  // Both prices stay in one line.
+  const places = Number(reference.price?.RMBPrice) >= 10_000 ? 0 : 2;
+  // An English name may fill both lines by itself: what tells variants apart stands with the properties.
+  const exterior = useLanguage() === 'en' && item.Property?.find(({ Category }) => Category === 'Exterior');
+  const name = exterior ? item.GoodsName?.replace(` (${exterior.Value})`, '') : item.GoodsName;
+  const named = ['Quality', 'Rarity', 'Type', ...(exterior ? ['Exterior'] : [])];
+  const properties = item.Property?.filter(({ Category }) => named.includes(Category)) ?? [];
   const copyName = () => copyAndTell(item.GoodsName ?? '');
   const glow = [0.62, 0.2, 0].map((alpha) => hexToRgba(rarity, String(alpha)));
   return (
@@ -98,7 +104,7 @@ export function SKUDetailHeader(props: HeaderProps) {
               numberOfLines={2}
               style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}
             >
-              {item.GoodsName}
+              {name}
             </AppText>
           </Touchable>
           <Touchable
@@ -127,13 +133,13 @@ export function SKUDetailHeader(props: HeaderProps) {
             {reference.price && (
               <>
                 <AppText size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={tabularNums}>
-                  {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice)}` : t('zanwu')}
+                  {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice, places)}` : t('zanwu')}
                 </AppText>
                 <AppText
                   size="small"
                   colour={soft}
                   style={tabularNums}
-                >{`($${saveNumber(reference.price.USDPrice)})`}</AppText>
+                >{`($${saveNumber(reference.price.USDPrice, places)})`}</AppText>
               </>
             )}
           </Touchable>

@@ -13,8 +13,8 @@ import { isOwn, isPreSale, numberOf, pictureOf, priceOf, sellerOf, type ListingR
 import { marksOf } from './marks';
 import {
   ClaimTag,
-  hasFacts,
   ItemFacts,
+  PaintBadge,
   KeychainPattern,
   Marks,
   RowButton,
@@ -85,6 +85,7 @@ export function SKUSellListItem<Row extends ListingRecord>({
               </AppText>
             )}
             <Price amount={price} size={isNarrow ? 17 : 20} />
+            <PaintBadge listing={item} />
             {isTransfer && <ClaimTag type={item.ClaimType} />}
             {shop && isCooling && <Marks listing={item} kinds={['bond']} onMark={onMark} />}
           </Box>
@@ -107,8 +108,8 @@ export function SKUSellListItem<Row extends ListingRecord>({
         />
       </Box>
       <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
-      {/* An offer has one line below its picture. */}
-      {!(isOffer && hasFacts(item)) && <SellerNote listing={item} />}
+      {/* The carousel is as high as its highest offer. */}
+      {!isOffer && <SellerNote listing={item} />}
     </Touchable>
   );
 }

@@ -11,7 +11,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf, type ListingRecord } from './listing';
-import { ClaimTag, ItemFacts, rentBadges, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
+import { ClaimTag, ItemFacts, PaintBadge, rentBadges, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
 /** Days left of a lease. */
@@ -89,6 +89,7 @@ export function SKUTransferListItem<Row extends ListingRecord>({
             {/* The price is always whole: the tag gives way to it. */}
             <Box style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
               <Price amount={price} size={isNarrow ? 17 : 18} />
+              <PaintBadge listing={item} />
               {!isNarrow && claim}
             </Box>
             <RowButton

@@ -3,10 +3,10 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
-import { specialPropertyOf } from '@/components/goods/labels';
+import { specialBadge, specialPropertyOf } from '@/components/goods/labels';
 import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Mark, type MarkKind } from '@/components/goods/Mark';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { Badge, GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
@@ -157,6 +157,14 @@ export function KeychainPattern({ listing }: { listing: ListingRecord }) {
 export const hasFacts = ({ PaintWear, Stickers, Keychains }: ListingRecord): boolean =>
   Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
+/** A gem, a phase or a fade. It stands beside the price: beside the wear, it would cut the figure that buyers compare. */
+export function PaintBadge({ listing }: { listing: ListingRecord }) {
+  const colours = useColours();
+  const t = useTexts();
+  const label = specialPropertyOf(listing, t);
+  return label ? <Badge {...specialBadge(label, t, colours.MainTitleColor, colours.LightGrayTitleColor)} /> : null;
+}
+
 /** Wear, stickers and gems, or a keychain's place on its colour scale. */
 export function ItemFacts({
   listing,
@@ -167,7 +175,6 @@ export function ItemFacts({
   colours?: readonly PendantColor[];
   hasGems?: boolean;
 }) {
-  const t = useTexts();
   const pattern = listing.Keychains?.[0]?.Pattern;
   if (isKeychain(listing))
     return colours?.length && pattern ? <KeychainColorsView pattern={pattern} colorConfig={colours} /> : null;
@@ -177,7 +184,6 @@ export function ItemFacts({
       paintWear={listing.PaintWear}
       stickers={listing.Stickers}
       keychains={listing.Keychains}
-      speicalProperty={specialPropertyOf(listing, t)}
       gems={hasGems ? listing.Gems : undefined}
       typeKey={listing.TypeKey}
       otherStyle={{ marginTop: 2, marginBottom: -6 }}

@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
-import { noteOf, numberOf } from '@/trade/listings/listing';
+import { numberOf } from '@/trade/listings/listing';
 import { hasFacts, useRowPicture } from '@/trade/listings/parts';
 import { SKUSellListItem } from '@/trade/listings/SKUSellListItem';
 import type { MarkTap } from '@/trade/listings/useMarkTaps';
@@ -77,7 +77,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
   // Both kinds get the height of the higher one, so that switching moves nothing below.
   const lists = Object.values(shown);
-  const hasSecondLine = lists.some((each) => each.rows.some((row) => hasFacts(row) || noteOf(row)));
+  const hasSecondLine = lists.some((each) => each.rows.some(hasFacts));
   const hasDots = lists.some((each) => each.rows.length > 1);
   const [from, to] = isDark ? kinds[kind].tint.slice(2) : kinds[kind].tint;
 

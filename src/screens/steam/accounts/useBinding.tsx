@@ -5,10 +5,10 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getCurrentGame } from '@/core/account/selectedGame';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -41,10 +41,12 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
   const bind = useAction(async (Cookies: string) => {
     setMessage('');
     const sent = { Cookies, IsAuto: true, GameId: getCurrentGame()?.SteamGameID ?? '730' };
-    const bound = await callApi(refreshSteamCookie, sent).catch((error: unknown) => {
-      setMessage(undefined);
-      throw error;
-    });
+    const bound = await callApi(refreshSteamCookie, sent)
+      .then((answer) => answer ?? Promise.reject(emptyResponse()))
+      .catch((error: unknown) => {
+        setMessage(undefined);
+        throw error;
+      });
     for (const step of bindingSteps(bound)) {
       // Once the user has closed the dialog, it stays closed.
       setMessage((now) => (now === undefined ? now : t(step)));
@@ -83,7 +85,8 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
                 <AppText bold numberOfLines={1}>
                   {owner?.SteamName}
                 </AppText>
-                <AppText size="small" tone="sub" numberOfLines={1}>
+                {/* Accounts differ at the end of their numbers. */}
+                <AppText size="small" tone="sub" style={tabularNums}>
                   {`Steam ID${t('colon')}${owner?.SteamId}`}
                 </AppText>
               </View>

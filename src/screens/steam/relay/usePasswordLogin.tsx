@@ -14,6 +14,7 @@ export function usePasswordLogin(login: (password: string) => Promise<unknown>):
   const { run } = useAction(async (password: string) => {
     ToastUtil.showLoading();
     await login(password).finally(ToastUtil.hideLoading);
+    ToastUtil.showText(t('steam_logged_in'));
   });
   return {
     ask: () => setAsking(true),
