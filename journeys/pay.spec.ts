@@ -91,5 +91,5 @@ test('somebody pays in the app, which says nothing, goes back, and finds the ord
   await person.tap('知道了');
   // It can't be paid again meanwhile.
   await expect(page.getByRole('button', { name: '付款确认中' })).toBeDisabled();
-  await expect(page.getByText(/等待对方发送报价/)).toBeVisible();
+  await expect(page.getByRole('heading', { name: '待收货' })).toBeVisible();
 });
