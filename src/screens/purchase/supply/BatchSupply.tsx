@@ -1,7 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -30,6 +29,8 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { hasMouse } from '@/platform/page';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { Paid } from '@/trade/payment/openPayments';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import {
   findSupplyTargets,
@@ -101,10 +102,11 @@ export default function BatchSupply() {
     }
     setOutcome({ result, hadDeposit });
   };
-  const isPaying = useRef(false);
+  /** The deposit at the cash desk. */
+  const [paid, setPaid] = useState<Paid>();
   useEvent('paySupplyDeposit', (result) => {
-    if (!isPaying.current) return;
-    isPaying.current = false;
+    if (!paid) return;
+    setPaid(undefined);
     finish(result, true);
   });
 
@@ -117,12 +119,9 @@ export default function BatchSupply() {
         .map(({ Id, UnitPrice, Bond }) => ({ PurchaseId: Id, UnitPrice, SupplyCount: Number(quantities[Id]), Bond })),
     };
     if (hasDeposit) {
-      isPaying.current = true;
-      return getGotoCashDesk({
-        type: CashDeskType.supplyMany,
-        money: toMoney(totals.deposit),
-        params: { ...prepared, SumBond: totals.deposit },
-      });
+      const payment = { type: CashDeskType.supplyMany, params: { ...prepared, SumBond: totals.deposit } };
+      setPaid(payment);
+      return getGotoCashDesk({ ...payment, money: toMoney(totals.deposit) });
     }
     const result = await callApi(supplyMany, {
       ...prepared,
@@ -197,7 +196,14 @@ export default function BatchSupply() {
             />
           </View>
         </View>
-        <Button title={t('sy_supply')} height={40} isBusy={supply.isBusy} onPress={ask} style={{ minWidth: 110 }} />
+        <PayButton
+          paid={paid ?? {}}
+          title={t('sy_supply')}
+          height={40}
+          isBusy={supply.isBusy}
+          onPress={ask}
+          style={{ minWidth: 110 }}
+        />
       </BottomBar>
 
       <CommonAlert

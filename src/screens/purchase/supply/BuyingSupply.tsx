@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Platform, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -25,6 +24,8 @@ import { space, tabularNums } from '@/core/theme/design';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { Paid } from '@/trade/payment/openPayments';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { deselect, keepPresent, noSelection, select } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
@@ -144,10 +145,11 @@ export default function BuyingSupply() {
     return setOutcome({ result, isListed });
   };
 
-  const isPaying = useRef(false);
+  /** The deposit at the cash desk. */
+  const [paid, setPaid] = useState<Paid>();
   useEvent('paySupplyDeposit', (result) => {
-    if (!isPaying.current) return;
-    isPaying.current = false;
+    if (!paid) return;
+    setPaid(undefined);
     // The cash desk doesn't say who sends the Steam offer.
     finish({ ...result, SendOfferRole: request.IsBuyerSendOffer ? 1 : undefined }, true);
   });
@@ -163,12 +165,9 @@ export default function BuyingSupply() {
     const deposit = accMul(bond, preSale);
     if (!isYunResult && deposit > 0) {
       const { CreateFrom: _, ...prepared } = body;
-      isPaying.current = true;
-      return getGotoCashDesk({
-        type: CashDeskType.supply,
-        money: saveDownNumber(deposit),
-        params: { ...prepared, Bond: bond, SumBond: deposit },
-      });
+      const payment = { type: CashDeskType.supply, params: { ...prepared, Bond: bond, SumBond: deposit } };
+      setPaid(payment);
+      return getGotoCashDesk({ ...payment, money: saveDownNumber(deposit) });
     }
     const sent = isYunResult
       ? callApi(supplyCloudItems, { ...body, IsYunResult: true })
@@ -291,7 +290,8 @@ export default function BuyingSupply() {
           </AppText>
           <Price amount={accMul(UnitPrice, count)} size={18} />
         </View>
-        <Button
+        <PayButton
+          paid={paid ?? {}}
           title={t('sure')}
           height={40}
           isBusy={ask.isBusy || supply.isBusy}
