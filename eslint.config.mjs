@@ -65,6 +65,29 @@ const texts = {
   },
 };
 
+/** The React compiler caches what is read during render: `stored.get(…)` or `selection.get()` would never change there. */
+const readsInRender = {
+  meta: { messages: { hook: 'During render use a hook: `useStored`, `useSelectedIds`, `useSelectedCount`.' } },
+  create(context) {
+    const isFunction = ({ type }) => type.includes('Function');
+    return {
+      "CallExpression[callee.object.name=/^(stored|selection)$/][callee.property.name='get']"(node) {
+        let outer = node.parent;
+        while (outer && !isFunction(outer)) outer = outer.parent;
+        const name = outer?.id?.name ?? outer?.parent?.id?.name ?? '';
+        if ((context.filename.endsWith('.tsx') ? /^(use)?[A-Z]/ : /^use[A-Z]/).test(name))
+          context.report({ node, messageId: 'hook' });
+      },
+    };
+  },
+};
+const reads = {
+  files: ['src/**'],
+  ignores: ['**/*.test.*'],
+  plugins: { app: { rules: { 'reads-in-render': readsInRender } } },
+  rules: { 'app/reads-in-render': 'error' },
+};
+
 export default tseslint.config(
   { ignores: ['dist/', 'node_modules/', '.expo/', '.cache/', 'test-results/', 'playwright-report/'] },
   ...tseslint.configs.recommended,
@@ -84,4 +107,5 @@ export default tseslint.config(
   phones,
   session,
   texts,
+  reads,
 );

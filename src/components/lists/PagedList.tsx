@@ -95,11 +95,14 @@ export function PagedList<Row>({
 
   // Only a pull shows the spinner at the top: it would push the rows down on any other refresh.
   const [isPulled, setPulled] = useState(false);
+  /** With the rest of the page, such as its totals. */
+  const refresh = () => {
+    renew();
+    return list.refresh();
+  };
   const pull = () => {
     setPulled(true);
-    // The rest of the page, too.
-    renew();
-    return list.refresh().finally(() => setPulled(false));
+    return refresh().finally(() => setPulled(false));
   };
 
   useImperativeHandle(ref, () => ({
@@ -137,7 +140,7 @@ export function PagedList<Row>({
         : 'loading';
 
   const instead = list.failure ? (
-    <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
+    <FailedView failure={list.failure} onRetry={() => void refresh()} />
   ) : list.isLoading ? (
     (loading ?? <RowsLoading />)
   ) : list.needsLogin && onLogin && !list.rows.length ? (

@@ -40,6 +40,7 @@ const changes: readonly EventName[] = [
   'DeletingBoxGoodsNotice',
   'LastCountRefreshNoti',
   'LeaseOfferChangeNoti',
+  'OneClickDealNoti',
   'OrderBuyDetailFromCrahDeskNoti',
   'OrderBuyDetailNoti',
   'OrderBuyListControllerNoti',
@@ -50,6 +51,7 @@ const changes: readonly EventName[] = [
   'OrderRentDetailNoti',
   'OrderRentListControllerNoti',
   'OrderRentListSearchNoti',
+  'PackageSellSuccessNoti',
   'PublishBoxGoodsSuccessNoti',
   'PurchaseOfferChangeNoti',
   'RefreshBoxCabinetDataNotice',
@@ -58,6 +60,7 @@ const changes: readonly EventName[] = [
   'RefreshSteamInventoryNoti',
   'RentOfferChangeNoti',
   'SellOfferChangeNoti',
+  'SellShopOnlineStateChangeNoti',
   // In the background the app isn't connected to the push hub, which never repeats what was missed.
   'VorletReconnectdeNoti',
 ];

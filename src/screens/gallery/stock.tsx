@@ -76,7 +76,7 @@ function Stock() {
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
           <MemoLabel item={{}} onPress={() => undefined} />
           <MemoLabel item={{ BasePrice: 12.5 }} onPress={() => undefined} />
-          <OneClickDealButton tab={-1} />
+          <OneClickDealButton />
         </View>
       </Sample>
     </>

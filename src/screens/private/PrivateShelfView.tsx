@@ -11,6 +11,7 @@ import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
+import { takeOver } from '@/trade/shelf/edits';
 import { countItems } from '@/trade/shelf/item';
 import { privateRules } from '@/trade/shelf/merging';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
@@ -62,12 +63,14 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
   );
 
-  const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await askPrices(
-      rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
-      OneClickConfig,
+  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
+    const prices = await unlessClosed(
+      askPrices(
+        rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+        OneClickConfig,
+      ),
     );
-    setRows((now) => withPrices(now, prices));
+    setRows((now) => takeOver(now, rows, withPrices(rows, prices)));
   });
   useHeader({
     right: <HeaderLink title={t('kc_one_click_pricing')} onPress={pricing.open} />,

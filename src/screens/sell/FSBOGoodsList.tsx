@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -21,7 +21,6 @@ import type { SellFilter } from './filterState';
 import { conditionsOf, ownLists, type OwnList } from './lists';
 import { asListing, idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
-import { useSellReload } from './useSellReload';
 import { useSellSelection, type Chosen } from './useSellSelection';
 
 const itemsOf = ({ Items }: OwnListing) => Items.map(({ AssetId }) => AssetId);
@@ -51,7 +50,6 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const t = useTexts();
   const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const top = useRef<PagedListHandle>(null);
   /** What is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState<readonly OwnListing[]>();
   const [isTelling, setTelling] = useState(false);
@@ -93,8 +91,6 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     },
   });
 
-  const reload = useSellReload({ list, totals, top, clear: selected.clear });
-
   const memos = useMemos<OwnListing>(list.editAll, isRent);
   const onOpen = (row: OwnListing) =>
     openGoodsPager(
@@ -127,8 +123,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   return (
     <>
       <PagedList
-        ref={top}
-        list={{ ...list, refresh: reload }}
+        list={list}
         idOf={idOfListing}
         columns={isLarge ? 2 : 3}
         typeOf={() => (isLarge ? 'large' : 'small')}

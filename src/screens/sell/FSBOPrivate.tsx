@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -30,7 +30,6 @@ import type { SellFilter } from './filterState';
 import { conditionsOf } from './lists';
 import { asListing, idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
-import { useSellReload } from './useSellReload';
 
 /** How a private sale stands. */
 const privateStates: Partial<Record<number, TextKey>> = {
@@ -49,7 +48,6 @@ export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
 function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const top = useRef<PagedListHandle>(null);
   const [shared, setShared] = useState<{ title: string; pnCode: string }>();
   const [asked, setAsked] = useState<OwnListing>();
 
@@ -60,8 +58,6 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
     complete: pageWithFacts(game),
   });
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
-
-  const reload = useSellReload({ list, totals, top });
 
   const share = useAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
@@ -98,8 +94,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   return (
     <>
       <PagedList
-        ref={top}
-        list={{ ...list, refresh: reload }}
+        list={list}
         idOf={idOfListing}
         header={
           <TotalsLine

@@ -7,12 +7,9 @@ import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { getPackageTotals, getSelfPackages } from './api';
 import { useSellDataFilter } from './filterState';
 import { TotalsLine } from './TotalsLine';
-import { useSellReload } from './useSellReload';
 
 /** Packages exist for CS2 only. */
 const GAME = '730';
-
-const packageChanges = ['ChangePackagePriceSuccessNoti'] as const;
 
 /** The packages that the user sells. */
 export const PackageInSale = () => <NeedsSteamAccount type="出售">{() => <OwnPackages />}</NeedsSteamAccount>;
@@ -25,11 +22,10 @@ function OwnPackages() {
   const list = usePagedList(getSelfPackages, conditions, { idOf: idOfPackage });
   const totals = useApiQuery(getPackageTotals, conditions, { quiet: true, keep: true });
 
-  const reload = useSellReload({ list, totals }, packageChanges);
   const { data } = totals;
   return (
     <PackageList
-      list={{ ...list, refresh: reload }}
+      list={list}
       isFiltered={packageFilter.isOn || !!searchContent}
       onClear={packageFilter.clear}
       header={

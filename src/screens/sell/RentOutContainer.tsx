@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
@@ -21,21 +21,10 @@ import { ShopReminder } from './ShopReminder';
 const RENTED_OUT = 2;
 
 /** Whether the user could sell an item together with its running lease. */
-function useCanTransfer(page: number): boolean {
+function useCanTransfer(): boolean {
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const when = useIsSignedIn();
-  const { data, refresh } = useApiQuery(
-    hasTransferableOrder,
-    { gameId },
-    { when, quiet: true, keep: true, empty: false },
-  );
-  const ask = () => void (when && refresh());
-  useEvent('OneClickDealNoti', ask);
-  useEvent('ShelfRentTransPrice', ask);
-  useEvent('RentOfferChangeNoti', ask);
-  const turned = useEffectEvent(() => void (data !== undefined && ask()));
-  useEffect(() => turned(), [page]);
-  return data === true;
+  return useApiQuery(hasTransferableOrder, { gameId }, { when, quiet: true, keep: true, empty: false }).data === true;
 }
 
 /** What the user lets: offered for rent, with a renter now, or for sale with its lease. */
@@ -44,7 +33,7 @@ export function RentOutContainer({ isShown }: { isShown: boolean }) {
   const filter = useRentOutDataFilter();
   const isLarge = useLargePictures();
   const [index, setIndex] = useState(0);
-  const canTransfer = useCanTransfer(index);
+  const canTransfer = useCanTransfer();
   useEvent('RentOutContainerSearch', filter.setSearchContent);
 
   const isPage = (page: number) => isShown && index === page;

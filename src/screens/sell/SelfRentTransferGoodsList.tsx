@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
@@ -20,13 +20,10 @@ import { conditionsOf } from './lists';
 import { OwnCell, SmallOwnCell } from './OwnCell';
 import { LeaseLines } from './SellerRentOrderList';
 import { TotalsLine } from './TotalsLine';
-import { useSellReload } from './useSellReload';
 import { useSellSelection } from './useSellSelection';
 
 const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
 const itemsOf = ({ AssetId }: OwnTransfer) => [AssetId];
-
-const transferChanges = ['ShelfRentTransPrice', 'ChangeRentTransPrice'] as const;
 
 interface SelfRentTransferGoodsListProps {
   filter: SellFilter;
@@ -42,7 +39,6 @@ export const SelfRentTransferGoodsList = (props: SelfRentTransferGoodsListProps)
 function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps) {
   const t = useTexts();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const top = useRef<PagedListHandle>(null);
   const [isTelling, setTelling] = useState(false);
   /** The numbers of what is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState<string[]>();
@@ -71,8 +67,6 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         isEdite: true,
       }),
   });
-
-  const reload = useSellReload({ list, totals, top, clear: selected.clear }, transferChanges);
 
   const open = ({ RentOrderNum: orderId }: OwnTransfer) =>
     orderId ? Router.push('/OrderRentDetail', { orderId, roleType: 2 }) : ToastUtil.showText(t('no_rent_order'));
@@ -112,8 +106,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
   return (
     <>
       <PagedList
-        ref={top}
-        list={{ ...list, refresh: reload }}
+        list={list}
         idOf={idOf}
         columns={isLarge ? 2 : 3}
         typeOf={() => (isLarge ? 'large' : 'small')}

@@ -7,7 +7,6 @@ import { getOrdersToDeliver } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { useReturnToTab } from '@/core/navigation/useReturnToTab';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -21,7 +20,6 @@ import { RentOutSellFilterDataProvider, SellFilterDataProvider } from './filterS
 import { FSBOSaleContainer } from './FSBOSaleContainer';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { RentOutContainer } from './RentOutContainer';
-import { useShop } from './useShop';
 
 /** The parameters of "/Sell". */
 export interface SellTabParams {
@@ -88,10 +86,6 @@ function SellPages({ game, first, params }: SellPagesProps) {
     if (params?.selectPos) setIndex(params.selectPos);
   }
 
-  // Pushes may have been missed.
-  const { refresh: askShop } = useShop();
-  useReturnToTab(TAB, () => void askShop());
-
   // The same query as that of the tab's badge.
   const query = { SteamGameId: game, PageIndex: 1, PageSize: 20 };
   const isIn = useIsSignedIn();
@@ -134,7 +128,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
           height={topBarHeight}
           isMain
         />
-        <OneClickDealButton tab={TAB} />
+        <OneClickDealButton />
         <RightSeleteGameView onImgPress={() => setChoosing(true)} />
       </View>
       <Pager index={index} onChange={turn} pages={pages.map(([, draw]) => draw)} />

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { gridGap } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -29,13 +29,10 @@ import type { SellFilter } from './filterState';
 import { conditionsOf, sortOf } from './lists';
 import { OwnCell } from './OwnCell';
 import { TotalsLine } from './TotalsLine';
-import { useSellReload } from './useSellReload';
 import { useSellSelection } from './useSellSelection';
 
 const idOf = ({ OrderId }: SellerRentOrder) => OrderId;
 const itemsOf = ({ AssetId }: SellerRentOrder) => [AssetId];
-
-const leaseChanges = ['ShelfRentTransPrice', 'LeaseOfferChangeNoti'] as const;
 
 interface SellerRentOrderListProps {
   filter: SellFilter;
@@ -50,7 +47,6 @@ export const SellerRentOrderList = (props: SellerRentOrderListProps) => (
 function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   const t = useTexts();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const top = useRef<PagedListHandle>(null);
   const [isTelling, setTelling] = useState(false);
   const conditions = { ...conditionsOf(game, filter), ...sortOf(filter.priceSort, 7, 0) };
   const list = usePagedList(getSellerRentOrders, conditions, {
@@ -82,8 +78,6 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     },
   });
 
-  const reload = useSellReload({ list, totals, top, clear: selected.clear }, leaseChanges);
-
   const renderRow = (row: SellerRentOrder) => (
     <RentOrderCell
       row={row}
@@ -96,8 +90,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   return (
     <>
       <PagedList
-        ref={top}
-        list={{ ...list, refresh: reload }}
+        list={list}
         idOf={idOf}
         columns={2}
         header={

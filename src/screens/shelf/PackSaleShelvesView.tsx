@@ -77,20 +77,22 @@ export default function PackSaleShelvesView() {
     setPrice('');
     throw shownFailure();
   };
-  const pricing = useOneClickPricing(async (OneClickConfig) => {
+  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
     if (isSpecial && !OneClickConfig.SupportSpecial) refuse(t('pack_needs_special'));
     if (hasStickers && !OneClickConfig.SupportSticker) refuse(t('pack_needs_stickers'));
     const prices =
-      (await callApi(getOneClickPrices, {
-        goodsInfos: data.map(({ GoodsId = '', AssetId = '' }) => ({
-          SteamGameID: game,
-          GoodsID: GoodsId,
-          AssertID: [AssetId],
-        })),
-        IsMerge: false,
-        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-        OneClickConfig,
-      })) ?? [];
+      (await unlessClosed(
+        callApi(getOneClickPrices, {
+          goodsInfos: data.map(({ GoodsId = '', AssetId = '' }) => ({
+            SteamGameID: game,
+            GoodsID: GoodsId,
+            AssertID: [AssetId],
+          })),
+          IsMerge: false,
+          SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+          OneClickConfig,
+        }),
+      )) ?? [];
     const priceOf = ({ AssetId }: PackItem) =>
       prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === AssetId))?.Price;
     // Without the price of one item, the package would go too cheap.

@@ -20,7 +20,7 @@ import { space, tabularNums } from '@/core/theme/design';
 import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
 import { checkFreeDeposits, delistForSupply, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
-import { markRents } from '@/trade/shelf/edits';
+import { markRents, takeOver } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
@@ -101,13 +101,13 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
   const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;
 
-  const pricing = useOneClickPricing(async (OneClickConfig) => {
+  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
     // Also those that can't be rented, and don't show while the others are.
     const all = shelf.rows;
-    const prices = await askPrices(getGoodIs(all, game), OneClickConfig, isMerged);
+    const prices = await unlessClosed(askPrices(getGoodIs(all, game), OneClickConfig, isMerged));
     setTyped(false);
     const priced = prices.length || isMerged ? applyPrices(all, prices, { preference, preSale: { ratio } }) : all;
-    setRows(() => priced);
+    setRows((now) => takeOver(now, all, priced));
     const unpriced = findUnpriced(priced, OneClickConfig);
     if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
   });
@@ -146,7 +146,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     const refused = (results ?? []).filter((each) => !each.SupportFreeDeposits).map(({ StockId }) => String(StockId));
     if (!refused.length) return true;
     const marked = markRents(shelf.rows, refused);
-    setRows(() => marked);
+    setRows((now) => takeOver(now, shelf.rows, marked));
     list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
     return false;
   };

@@ -27,6 +27,7 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
+import { takeOver } from '@/trade/shelf/edits';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
@@ -88,16 +89,18 @@ export default function ProductPreSaleView() {
     setProducts((now) => now.map((product) => (product.Id === id ? { ...product, ...change } : product)));
   const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
 
-  const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await askPrices(
-      products.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
-      OneClickConfig,
+  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
+    const prices = await unlessClosed(
+      askPrices(
+        products.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+        OneClickConfig,
+      ),
     );
     const priced = products.map((product) => {
       const found = prices.find(({ AssertsID }) => String(AssertsID?.[0]) === String(product.AssetId));
       return found ? { ...product, SellPrice: priceText(found.Price) } : product;
     });
-    setProducts(priced);
+    setProducts((now) => takeOver(now, products, priced));
     const unpriced = priced.find(({ SellPrice }) => !SellPrice);
     const { SupportSpecial, SupportSticker } = OneClickConfig;
     const reason = SupportSpecial && SupportSticker ? 'kc_no_oneclick_price_tip1' : 'kc_no_oneclick_price_tip2';

@@ -11,7 +11,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { checkFreeDeposits, type AssetPriceInfo } from '@/trade/shelf/api';
-import { markRents } from '@/trade/shelf/edits';
+import { markRents, takeOver } from '@/trade/shelf/edits';
 import {
   countItems,
   isAnomalous,
@@ -82,11 +82,11 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
   );
 
-  const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await askPrices(getGoodIs(rows, game), OneClickConfig, isMerged);
+  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
+    const prices = await unlessClosed(askPrices(getGoodIs(rows, game), OneClickConfig, isMerged));
     setPriced(true);
     const next = prices.length || isMerged ? applyPrices(rows, prices, { preference }) : rows;
-    setRows(() => next);
+    setRows((now) => takeOver(now, rows, next));
     const unpriced = findUnpriced(next, OneClickConfig);
     if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
   });
@@ -108,7 +108,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       .map(({ StockId }) => String(StockId));
     if (!refused.length) return true;
     const marked = markRents(rows, refused);
-    setRows(() => marked);
+    setRows((now) => takeOver(now, rows, marked));
     list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
     return false;
   };

@@ -20,9 +20,6 @@ import { StockListView } from './StockListView';
 
 const tabs: readonly TextKey[] = ['inventory', 'kc_miaochuhuo', 'rise_and_fall'];
 
-/** Its place in the tab bar. */
-const TAB = 1;
-
 /** The stock tab: the user's items, what others want of them, and what they have gained. */
 export default function StockContainer() {
   const colours = useColours();
@@ -73,7 +70,7 @@ export default function StockContainer() {
           ))}
         </SidewaysScroll>
         {hasAccounts && <AccountButton />}
-        <OneClickDealButton tab={TAB} />
+        <OneClickDealButton />
         <RightSeleteGameView onImgPress={() => setChoosing(true)} />
       </View>
       <Pager index={index} onChange={setIndex} pages={pages} />

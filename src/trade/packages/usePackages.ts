@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { usePagedList } from '@/core/net/queries';
-import { useEvent } from '@/core/events';
 import type { TextKey } from '@/core/i18n/texts';
 import { findPackages, type PackageGoods, type PackageQuery } from './api';
 import { usePackageFilter, type PackageFilterEntry } from './filter';
@@ -37,10 +36,6 @@ export function usePackages({ where, entry, scope, forGuests, when = () => true 
     { ...where, ...filter.fields, AssetGroupCount: isOnlySame ? '1' : '0', Sort, SortType },
     { idOf: idOfPackage, scope, forGuests, when: when(isAsBegun) },
   );
-  const reload = () => void list.refresh({ quiet: true });
-  useEvent('PackageSellSuccessNoti', reload);
-  useEvent('SoldOutSuccessNoti', reload);
-  useEvent('ChangePackagePriceSuccessNoti', reload);
   return {
     list,
     filter,

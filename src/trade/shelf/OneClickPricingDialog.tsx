@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
@@ -8,7 +8,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -102,21 +102,33 @@ export const askPrices = async (
     OneClickConfig,
   })) ?? [];
 
+/** Awaits the prices. When the sheet was closed meanwhile, nothing is priced any more. */
+type UnlessClosed = <Read>(response: Promise<Read>) => Promise<Read>;
+
 /**
  * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that
  * the user sees the new prices.
  */
-export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
+export function useOneClickPricing(
+  price: (rule: OneClickConfig, unlessClosed: UnlessClosed) => Promise<void>,
+): OneClickPricing {
   const [rule, setRule] = useState<OneClickPriceConfig>();
+  const closed = useRef(0);
   const load = useAction(async () => {
     ToastUtil.showLoading();
     setRule((await unlessLeft(callApi(getOneClickRule)).finally(ToastUtil.hideLoading)) ?? {});
   });
   const save = useAction(async (chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
+    const before = closed.current;
+    const unlessClosed: UnlessClosed = async (response) => {
+      const read = await response;
+      if (closed.current !== before) throw shownFailure();
+      return read;
+    };
     const isSaved = await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
     if (isSaved !== true) throw emptyResponse();
-    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
+    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker }, unlessClosed);
     await priced.finally(() => setRule(undefined));
   });
   return {
@@ -126,7 +138,10 @@ export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void
         stored={rule}
         isBusy={save.isBusy}
         onSure={(chosen) => void save.run(chosen)}
-        onClose={() => setRule(undefined)}
+        onClose={() => {
+          closed.current++;
+          setRule(undefined);
+        }}
       />
     ),
   };

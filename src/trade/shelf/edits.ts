@@ -58,6 +58,10 @@ export const typeLongRent = (row: ShelfItem, LongRentPrice: string): RowChange =
   ...(row.isSupportFreeDeposits === false && row.isEditRentPrice && { isSupportFreeDeposits: true }),
 });
 
+/** Takes over what a response says of the rows that were `sent`: those that were edited or removed meanwhile stay as they are now. */
+export const takeOver = <Row>(now: readonly Row[], sent: readonly Row[], answered: readonly Row[]): Row[] =>
+  now.map((row) => answered[sent.indexOf(row)] ?? row);
+
 /** How the platform judges the rents: rows that it refuses are marked, and start anew. */
 export const markRents = (rows: readonly ShelfItem[], refused: readonly string[]): ShelfItem[] =>
   rows.map((row) => ({

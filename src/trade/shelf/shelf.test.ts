@@ -1,5 +1,6 @@
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { OneClickPrice } from './api';
+import { takeOver } from './edits';
 import { isAnomalous, leastDeposit, TradeStyle, type ShelfItem } from './item';
 import {
   canMerge,
@@ -197,4 +198,11 @@ describe('requests', () => {
       SubletSellerFreeRentDay: 1,
     });
   });
+});
+
+test('a late response leaves alone what was edited or removed meanwhile', () => {
+  const sent = [{ id: 1 }, { id: 2 }, { id: 3 }];
+  const edited = { id: 2, price: '9' };
+  const answered = sent.map((row) => ({ ...row, price: '5' }));
+  expect(takeOver([sent[0]!, edited], sent, answered)).toEqual([{ id: 1, price: '5' }, edited]);
 });

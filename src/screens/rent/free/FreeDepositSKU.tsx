@@ -51,7 +51,7 @@ export default function FreeDepositSKU() {
   const [isSharing, setSharing] = useState(false);
   const [start, setStart] = useState(skuInfo);
 
-  const selectedGame = stored.get('SELECTGAME')?.SteamGameID ?? '730';
+  const [selectedGame] = useState(() => stored.get('SELECTGAME')?.SteamGameID ?? '730');
   const key = itemKeyOf(start, selectedGame);
   const detail = useApiQuery(getItemType, key, { quiet: true });
   const item: ItemRecord = detail.data ?? start;
