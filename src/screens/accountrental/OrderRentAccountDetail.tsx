@@ -41,12 +41,14 @@ export default function OrderRentAccountDetail() {
 
 function Rental({ orderId }: RentAccountDetailParams) {
   const loaded = useApiQuery(getRental, { orderId });
-  const reload = () => void loaded.refresh();
-  useEvent('RefreshRentAccountDetailNoti', reload);
   // A complaint was decided, perhaps.
   useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && refreshAll()));
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
-  return loaded.failure ? <FailedView failure={loaded.failure} onRetry={reload} /> : <PageLoading />;
+  return loaded.failure ? (
+    <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
+  ) : (
+    <PageLoading />
+  );
 }
 
 interface LoadedProps {

@@ -18,7 +18,6 @@ import { formatDate } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -54,8 +53,6 @@ export default function OrderRentAccountReRent() {
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
-  // The cash desk refuses an order whose price has changed.
-  useOnReturn(() => void refresh());
   if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
   const packages = packagesOf(data);
   return packages.length ? <Order info={data} packages={packages} /> : <CommonLoadingEmptyView />;

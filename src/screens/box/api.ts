@@ -317,4 +317,4 @@ export const getInvoices = post<
   Page<DeliveryInvoice>
 >('OpenBox/InvoiceList');
 /** Reads the buyer's Steam profile again. */
-export const rereadBuyer = get<{ InvoiceId: string }, unknown>('OpenBox/RefreshOrderSteamUser');
+export const rereadBuyer = change(get<{ InvoiceId: string }, unknown>('OpenBox/RefreshOrderSteamUser'));

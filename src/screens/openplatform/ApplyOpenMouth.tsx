@@ -11,13 +11,11 @@ import { CommonAlert, type CommonAlertProps } from '@/components/overlays/Common
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfoData } from '@/core/account/loaders';
 import { getCertificate } from '@/core/api/verification';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useUser } from '@/core/login/session';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space, topBarHeight, useScreen } from '@/core/theme/design';
@@ -51,10 +49,6 @@ export default function ApplyOpenMouth() {
   const state = useApiQuery(getApplyState, undefined, { fresh: true });
   const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
   const mobile = useUser()?.BindMobile ?? '';
-  useOnReturn(() => {
-    void state.refresh();
-    getUserInfoData({ quiet: true }).catch(() => undefined);
-  });
   const [alert, setAlert] = useState<Alert>();
   const close = () => setAlert(undefined);
   const { AuditStatus = -1, Remark = '' } = state.data ?? {};

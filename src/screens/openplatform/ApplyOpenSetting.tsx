@@ -16,7 +16,6 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { canSetPowers, getApplyState, getProviders, getSettingsText, RelatedSetType } from './api';
@@ -58,10 +57,6 @@ export default function ApplyOpenSetting() {
   const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
-  useOnReturn(() => {
-    void refresh();
-    void providers.refresh();
-  });
   const [isClear, setClear] = useState(false);
   const [question, setQuestion] = useState<Question>();
   const close = () => setQuestion(undefined);

@@ -9,7 +9,6 @@ import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { getApplyState, RelatedSetType } from './api';
@@ -21,10 +20,6 @@ export default function CallbackAddress() {
   const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
   // Until something is typed, the stored address shows.
   const [typed, setTyped] = useState<string>();
-  useOnReturn(() => {
-    setTyped(undefined);
-    void refresh();
-  });
   const address = typed ?? state?.CallbackAddress ?? '';
   const done = () => ToastUtil.showText(t('spb_successful_operation'));
 

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { countSelected, noSelection, selectedItems, type Selection } from './selection';
+import { countSelected, deselect, noSelection, select, selectedItems, type Selection } from './selection';
 
 /** A list's selected rows. */
 export interface SelectionStore {
@@ -36,6 +36,16 @@ export const useSelectedItems = ({ listen, get }: SelectionStore, row: string): 
     () => get().get(row),
     () => get().get(row),
   );
+
+/** Whether a row that stands for itself alone is selected, and how to turn that round. There is no limit. */
+export function useRowSelection(selection: SelectionStore, row: string): [isSelected: boolean, toggle: () => void] {
+  const isSelected = !!useSelectedItems(selection, row);
+  const toggle = () => {
+    const now = selection.get();
+    selection.set(now.has(row) ? deselect(now, row) : select(now, row, [row], Infinity));
+  };
+  return [isSelected, toggle];
+}
 
 /** The ids of all selected items, for rendering. Handlers read `selection.get()`. */
 export const useSelectedIds = ({ listen, get }: SelectionStore): readonly string[] =>

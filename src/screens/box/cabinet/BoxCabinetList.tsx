@@ -1,23 +1,20 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
-import Circle from 'lucide-react-native/icons/circle';
 import { PagedList } from '@/components/lists/PagedList';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
-import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
-import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
-import { useSelectedIds, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
+import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
 import { withArrival } from '../arrival';
-import { accent } from '../colours';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { EmptyCases } from '../widgets/Empty';
 import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
+import { SelectMark } from '../widgets/SelectMark';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 
 const idOf = ({ ID }: BoxResultItem): string => ID;
@@ -52,10 +49,6 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: Box
   const { rows, key } = list;
   const notice = notices[PageType];
 
-  const startAgain = (options?: { quiet?: boolean }) => {
-    selection.set(noSelection);
-    return list.refresh(options);
-  };
   useEffect(() => selection.set(noSelection), [selection, key]);
   // Items that came out of other cases meanwhile don't end a selection.
   useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
@@ -66,7 +59,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: Box
   return (
     <>
       <PagedList
-        list={{ ...list, refresh: startAgain }}
+        list={list}
         idOf={idOf}
         columns={2}
         renderRow={renderRow}
@@ -109,13 +102,8 @@ interface CabinetCellProps {
 
 function CabinetCell({ item, index, selection }: CabinetCellProps) {
   const { width } = useScreen();
-  const isSelected = !!useSelectedItems(selection, item.ID);
+  const [isSelected, toggle] = useRowSelection(selection, item.ID);
   const isPending = Number(item.Status) === ItemState.pending;
-  const toggle = () => {
-    const now = selection.get();
-    selection.set(isSelected ? deselect(now, item.ID) : select(now, item.ID, [item.ID], Infinity));
-  };
-  const Mark = isSelected ? CircleCheck : Circle;
   return (
     <View style={{ paddingLeft: index % 2 ? 7.5 : 15, paddingBottom: 12 }}>
       <BoxGoodsCard
@@ -125,11 +113,7 @@ function CabinetCell({ item, index, selection }: CabinetCellProps) {
         onTapItem={isPending ? toggle : undefined}
         bottomSon={!isPending && <ReceiverRow item={item} />}
       >
-        {isPending && (
-          <View style={{ position: 'absolute', top: 5, right: 5 }}>
-            <Mark size={20} color={CommonWhite} fill={isSelected ? accent : 'rgba(6, 15, 27, 0.4)'} />
-          </View>
-        )}
+        {isPending && <SelectMark isSelected={isSelected} />}
         <ItemStage item={item} />
       </BoxGoodsCard>
     </View>

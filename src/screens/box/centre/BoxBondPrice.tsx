@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
@@ -16,7 +15,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
-import { orange } from '../colours';
+import { orange, ownerGround } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
 
@@ -61,7 +60,7 @@ export default function BoxBondPrice() {
         contentStyle={{ paddingBottom: insets.bottom }}
         header={
           <>
-            <View style={[styles.card, glow]}>
+            <View style={[styles.card, ownerGround]}>
               <View style={{ flex: 1, gap: 6 }}>
                 <AppText size="small" colour="rgba(255, 255, 255, 0.75)">
                   {t('your_deposit')}
@@ -136,8 +135,6 @@ function BondRow({ record: { Type, MoneyType, Amount, CreateTime } }: { record: 
     </View>
   );
 }
-
-const glow = gradient('linear-gradient(120deg, #1C7FD6, #2443B8 60%, #1A2C7A)');
 
 const styles = StyleSheet.create({
   card: {

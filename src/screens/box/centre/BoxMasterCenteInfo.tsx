@@ -6,7 +6,6 @@ import ReceiptText from 'lucide-react-native/icons/receipt-text';
 import Truck from 'lucide-react-native/icons/truck';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { Touchable } from '@/components/buttons/Touchable';
-import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -18,7 +17,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { needSteamAccount } from '@/trade/actions/checks';
 import type { BoxMasterInfo } from '../api';
-import { accent } from '../colours';
+import { accent, ownerGround } from '../colours';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { chosenAccount, isAll } from '../manage/accounts';
 
@@ -73,7 +72,7 @@ export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCe
           text={t(isDisabled ? 'box_master_center_info_tips_disable' : 'box_master_center_info_tips')}
         />
       )}
-      <View style={[styles.income, glow]}>
+      <View style={[styles.income, ownerGround]}>
         <Figure isLarge title={t('box_sum_income')} value={toMoney(info.SumIncome)} />
         <View style={{ flexDirection: 'row' }}>
           <Figure title={t('box_today_income')} value={toMoney(info.TodayIncome)} />
@@ -115,8 +114,6 @@ const Figure = ({ title, value, isLarge = false }: { title: string; value: strin
     </AppText>
   </View>
 );
-
-const glow = gradient('linear-gradient(120deg, #1C7FD6, #2443B8 60%, #1A2C7A)');
 
 const styles = StyleSheet.create({
   income: { margin: space.l, padding: space.l, gap: space.l, borderRadius: corner.l },

@@ -31,7 +31,6 @@ export default function InvoiceList() {
   const update = useAction(async (InvoiceId: string) => {
     setUpdating(InvoiceId);
     needDone(await callApi(rereadBuyer, { InvoiceId }));
-    await list.refresh();
   });
   const renderRow = (item: DeliveryInvoice, index: number) => (
     <InvoiceItem

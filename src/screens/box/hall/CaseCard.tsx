@@ -13,6 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { corner, tabularNums, useScreen } from '@/core/theme/design';
 import type { CaseListing } from '../api';
 import { openCountOf } from './caseCard';
+import { caseGround } from '../colours';
 
 const PICTURE = 120;
 const GAP = 10;
@@ -25,9 +26,7 @@ const grounds = {
   single: gradient(
     'radial-gradient(ellipse 75% 85% at 50% 100%, rgba(246, 112, 39, 0.55), rgba(246, 112, 39, 0) 75%), linear-gradient(to bottom, #17202F, #2A1D1C)',
   ),
-  normal: gradient(
-    'radial-gradient(ellipse 75% 85% at 50% 100%, rgba(0, 140, 255, 0.5), rgba(0, 140, 255, 0) 75%), linear-gradient(to bottom, #14202F, #10263F)',
-  ),
+  normal: caseGround,
 };
 
 interface CaseCardProps {

@@ -1,16 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import CircleCheck from 'lucide-react-native/icons/circle-check';
-import Circle from 'lucide-react-native/icons/circle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
-import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums, useScreen } from '@/core/theme/design';
 import type { OwnerCaseSet } from '../api';
-import { accent } from '../colours';
+import { accent, caseGround } from '../colours';
+import { SelectMark } from '../widgets/SelectMark';
 import { casesOf, type OwnerListType } from './sets';
 
 interface OwnerCaseCellProps {
@@ -29,7 +27,6 @@ export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerC
   const height = (width * 5) / 7;
   const count = casesOf(item, type);
   const isHidden = type === 0 && !item.Visible;
-  const Mark = isSelected ? CircleCheck : Circle;
   return (
     <Touchable
       kind="plain"
@@ -41,7 +38,7 @@ export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerC
       onPress={onPress}
       style={{ width, marginLeft: index % 2 ? 7.5 : 15, marginBottom: 14 }}
     >
-      <View style={[styles.frame, { height }, lit, isSelected && { borderColor: accent }]}>
+      <View style={[styles.frame, { height }, caseGround, isSelected && { borderColor: accent }]}>
         <Picture address={item.Img} width={width * 0.8} height={height * 0.8} />
         {isHidden && (
           <View style={styles.hidden}>
@@ -50,9 +47,7 @@ export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerC
             </AppText>
           </View>
         )}
-        <View style={{ position: 'absolute', top: 6, right: 6 }}>
-          <Mark size={20} color={CommonWhite} fill={isSelected ? accent : 'rgba(6, 15, 27, 0.4)'} />
-        </View>
+        <SelectMark isSelected={isSelected} />
       </View>
       <AppText size={13} numberOfLines={1} style={{ marginTop: 6 }}>
         {item.BoxName}
@@ -68,10 +63,6 @@ export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerC
     </Touchable>
   );
 }
-
-const lit = gradient(
-  'radial-gradient(ellipse 75% 85% at 50% 100%, rgba(0, 140, 255, 0.5), rgba(0, 140, 255, 0) 75%), linear-gradient(to bottom, #14202F, #10263F)',
-);
 
 const styles = StyleSheet.create({
   frame: {

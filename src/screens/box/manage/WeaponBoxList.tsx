@@ -10,8 +10,8 @@ import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { carryOut } from '@/trade/payment/movements';
 import { SelectBar } from '@/trade/selection/SelectBar';
-import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
-import { useSelectedIds, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
+import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import { delistSets, getCasesInStock, getSetsOnSale, type OwnerCaseSet } from '../api';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
@@ -39,10 +39,6 @@ export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBox
   const list = usePagedList(type === 0 ? getSetsOnSale : getCasesInStock, { SteamId }, { idOf, scope: SteamId });
   const { rows, key } = list;
 
-  const startAgain = (options?: { quiet?: boolean }) => {
-    selection.set(noSelection);
-    return list.refresh(options);
-  };
   useEffect(() => selection.set(noSelection), [selection, key]);
   useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
 
@@ -52,7 +48,7 @@ export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBox
   return (
     <View style={{ flex: 1 }}>
       <PagedList
-        list={{ ...list, refresh: startAgain }}
+        list={list}
         idOf={idOf}
         columns={2}
         renderRow={renderRow}
@@ -75,11 +71,7 @@ interface CellProps {
 
 function Cell({ item, index, type, selection }: CellProps) {
   const id = idOf(item);
-  const isSelected = !!useSelectedItems(selection, id);
-  const toggle = () => {
-    const now = selection.get();
-    selection.set(isSelected ? deselect(now, id) : select(now, id, [id], Infinity));
-  };
+  const [isSelected, toggle] = useRowSelection(selection, id);
   return <OwnerCaseCell item={item} index={index} type={type} isSelected={isSelected} onPress={toggle} />;
 }
 

@@ -4,7 +4,6 @@ import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { gradient } from '@/components/layout/GradientView';
 import { FailedView, LoadingView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
@@ -14,7 +13,7 @@ import { usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
-import { boxGradient } from '../colours';
+import { boxGradient, art } from '../colours';
 import { renew } from '@/core/net/renewal';
 import type { BoxOpeningParams } from '../routes';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
@@ -101,7 +100,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
 
   return (
     <View style={{ flex: 1 }}>
-      <View style={[styles.top, top]} />
+      <View style={[styles.top, art]} />
       <CommonNavigationHeader title={t(title)} onGoBack={() => Router.pop()} />
       {isRefused ? (
         <Placeholder
@@ -178,10 +177,6 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
     </View>
   );
 }
-
-const top = gradient(
-  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 30%, #060F1B), radial-gradient(ellipse 70% 90% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
-);
 
 const styles = StyleSheet.create({
   top: { position: 'absolute', top: 0, left: 0, right: 0, height: 150 },

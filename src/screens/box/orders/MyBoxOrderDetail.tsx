@@ -18,6 +18,8 @@ import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { renew } from '@/core/net/renewal';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { List } from '@/platform/list';
 import { unlessLeft } from '@/trade/actions/checks';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
@@ -45,6 +47,7 @@ export default function MyBoxOrderDetail() {
   const { orderId, roleType } = useParams('/MyBoxOrderDetail');
   const t = useTexts();
   const { insets } = useScreen();
+  const isInFront = useIsInFront();
   const sent = { OrderNum: orderId };
   const query = useApiQuery(getCaseOrder, sent);
   const order = query.data;
@@ -60,7 +63,8 @@ export default function MyBoxOrderDetail() {
       if (now) editResponse(getCaseOrder, sent, () => now);
     },
     5000,
-    Number(order?.Status) === CaseOrderState.opening,
+    // The page of the opening, which covers this one, asks by itself.
+    isInFront && Number(order?.Status) === CaseOrderState.opening,
   );
 
   const pay = useAction(async () => {
@@ -101,7 +105,7 @@ export default function MyBoxOrderDetail() {
             onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
             style={{ paddingBottom: 10 }}
           >
-            <StateLine order={order} since={query.answeredAt} onEnd={() => void query.refresh()} />
+            <StateLine order={order} since={query.answeredAt} onEnd={() => renew()} />
             {factsOf(order, roleType, t).map((group) => (
               <OrderDetailView key={group[0]!.name} itemList={group} />
             ))}

@@ -4,7 +4,6 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
-import { gradient } from '@/components/layout/GradientView';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
@@ -18,6 +17,7 @@ import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
 import { getCaseOwner, type CaseOwnerInfo } from '../api';
 import { WeaponCaseOnSelling } from './WeaponCaseOnSelling';
 import { WeaponCaseOpenRecord } from './WeaponCaseOpenRecord';
+import { art } from '../colours';
 
 /** The name comes into the bar when that in the header has gone. */
 const nameAppears: Animated.InterpolationConfigType = {
@@ -132,10 +132,6 @@ function OwnerHeader({ owner }: { owner: CaseOwnerInfo }) {
     </View>
   );
 }
-
-const art = gradient(
-  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 55%, #060F1B), radial-gradient(ellipse 75% 90% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
-);
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center' },

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { gradient } from '@/components/layout/GradientView';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
+import { art } from '../colours';
 
 interface ArtPageProps {
   title: string;
@@ -34,7 +34,3 @@ export function ArtPage({ title, right, artHeight = 160, isScrolled = false, chi
     </View>
   );
 }
-
-const art = gradient(
-  'linear-gradient(to bottom, rgba(6, 15, 27, 0) 45%, #060F1B), radial-gradient(ellipse 80% 95% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
-);

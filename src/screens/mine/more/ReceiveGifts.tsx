@@ -12,6 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useStored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
+import { renew } from '@/core/net/renewal';
 import { withFacts } from '@/trade/listings/facts';
 import { getReceivedGifts, type ReceivedGift } from '../api';
 import { giftStage } from './giftStage';
@@ -94,7 +95,6 @@ export default function ReceiveGifts() {
       },
     },
   );
-  const reload = () => void list.refresh({ quiet: true });
   return (
     <PagedList
       list={list}
@@ -106,7 +106,7 @@ export default function ReceiveGifts() {
           </AppText>
         ) : null
       }
-      renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={reload} />}
+      renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={() => renew()} />}
     />
   );
 }

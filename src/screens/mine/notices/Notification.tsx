@@ -3,16 +3,14 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/component
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
 import { callApi } from '@/core/net/callApi';
-import { refetch, showFailure, useApiQuery } from '@/core/net/queries';
+import { showFailure, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getChannels, setChannels, type NotifyConfigItem } from '../api';
 import { isSame, namesOf } from './channels';
 import { NotifyChannelDialog } from './NotifyChannelDialog';
 
-async function save({ CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem): Promise<void> {
-  await callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
-  await refetch(getChannels);
-}
+const save = ({ CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem): Promise<unknown> =>
+  callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
 
 /** All kinds of notices, and the channels on which each comes. */
 export default function Notification() {
