@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Newspaper from 'lucide-react-native/icons/newspaper';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { Button } from '@/components/buttons/Button';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
+import { FadingPage } from '@/components/layout/FadingPage';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
@@ -40,41 +41,6 @@ const [LEADER, MEMBER] = [1, 2];
 
 /** Another account may use the phone by now: the stored user names the team. */
 const renewUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
-
-interface BarProps {
-  title: string;
-  rightIcon?: typeof Share2;
-  rightLabel?: string;
-  rightIconClick: () => void;
-  isOpaque: boolean;
-}
-
-/** The bar over the page: without a ground until the page is scrolled. */
-export function BackRightIconAndTitleView({ title, rightIcon: Icon, rightLabel, rightIconClick, isOpaque }: BarProps) {
-  const colours = useColours();
-  const t = useTexts();
-  const { insets } = useScreen();
-  const colour = isOpaque ? colours.MainTitleColor : CommonWhite;
-  return (
-    <View
-      style={[styles.bar, { paddingTop: insets.top }, isOpaque && { backgroundColor: colours.ItemBackGroundColor }]}
-    >
-      <Touchable label={t('back')} hitSlop={0} onPress={() => Router.pop()} style={styles.barButton}>
-        <ArrowLeft size={22} color={colour} />
-      </Touchable>
-      <AppText size="title" bold align="center" numberOfLines={1} style={{ flex: 1 }}>
-        {isOpaque ? title : ''}
-      </AppText>
-      {Icon ? (
-        <Touchable label={rightLabel} hitSlop={0} onPress={rightIconClick} style={styles.barButton}>
-          <Icon size={20} color={colour} />
-        </Touchable>
-      ) : (
-        <View style={styles.barButton} />
-      )}
-    </View>
-  );
-}
 
 function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
   const t = useTexts();
@@ -142,7 +108,7 @@ export default function IncomePlusView() {
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const { width, insets } = useScreen();
+  const { insets } = useScreen();
   const relation = useApiQuery(getTeamRelation, undefined);
   const { JoinTeam: isMember = false, TeamId: ownTeam = '', Role = 0 } = relation.data ?? {};
   const shown = isMember ? ownTeam : teamId;
@@ -153,7 +119,6 @@ export default function IncomePlusView() {
     empty: [],
     when: !!relation.data && !isMember,
   }).data;
-  const [isScrolled, setScrolled] = useState(false);
   const [open, setOpen] = useState<'share' | 'vouchers' | 'closing'>();
   const close = () => setOpen(undefined);
   const creation = useTeamCreation();
@@ -175,20 +140,27 @@ export default function IncomePlusView() {
   const card = [styles.card, { backgroundColor: colours.ItemBackGroundColor }];
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView
-        scrollEventThrottle={32}
-        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > width * 0.256)}
-        contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}
+      <FadingPage
+        title={t('spb_zel_income_plus')}
+        onGoBack={() => Router.pop()}
+        onRefresh={() => Promise.all([relation.refresh(), info.refresh()])}
+        rightButton={(colour) =>
+          isMember &&
+          team && (
+            <ClickImageView icon={Share2} label={t('share')} tintColor={colour} onPress={() => setOpen('share')} />
+          )
+        }
+        top={
+          <View
+            style={[styles.header, { paddingTop: insets.top + topBarHeight }, gradient(linearGradient(mainGradient))]}
+          >
+            <AppText size="large" align="center" colour="rgba(255, 255, 255, 0.9)">
+              {t('spb_win_on_road_outbreak')}
+            </AppText>
+          </View>
+        }
       >
-        <View
-          style={[styles.header, { paddingTop: insets.top + topBarHeight }, gradient(linearGradient(mainGradient))]}
-        >
-          <AppText size={24} bold colour={CommonWhite}>
-            {t('spb_zel_income_plus')}
-          </AppText>
-          <AppText colour="rgba(255, 255, 255, 0.82)">{t('spb_win_on_road_outbreak')}</AppText>
-        </View>
-        <View style={styles.content}>
+        <View style={[styles.content, { paddingBottom: insets.bottom + space.xl }]}>
           <View style={card}>
             {failure ? (
               <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />
@@ -274,14 +246,7 @@ export default function IncomePlusView() {
             </>
           )}
         </View>
-      </ScrollView>
-      <BackRightIconAndTitleView
-        title={t('spb_zel_income_plus')}
-        isOpaque={isScrolled}
-        rightIcon={isMember && team ? Share2 : undefined}
-        rightLabel={t('share')}
-        rightIconClick={() => setOpen('share')}
-      />
+      </FadingPage>
       <ShareGoodsModal
         visible={open === 'share'}
         tapClose={close}
@@ -309,9 +274,7 @@ export default function IncomePlusView() {
 }
 
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', top: 0, left: 0, right: 0, flexDirection: 'row', alignItems: 'center' },
-  barButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  header: { paddingHorizontal: 20, paddingBottom: 74, gap: 4 },
+  header: { paddingHorizontal: 20, paddingBottom: 66 },
   content: { marginTop: -50, paddingHorizontal: 15, gap: space.m },
   card: { padding: 15, gap: space.m, borderRadius: corner.l },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
