@@ -184,7 +184,7 @@ export function decideComplaint(world: World, rental: AccountRental, refusal?: s
     rental.state = RentalState.withdrawn;
     rental.refund = rental.paid;
     rental.complaint = { state: ComplaintState.accepted, answer: withdrawn };
-    giveBack(world, rental, rental.paid);
+    giveBack(world, rental, heldIn(world, rental));
   } else {
     rental.complaint = { state: ComplaintState.closed, answer: refusal };
     follow(world, rental);

@@ -240,7 +240,8 @@ payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) => {
     ...whole,
     paid: () => {
       whole.paid();
-      payRest(visit.world, orderFor(visit, OrderId));
+      const order = orderFor(visit, OrderId);
+      if (isRestDue(order)) payRest(visit.world, order);
     },
   };
 });

@@ -54,6 +54,7 @@ serveSignedIn(endResale, ({ GoodNum }, visit) => {
   const order = resold(GoodNum, visit);
   if (!order.resale || order.resale.isSold) refuse(500, ['该转售已结束', 'This resale has ended']);
   const listing = visit.world.listing(GoodNum);
+  if (listing?.state === 'ordered') refuse(500, ['该饰品已有买家下单，暂不能下架', 'Somebody is buying it right now']);
   if (listing?.state === 'live') visit.world.withdraw(listing, 'off');
   ended.set(order, GoodNum);
   order.resale = undefined;

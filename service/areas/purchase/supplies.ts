@@ -253,7 +253,7 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
   const flow = flowsOf(visit.world).get(FlowId);
   if (flow?.user !== visit.user || !PurchaseInfos?.length)
     return refuse(3002, ['请刷新后重试', 'Please reload and try again']);
-  const left = flow.assets.filter((asset) => canPublish(asset));
+  const left = flow.assets.filter((asset) => canPublish(asset) && asset.account.owner === visit.user);
   const parts = PurchaseInfos.map(({ PurchaseId, SupplyCount }): Part => {
     const request = openFor(PurchaseId, visit);
     if (!(SupplyCount > 0) || SupplyCount > request.left)
