@@ -11,7 +11,7 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await person.signIn('13800138000');
   await expect(person.sees('河岸')).toBeVisible();
   await person.turnTo('首页');
-  const openCases = () => person.press(page.getByRole('button', { name: /^广告 5\// }).first(), 'Enter');
+  const openCases = () => person.press(page.getByRole('button', { name: /^广告 1\// }).first(), 'Enter');
   await openCases();
 
   // A single case of the cheapest set that sells one.
@@ -68,7 +68,7 @@ test('an owner of cases puts some on sale, takes them off again, and sends what 
   const field = (name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true }).first();
   const openCentre = async () => {
     await person.turnTo('首页');
-    await person.press(page.getByRole('button', { name: /^广告 5\// }).first(), 'Enter');
+    await person.press(page.getByRole('button', { name: /^广告 1\// }).first(), 'Enter');
     await person.tap(tab('箱主'));
   };
 

@@ -12,7 +12,7 @@ test('somebody uncovers what came out of a cloud replace, adds a formula of thei
   await expect(person.sees('河岸')).toBeVisible();
   await person.turnTo('首页');
   await tab('买');
-  await person.tap('广告 3/5');
+  await person.tap('广告 4/5');
 
   // One of those in which the user has a part.
   await tab('我的汰换');

@@ -127,7 +127,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # 归还
 - 租期结束前，请通过订单页发起归还报价。
 - 出租方收到饰品后，押金原路退回。
-- 逾期未归还的，每天按租金的三倍计费，从押金中扣除。
+- 逾期未归还的，每天按租金的两倍计费，从押金中扣除。
 # 不归还与赔付
 逾期超过48小时仍未归还，视为买断。出租方可在上架时选择赔付方式：
 - 赔付押金：押金全额赔付给出租方。
@@ -144,7 +144,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # Returning it
 - Before the lease ends, send the item back from the order’s page.
 - As soon as the owner has it, the deposit is returned.
-- Every day of delay costs three times the rent, taken from the deposit.
+- Every day of delay costs twice the rent, taken from the deposit.
 # If it isn’t returned
 After 48 hours of delay the item counts as bought. The owner has chosen beforehand what that means:
 - Deposit: the owner keeps all of it.
@@ -254,13 +254,13 @@ After 48 hours of delay the item counts as bought. The owner has chosen beforeha
       `实名认证用于依法确认交易双方的身份，保护你的资金安全。
 - 我们会把你填写的姓名和证件号码交由合作的核验机构比对。
 - 人脸核验时，照片仅用于本次比对，比对完成后删除。
-- 每个证件只能认证一个账号。
+- 同一证件最多可认证3个账号。
 - 认证通过后，只有同名账户可以提现。
 - 提供虚假或他人信息的，平台将取消认证并冻结资金，直至核实。`,
       `We have to know who trades here. It also keeps your money safe.
 - The name and number that you enter are compared by an identity service.
 - A picture of your face is used for that one comparison, and then deleted.
-- One document belongs to one account.
+- One document can verify three accounts.
 - From then on money can only be withdrawn to accounts in your name.
 - If the data is false or somebody else’s, we cancel the check, and hold the money until it is cleared up.`,
     ],

@@ -278,7 +278,6 @@ export function showOutcome(world: World, bounty: Bounty): void {
 
 /** The employer agrees with the result. What isn't retrieved stays with the worker, who pays for it. */
 export function confirmResult(world: World, bounty: Bounty): void {
-  bounty.isSeen = true;
   if (bounty.receiver) moveBounty(world, bounty, BountyState.sending);
   else endBounty(world, bounty, false);
 }

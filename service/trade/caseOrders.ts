@@ -249,9 +249,7 @@ function voidItem(world: World, item: CaseItem): void {
 /** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
 export const attractTrader = (world: World, set: CaseSet): void =>
   later(random.between(10, 40) * 1000, () => {
-    if (!set.stock) return;
-    // They come once the owner's deposit is full again.
-    if (!isOnSale(world, set)) return attractTrader(world, set);
+    if (!isOnSale(world, set)) return;
     const buyer = random.pick(world.traders);
     const receiver = buyer.accounts[0]!;
     const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));

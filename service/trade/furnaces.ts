@@ -2,6 +2,7 @@ import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { every, plan } from '../core/later';
 import type { Asset, ItemType, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
+import { needAccount } from '../world/people';
 import { hash, randomFrom, type Random } from '../world/random';
 import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
@@ -163,7 +164,7 @@ export function makeFurnace(terms: Terms, world: World, random: Random = stateOf
     num: `HL${random.digits(10)}`,
     title,
     owner,
-    receiver: terms.receiver ?? owner.accounts[0]!,
+    receiver: terms.receiver ?? needAccount(owner),
     formula,
     simulation,
     state: 'unpaid',

@@ -1,9 +1,11 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import { PriceLimit } from '@/screens/luckyfurnace/api';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { refuse, type SignedVisit } from '../core/dispatch';
 import { every, later, plan } from '../core/later';
 import type { Asset, ItemType, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
+import { needAccount } from '../world/people';
 import { randomFrom, type Random } from '../world/random';
 import { day } from '../world/time';
 import { drawOutcome, gradeOf, isMaterial, priceOf, simulate, type Material, type Outcome } from './formulas';
@@ -218,7 +220,7 @@ export function givePrize(
   { random, prizes }: State,
   coolDown = 7 * day,
 ): LuckyPrize {
-  const made = rollAsset(type, owner.accounts[0]!, random, world.extras);
+  const made = rollAsset(type, needAccount(owner), random, world.extras);
   const asset: Asset = {
     ...made,
     wear: wear ?? made.wear,
@@ -299,6 +301,24 @@ offerSources.push((world, account) =>
   ),
 );
 
+const [WARNING, ONE_ITEM, ONE_DAY] = [100_00, 500_00, 1000_00];
+
+/** What keeps a user from buying a material at this price, or warns them. */
+export function limitFor(price: number, { user, world }: SignedVisit): PriceLimit {
+  const today = [...ordersOf(world).values()]
+    .filter(
+      ({ buyer, tradeType, state, orderedAt }) =>
+        buyer === user &&
+        tradeType === TradeType.furnaceGift &&
+        state !== OrderState.cancelled &&
+        orderedAt > Date.now() - day,
+    )
+    .reduce((sum, order) => sum + order.price, 0);
+  if (price >= ONE_ITEM) return PriceLimit.ofItem;
+  if (today + price > ONE_DAY) return PriceLimit.ofDay;
+  return price >= WARNING ? PriceLimit.warning : PriceLimit.none;
+}
+
 /** Bought materials take their slot at once, and fill it when they are delivered. */
 materialPurchases[MaterialUse.luckyFurnace] = ({ FurnaceId }, [listing], visit) => {
   const { world } = visit;
@@ -307,6 +327,9 @@ materialPurchases[MaterialUse.luckyFurnace] = ({ FurnaceId }, [listing], visit) 
   if (known) needFit(known, asset.type);
   if (!isMaterial(asset.type, world)) refuse(500, ['该饰品无法汰换', 'This item can’t be traded up']);
   needGrade(gradeOf(asset.type), visit);
+  const limit = limitFor(listing!.price, visit);
+  if (limit === PriceLimit.ofItem || limit === PriceLimit.ofDay)
+    refuse(500, ['该饰品超出幸运合炉的购买限额', 'This is more than can be spent on lucky furnaces']);
   return {
     receiver: known?.receiver ?? receiverOf(gradeOf(asset.type), world),
     placed: ([order]) => {

@@ -4,6 +4,7 @@ import { hub } from '../core/hub';
 import { every, plan } from '../core/later';
 import type { Asset, SteamAccount, User, World } from '../world';
 import { rollAsset } from '../world/assets';
+import { needAccount } from '../world/people';
 import { randomFrom, type Random } from '../world/random';
 import { day } from '../world/time';
 import { priceOf, type Outcome } from './formulas';
@@ -86,7 +87,7 @@ export function addProduct(
   { isFurnace = false, coolDown = 7 * day }: { isFurnace?: boolean; coolDown?: number } = {},
   { products, random } = productStateOf(world),
 ): Product {
-  const made = rollAsset(type, owner.accounts[0]!, random, world.extras);
+  const made = rollAsset(type, needAccount(owner), random, world.extras);
   const asset: Asset = {
     ...made,
     wear: wear ?? made.wear,

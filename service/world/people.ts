@@ -1,3 +1,4 @@
+import { refuse } from '../core/dispatch';
 import { avatar } from '../pictures/address';
 import type { Asset } from './assets';
 import { hash, type Random } from './random';
@@ -146,6 +147,10 @@ export function makeAccount(owner: User, random: Random, name = owner.name, stea
   owner.accounts.push(account);
   return account;
 }
+
+/** A user's first Steam account: where things go unless they say otherwise. */
+export const needAccount = ({ accounts }: User): SteamAccount =>
+  accounts[0] ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']);
 
 export function makeUser(random: Random, start: number, person: { name: string; phone: string }): User {
   const automatic = random.chance(0.3);

@@ -230,6 +230,7 @@ serveSignedIn(markBountySeen, ({ sjNum }, visit) => {
 serveSignedIn(confirmBounty, ({ sjNum }, visit) => {
   const bounty = ownBounty(sjNum, visit);
   if (bounty.state !== BountyState.onDisplay) refuse(500, ['该悬赏已确认', 'This result is confirmed already']);
+  bounty.isSeen = true;
   confirmResult(visit.world, bounty);
   return true;
 });

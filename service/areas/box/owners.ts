@@ -69,7 +69,8 @@ serveSignedIn(applyAsBoxMaster, (_sent, { world, user }) => {
   return true;
 });
 
-payable(payCalls.boxMasterBondPay, ({ PayMoney }, { world, user }) => {
+payable(payCalls.boxMasterBondPay, ({ PayMoney }, visit) => {
+  const { world, user } = visit;
   const check = () => {
     if (missingDeposit(world, user) !== fen(PayMoney))
       refuse(300201, ['保证金金额已变更，请刷新后重试', 'The deposit has changed. Please reload.']);
@@ -81,6 +82,8 @@ payable(payCalls.boxMasterBondPay, ({ PayMoney }, { world, user }) => {
     paid: () => {
       check();
       noteDeposit(world, user, fen(PayMoney), ['缴纳保证金', 'Paid in']);
+      // Buyers find the sets again.
+      for (const set of setsOf(visit)) attractTrader(world, set);
     },
   };
 });

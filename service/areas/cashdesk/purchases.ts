@@ -11,6 +11,7 @@ import { promiseSubsidy } from '@service/trade/subsidies';
 import { redeem, voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing, SteamAccount, World } from '@service/world';
+import { needAccount } from '@service/world/people';
 
 const gone = () =>
   refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
@@ -23,11 +24,8 @@ const voucherUseOf = (tradeType: TradeType): VoucherUse =>
       ? VoucherUse.materials
       : VoucherUse.purchase;
 
-export function receiverOf(
-  { SteamID, SteamId = SteamID }: PaymentFields,
-  { user }: SignedVisit,
-): SteamAccount | undefined {
-  if (!SteamId) return user.accounts[0];
+export function receiverOf({ SteamID, SteamId = SteamID }: PaymentFields, { user }: SignedVisit): SteamAccount {
+  if (!SteamId) return needAccount(user);
   return (
     user.accounts.find(({ steamId }) => steamId === SteamId) ??
     refuse(300107, ['收货账号不属于当前用户，请重新选择', 'This receiving account isn’t yours. Please choose another.'])

@@ -14,7 +14,7 @@ import {
 import { getCloudReplace } from '@/screens/tradeup/api';
 import { FormulaStatus } from '@/core/api/formulas';
 import { markCloudResultSeen } from '@/trade/furnace/api';
-import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { poster } from '@service/pictures/address';
 import { iconOf, propertiesOf, say } from '@service/records/records';
 import {
@@ -43,9 +43,10 @@ demoAccount(demoPhone, [
 
 /** The newest first. */
 const newest = (world: World): CloudReplace[] => [...cloudReplacesOf(world).values()].reverse();
-const finished = (world: World) =>
+/** What whoever has a part in it still has to uncover isn't told. */
+const finished = ({ world, user }: Visit) =>
   newest(world)
-    .filter(({ result }) => result)
+    .filter(({ result, furnace, seenBy }) => result && (!user || !isOf(furnace, user) || seenBy.has(user.id)))
     .sort((one, other) => other.result!.at - one.result!.at);
 
 // The hall
@@ -60,7 +61,7 @@ serve(getHallPictures, () => {
 const SHOWN = 16;
 
 serve(getHall, (_sent, visit) => {
-  const latest = finished(visit.world).filter(({ result }) => result!.at > Date.now() - day);
+  const latest = finished(visit).filter(({ result }) => result!.at > Date.now() - day);
   const kept = latest.filter(({ result, furnace }) => result!.value >= furnace.simulation.cost);
   return {
     TotalSyntheses: latest.slice(0, SHOWN).map(({ result }) => ({
@@ -76,7 +77,7 @@ serve(getHall, (_sent, visit) => {
 /** What has paid, by day. */
 serve(getIncomes, (_sent, visit) => {
   const days = new Map<string, CloudReplace[]>();
-  for (const cloud of finished(visit.world)) {
+  for (const cloud of finished(visit)) {
     const { furnace, result } = cloud;
     if (!isInSquare(furnace.formula) || result!.value <= furnace.simulation.cost) continue;
     const date = serverTime(result!.at).slice(0, 10);

@@ -63,7 +63,7 @@ serveSignedIn(findOwedTopUp, (_sent, visit) => {
 });
 
 /** Checks what a new furnace is to be like. Nothing is stored yet. */
-function draftFurnace(sent: Partial<FurnaceTerms>, visit: SignedVisit): Furnace {
+function draftFurnace(sent: Partial<FurnaceTerms & { AllowReplace: boolean }>, visit: SignedVisit): Furnace {
   const { user, world } = visit;
   const formula = formulaWith(sent.FormulaID, visit);
   if (owingOf(visit))
@@ -84,6 +84,7 @@ function draftFurnace(sent: Partial<FurnaceTerms>, visit: SignedVisit): Furnace 
       openRate,
       isPublic: String(sent.PublishState) !== PublishState.private,
       isFreeAfterLoss: sent.IsFreeOpenFee,
+      takesSubstitutes: sent.AllowReplace,
     },
     world,
   );

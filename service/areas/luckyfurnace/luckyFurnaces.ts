@@ -15,12 +15,10 @@ import {
   joinWithProduct,
   LuckyState,
   openWithProduct,
-  PriceLimit,
   supplyLucky,
   takeBack,
   type LuckyMaterial,
 } from '@/screens/luckyfurnace/api';
-import { OrderState, TradeType } from '@/core/api/orders';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
@@ -32,6 +30,7 @@ import {
   hasRoom,
   highGradeTip,
   leaveLucky,
+  limitFor,
   luckyOf,
   luckyToFill,
   movePrize,
@@ -51,12 +50,10 @@ import {
   stateFor,
   winningRecord,
 } from '@service/trade/luckyFurnacesRecord';
-import { ordersOf } from '@service/trade/orders';
 import { steamProfile } from '@service/trade/ordersRecord';
 import { statusOf, stockOf } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
 import { exteriors } from '@service/world/terms';
-import { day } from '@service/world/time';
 import { matchesType, page } from '../home/market';
 
 /** Lucky furnaces: the hall, the user's own, what they have won, and how items get in. */
@@ -208,29 +205,7 @@ serveSignedIn(checkLuckyFurnace, ({ LuckyId }, visit) => {
   return !furnace || !hasRoom(furnace);
 });
 
-const [WARNING, ONE_ITEM, ONE_DAY] = [100_00, 500_00, 1000_00];
-
-serveSignedIn(getPriceLimit, ({ RefPrice }, { user, world }) => {
-  const price = fen(RefPrice);
-  const today = [...ordersOf(world).values()]
-    .filter(
-      ({ buyer, tradeType, state, orderedAt }) =>
-        buyer === user &&
-        tradeType === TradeType.furnaceGift &&
-        state !== OrderState.cancelled &&
-        orderedAt > Date.now() - day,
-    )
-    .reduce((sum, order) => sum + order.price, 0);
-  const limit =
-    price >= ONE_ITEM
-      ? PriceLimit.ofItem
-      : today + price > ONE_DAY
-        ? PriceLimit.ofDay
-        : price >= WARNING
-          ? PriceLimit.warning
-          : PriceLimit.none;
-  return { LuckyFurnaceTipType: limit };
-});
+serveSignedIn(getPriceLimit, ({ RefPrice }, visit) => ({ LuckyFurnaceTipType: limitFor(fen(RefPrice), visit) }));
 
 serveSignedIn(supplyLucky, ({ LuckyFurnaceId, StockId }, visit) => {
   const { user, world } = visit;

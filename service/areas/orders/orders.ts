@@ -184,7 +184,9 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   if (order.state === OrderState.preSale) {
     if (isBuyer && soldOnTo(world, order))
       refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
-    const lost: Name = ['买家取消订单，定金###$$$归卖家所有', 'The buyer has cancelled it. The seller keeps ###$$$.'];
+    const lost: Name = order.preSale?.deposit
+      ? ['买家取消订单，定金###$$$归卖家所有', 'The buyer has cancelled it. The seller keeps ###$$$.']
+      : ['买家已取消订单，货款已退回', 'The buyer has cancelled it. The money went back.'];
     const given: Name = ['卖家取消订单，赔付买家###$$$', 'The seller has cancelled it, and pays the buyer ###$$$.'];
     const reason = isBuyer ? lost : given;
     cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault: isBuyer ? 'buyer' : 'seller' });

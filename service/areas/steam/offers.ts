@@ -121,6 +121,9 @@ serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
   return answer({ Success: true });
 });
 
+/** Ids of confirmations that have an answer. */
+const answeredOf = (world: World): Set<string> => world.part('answered confirmations', () => new Set());
+
 /** What the owner of an account has put on Steam's own market, and something else that wants to be confirmed. */
 function makeConfirmations(account: SteamAccount, visit: SignedVisit): ConfirmationRow[] {
   const random = randomFrom(`confirmations ${account.steamId}`);
@@ -152,7 +155,9 @@ function makeConfirmations(account: SteamAccount, visit: SignedVisit): Confirmat
 }
 
 const confirmationsOf = (account: SteamAccount, visit: SignedVisit): ConfirmationRow[] =>
-  visit.world.part(`confirmations ${account.steamId} ${visit.language}`, () => makeConfirmations(account, visit));
+  visit.world
+    .part(`confirmations ${account.steamId} ${visit.language}`, () => makeConfirmations(account, visit))
+    .filter(({ id }) => !answeredOf(visit.world).has(id));
 
 serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
   const account = ownAccount(visit.user, SteamId);
@@ -163,10 +168,6 @@ serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
 serveSignedIn(handleConfirmations, ({ SteamId, Content }, visit) => {
   const account = ownAccount(visit.user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
-  const rows = confirmationsOf(account, visit);
-  for (const { ConfirmationId } of Content?.Confirmations ?? []) {
-    const place = rows.findIndex(({ id }) => id === ConfirmationId);
-    if (place >= 0) rows.splice(place, 1);
-  }
+  for (const { ConfirmationId } of Content?.Confirmations ?? []) answeredOf(visit.world).add(ConfirmationId);
   return answer({ Success: true });
 });

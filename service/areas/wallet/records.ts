@@ -174,13 +174,13 @@ function refundableOf(world: World, { num, amount, purse, at }: Movement): numbe
 
 const rechargeRecord = (movement: Movement, visit: SignedVisit): RechargeRecord => {
   const refund = refundsOf(visit.world).get(movement.num);
-  const left = refund ? movement.amount - refund.amount : refundableOf(visit.world, movement);
+  const left = refundableOf(visit.world, movement);
   return {
     SerialNum: movement.num,
     Amount: yuan(movement.amount),
     CreateDate: serverTime(movement.at),
     State: refund ? (refund.isWaiting ? 1 : 2) : 0,
-    AllowRefund: refundableOf(visit.world, movement) > 0,
+    AllowRefund: left > 0,
     CanRefundAmount: yuan(left),
     AccountType: say(['支付宝', 'Alipay'], visit),
     Account: say(['支付宝', 'Alipay'], visit),
