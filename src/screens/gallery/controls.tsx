@@ -9,6 +9,7 @@ import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { CommonNotice } from '@/components/text/CommonNotice';
+import { TipStrip } from '@/components/text/TipStrip';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { CustomGestureBtn } from '@/components/buttons/CustomGestureBtn';
 import { CustomOperateBtn } from '@/components/buttons/CustomOperateBtn';
@@ -205,6 +206,7 @@ function TabTops() {
   return (
     <>
       <CommonNotice noticeList={notices} onTap={ToastUtil.showText} />
+      <TipStrip>出售价格不得低于参考价的80%</TipStrip>
       <AdBannerCarousel
         bannerData={adverts}
         openLink={ToastUtil.showText}

@@ -11,6 +11,7 @@ import { space } from '@/core/theme/design';
 import { Sample } from './Sample';
 import { useAppliedStickers, useItemTypes } from './samples';
 import type { Section } from './sections';
+import { PageLoading } from '@/components/states/placeholders';
 
 const wrap = { flexDirection: 'row', flexWrap: 'wrap', gap: gridGap } as const;
 
@@ -137,6 +138,7 @@ export const goodsSections: Section[] = [
       <>
         <GoodsGridSkeleton rows={1} />
         <GoodsRowsSkeleton rows={2} />
+        <PageLoading />
       </>
     ),
   },
