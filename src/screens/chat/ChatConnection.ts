@@ -1,6 +1,8 @@
 import { AppState } from 'react-native';
 import { shownFailure, type Failure } from '@/core/net/callApi';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import type { ChatMessage } from './api';
 import { RobotChatHelper } from './RobotChatHelper';
 
@@ -65,6 +67,11 @@ export class ChatConnection {
     if (result === 'barred') return this.options.onBarred();
     if (result === 'failed') {
       this.failures++;
+      // The attempts go on, but nobody has to wait that long with a text in the field.
+      if (this.failures === waits.length && this.waiting.size) {
+        ToastUtil.showText(t('chat_unsent'));
+        this.dropWaiting();
+      }
       return this.lose(helper);
     }
     this.failures = 0;
@@ -110,6 +117,10 @@ export class ChatConnection {
   close(): void {
     this.helper?.stop();
     this.enter('closed');
+    this.dropWaiting();
+  }
+
+  private dropWaiting(): void {
     for (const { drop } of this.waiting) drop(shownFailure());
     this.waiting.clear();
   }

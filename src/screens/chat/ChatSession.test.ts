@@ -92,6 +92,21 @@ test('a dialog that the service has ended begins anew with the next message', as
   expect(chat.getState().phase).toBe('connected');
 });
 
+test('while nothing connects, a text is given back after some attempts', async () => {
+  const chat = await open();
+  endDialog(theirs());
+  await waitFor(() => expect(chat.getState().phase).toBe('over'));
+  service.before('UserMessage/UserFirstVisit', () => reply(null, 500, 'no'));
+  const wait = setTimeout;
+  const faster = jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation(((run: () => void, time = 0) => wait(run, time / 100)) as typeof setTimeout);
+  await expect(chat.sendText('Hello?')).rejects.toMatchObject({ shown: true });
+  faster.mockRestore();
+  service.before('UserMessage/UserFirstVisit', undefined);
+  await chat.sendText('Hello again');
+});
+
 test('without business types the user joins the queue at once; a refusal is said, and the chat ends whatever the rating answers', async () => {
   service.before('CustomerBusinessTypeConfig/GetBusinessTypeConfigList', () => reply([]));
   service.before('Appraise/AppraiseResult', () => reply(null, 500, 'no'));
