@@ -105,6 +105,20 @@ test('money that has come after the desk had closed is found by the next one', a
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
+test('the failure of an earlier payment says nothing about the next one', async () => {
+  const first = desk.open({ type: 1 });
+  await payInApp(first, 'cancelled');
+  first.cancelPayClick();
+  cancelOrder(service.world, ordersOf(service.world).get(first.orderIds[0]!)!);
+  desk.arrive();
+  log.length = 0;
+  const second = desk.open({ type: 1, goodsNums: first.params.goodsNums });
+  void second.pay(desk.choose(second));
+  await wait();
+  expect(second.shown.success).toBeDefined();
+  expect(log).not.toContain('“支付失败”');
+});
+
 test('an order that has run out has failed, and its page still opens', async () => {
   const payment = desk.open({ type: 1 });
   await payInApp(payment, 'cancelled');

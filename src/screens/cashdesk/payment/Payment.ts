@@ -325,7 +325,7 @@ export class Payment implements OpenPayment {
   hasArrived = async (): Promise<boolean> => {
     if (await this.earlier?.hasArrived()) return true;
     const state = await this.ask();
-    return (await this.settle(state)) && state === '支付成功';
+    return state === '支付成功' && (await this.settle(state));
   };
 
   /** Nobody knows yet whether it is paid: says so, and follows the money. */
