@@ -1,8 +1,6 @@
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, getUserFundInfo, type UserInfo } from '@/core/api/user';
-import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { callApi, emptyResponse, type CallOptions } from '@/core/net/callApi';
-import { refetch } from '@/core/net/queries';
 import { emit } from '@/core/events';
 import { keepUser } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -33,12 +31,6 @@ export async function loadFunds(options?: CallOptions): Promise<void> {
   const funds = await callApi(getUserFundInfo, undefined, options);
   if (!funds) throw emptyResponse();
   stored.set('FUNdINFO', funds);
-}
-
-/** After money has moved: reloads balance and fund wherever they show, the Mine tab included. */
-export function renewFunds(): void {
-  for (const renew of [refetch(getBalance), refetch(getPurchaseFund), loadFunds({ quiet: true })])
-    renew.catch(() => undefined);
 }
 
 /** Loads and stores the list of games. When no game is selected yet, selects the first. */

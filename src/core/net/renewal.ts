@@ -30,6 +30,8 @@ const markets = [findItemTypes, findRentItemTypes, findSaleListings, findRentLis
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, jobs that have ended. */
 const changes: readonly EventName[] = [
   'AskBuyListNoti',
+  'BargainMessageNoti',
+  'BountyPayReslutNoti',
   'BoxBondSuccessNoti',
   'BoxOrderPaySuccessNoti',
   'BoxPayDepositSuccessNoti',
@@ -38,6 +40,10 @@ const changes: readonly EventName[] = [
   'BuyOfferChangeNoti',
   'CounterOfferChangeNoti',
   'DeletingBoxGoodsNotice',
+  'FurnaceDepositeExtendsPayNotice',
+  'FurnaceDepositPayNotice',
+  'FurnaceStockSupply',
+  'FurnaceWearDepositPayNotice',
   'LastCountRefreshNoti',
   'LeaseOfferChangeNoti',
   'OneClickDealNoti',
@@ -54,6 +60,7 @@ const changes: readonly EventName[] = [
   'PackageSellSuccessNoti',
   'PublishBoxGoodsSuccessNoti',
   'PurchaseOfferChangeNoti',
+  'PurchaseStateMessageNoti',
   'RefreshBoxCabinetDataNotice',
   'RefreshInWantBuyNoti',
   'RefreshRentAccountDetailNoti',
@@ -61,6 +68,7 @@ const changes: readonly EventName[] = [
   'RentOfferChangeNoti',
   'SellOfferChangeNoti',
   'SellShopOnlineStateChangeNoti',
+  'ShelfSuccessNoti',
   // In the background the app isn't connected to the push hub, which never repeats what was missed.
   'VorletReconnectdeNoti',
 ];

@@ -10,7 +10,6 @@ import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { TipStrip } from '@/components/text/TipStrip';
 import type { ListedFormula } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
@@ -88,7 +87,6 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(how), importable.refresh(), room.refresh()]);
   };
   const reload = () => refresh({ quiet: true });
-  useEvent('FurnaceCreateOrdersNew', () => void reload());
 
   useReturnToList({ ...list, refresh }, isInFront);
 

@@ -177,9 +177,6 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
     { gameId },
     { idOf, complete: (page, signal) => complete(page, gameId, signal) },
   );
-  const reload = () => void list.refresh({ quiet: true });
-  useEvent('GoodsCollectionChangeNoti', reload);
-  useEvent('OrderPaySuccess', reload);
   useEvent('RemoveSellGoods', (numbers) =>
     list.editAll(({ GoodsNum = '' }) => (numbers.includes(GoodsNum) ? null : undefined)),
   );

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
-import { useEvent } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -35,7 +34,6 @@ function Prices({ item }: { item: CollectedSKU }) {
 export function CollectListView({ isManage }: { isManage: boolean }) {
   const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const list = usePagedList(getCollections, { gameId }, { idOf });
-  useEvent('SKUCollectionChangeNoti', () => void list.refresh({ quiet: true }));
   const [shared, setShared] = useState<CollectedSKU>();
 
   return (

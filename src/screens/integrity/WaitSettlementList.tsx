@@ -6,14 +6,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { getBalance } from '@/core/api/payments';
-import { useEvent } from '@/core/events';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatSmartDateTime } from '@/core/helpers/time';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -34,8 +32,6 @@ export default function WaitSettlementList() {
   const list = usePagedList(getSettlements, {}, { idOf, complete: withKeys });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
-  useEvent('WaitSettlementListRefreshDataNoti', () => void refresh({ quiet: true }));
-  useOnReturn(() => void balance.refresh());
   const funds = balance.data;
   const usable = funds?.AllAvailableWaitSettlementMoney;
 

@@ -3,7 +3,6 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
@@ -11,7 +10,7 @@ import { corner, space } from '@/core/theme/design';
 import { getLuckyFurnaces } from './api';
 import { LuckyProductAnimationView, StillProduct } from './art';
 import { CreateCard, LuckyCard } from './LuckyCard';
-import { furnaceRows, gradeAfterJoining, type ShownFurnace } from './rules';
+import { furnaceRows, type ShownFurnace } from './rules';
 import { useLuckyActions } from './useLuckyActions';
 
 /** Explains what opening a furnace means. */
@@ -28,8 +27,6 @@ export function LuckReplaceListView({ type }: { type: number }) {
   const [isAsking, ask] = useState(false);
   const reload = () => list.refresh({ quiet: true });
   const { actions, dialogs } = useLuckyActions(reload);
-  useEvent('FurnaceStockSupply', (grade) => void (grade !== '' && Number(grade) === type && reload()));
-  useEvent('AddLuckSuccess', (grade) => void (gradeAfterJoining(grade) === type && reload()));
 
   const { rows, isEnd, failure } = list;
   const canCreate = !failure && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));

@@ -8,7 +8,7 @@ import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
@@ -69,8 +69,6 @@ export function LuckyReplaceProductView() {
   const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
-  // Something may have been won since.
-  useEvent('FurnaceStockSupply', (grade) => void (grade === '' && refresh({ quiet: true })));
 
   const search = useAction(async (product: LuckyProduct) => {
     const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId: product.Id }));

@@ -10,7 +10,6 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList, usePoll } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
@@ -104,8 +103,6 @@ export function MyJoinLuckyReplaceView() {
   const reveal = useRef<LuckyResultHandle>(null);
   const reload = () => list.refresh({ quiet: true });
   const { actions, dialogs } = useLuckyActions(reload);
-  useEvent('FurnaceStockSupply', () => void reload());
-  useEvent('AddLuckSuccess', () => void reload());
   // A trade-up takes seconds, and the user waits for it.
   const isTradingUp = list.rows.some(({ LuckyState: state }) => Number(state) === LuckyState.tradingUp);
   usePoll(() => list.refresh({ quiet: true, inPlace: true }), 5000, isInFront && isTradingUp);

@@ -16,12 +16,11 @@ import {
 } from '@/core/api/bargaining';
 import { getAssetPreviews } from '@/core/api/market';
 import { getTip } from '@/core/api/tips';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -80,20 +79,14 @@ export default function NegotiatingPrice() {
       quiet: true,
     },
   );
-  /** Messages that the server didn't send, until the others load again. */
-  const [unsent, setUnsent] = useState<{ at: number; messages: readonly ShownMessage[] }>({ at: 0, messages: [] });
-  const lost = unsent.at === list.answeredAt ? unsent.messages : [];
+  /** Messages that the server didn't send. */
+  const [lost, setLost] = useState<readonly ShownMessage[]>([]);
 
   const reload = async () => {
     if (id !== known) setKnown(id);
     else await bargain.refresh();
     await list.refresh({ quiet: true });
   };
-  // The other one has said something. A browser can't pull to refresh.
-  useEvent('BargainMessageNoti', () => void reload());
-  // What was agreed on may be paid or sold by now.
-  useEvent('CounterOfferChangeNoti', () => void reload());
-  useOnReturn(() => void reload());
   const sent = () => {
     emit(isBuyer ? 'BuyerBargainingMsgSent' : 'SellerBargainingMsgSent');
     void reload();
@@ -115,7 +108,7 @@ export default function NegotiatingPrice() {
       IsDiffTime: false,
       FailureMsg: true,
     };
-    return setUnsent({ at: list.answeredAt, messages: [...lost, message] });
+    return setLost([...lost, message]);
   });
 
   const [tip, setTip] = useState<{ type: number; text: string }>();

@@ -83,10 +83,6 @@ function Conversations({ role, game }: { role: BargainRole; game: string }) {
       totalOf: (answer) => answer?.ResultList?.TotalRecord,
     },
   );
-  const reload = () => void list.refresh({ quiet: true, inPlace: true });
-  useEvent(role === 'seller' ? 'SellerBargainingMsgSent' : 'BuyerBargainingMsgSent', reload);
-  // A push of a new message.
-  useEvent('BargainMessageNoti', reload);
 
   const open = (entry: BargainingMsgEntry) => {
     const read = { ...entry, IsRead: true };

@@ -11,7 +11,7 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getAssetPreviews } from '@/core/api/market';
 import { getTransactionPrompt } from '@/core/api/orders';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -59,7 +59,6 @@ export default function OrderResellDatail() {
   const prompt = useApiQuery(getTransactionPrompt, { OrderId: prompted }, { when: !!prompted && !isOver, quiet: true });
 
   const reload = () => void refresh();
-  useEvent('ResellSuccessNoti', (goodsNum) => void (goodsNum && goodsNum === data?.GoodsNum && reload()));
 
   const leave = useEffectEvent(() => {
     ToastUtil.showText(t('order_has_changed'));

@@ -17,7 +17,7 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -43,10 +43,6 @@ export default function PackageDetailsView() {
   // It decides about money, so it is never taken from the cache.
   const { data, failure, refresh } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
   const assets = data?.Assets ?? [];
-
-  // An order was made, paid or not.
-  useEvent('PackageSellSuccessNoti', () => void refresh());
-  useEvent('ChangePackagePriceSuccessNoti', ({ GoodsNum }) => void (GoodsNum === goodsNum && refresh()));
 
   const openType = ({ HashName, GameId, Name, GoodsImg, Property }: MergedItem) =>
     Router.push('/SKUNew', {

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Toggle } from '@/components/forms/Toggle';
@@ -9,7 +9,6 @@ import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
@@ -59,12 +58,6 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   useEvent('PurchasingSearch', search);
 
   const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
-  const askAgain = useEffectEvent(() => void (isIn && state.refresh()));
-  useOnReturn(() => void state.refresh());
-  useEffect(() => {
-    const app = AppState.addEventListener('change', (now) => void (now === 'active' && askAgain()));
-    return () => app.remove();
-  }, []);
   useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
   const change = useAction(async (IsOpen: boolean) => {
     try {

@@ -8,11 +8,10 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { usePurchaseFund } from '@/core/account/fund';
 import { getFundLimits } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -62,13 +61,6 @@ export default function PublishedPurchaseList() {
   );
   const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
-  const reload = () => void list.refresh({ quiet: true });
-  useEvent('PublishAskBuy', reload);
-  useEvent('EditAskBuy', reload);
-  useOnReturn(() => {
-    reload();
-    void fund.refresh();
-  });
 
   const stop = useAction(async ({ Id }: OwnRequest) => {
     ToastUtil.showLoading();

@@ -10,7 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -67,7 +67,6 @@ export default function PurchaseFastPricingList() {
   );
   const { rows } = list;
   const reload = () => void list.refresh({ quiet: true });
-  useEvent('PublishAskBuy', reload);
 
   const selection = useSelection();
   const count = useSelectedCount(selection);

@@ -10,7 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem, StockOwner } from '@/core/api/stock';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -57,11 +57,6 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       totalOf: (summary) => summary?.ResultList?.length,
     },
   );
-  const renew = () => void list.refresh({ quiet: true });
-  useEvent('UpRiseAndFallList', renew);
-  useEvent('UpdateBasePriceOrMemo', renew);
-  useEvent('RefreshSteamInventoryNoti', renew);
-
   const open = (row: StockItem) => openStockPager({ rows: list.rows }, row);
   const renderRow = (item: StockItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={setEdited} />;
   return (

@@ -59,12 +59,6 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     top.current?.scrollToTop();
     void refresh();
   });
-  // Items were listed, sold or supplied: the pages stay where they are.
-  const renew = () => void list.refresh({ quiet: true, inPlace: true });
-  useEvent('RefreshSteamInventoryNoti', renew);
-  useEvent('ShelfSuccessNoti', renew);
-  useEvent('UpRiseAndFallList', renew);
-
   const renderRow = (item: StockItem) => (
     <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
   );

@@ -122,17 +122,10 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     top.current?.scrollToTop();
     void reload();
   };
-  const renew = () => void Promise.all([list.refresh({ quiet: true, inPlace: true }), statistics.refresh()]);
   const refresh = () =>
     refreshFromSteam(owner)
       .catch((error: unknown) => showFailure(error))
       .then(reload);
-  useEvent('RefreshSteamInventoryNoti', renew);
-  useEvent('SellShopOnlineStateChangeNoti', renew);
-  useEvent('UpRiseAndFallList', renew);
-  useEvent('AlterGoodsPricesNoti', restart);
-  useEvent('SoldOutSuccessNoti', restart);
-  useEvent('ShelfSuccessNoti', restart);
   useEvent('StockSearchNoti', (text) => (text === word ? restart() : setWord(text)));
 
   const memos = useMemos(list.editAll);

@@ -12,7 +12,6 @@ import { getPurchaseFund } from '@/core/api/payments';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -29,7 +28,6 @@ export default function AskBuyAccount() {
   const t = useTexts();
   const fund = useApiQuery(getPurchaseFund, undefined);
   const tip = useApiQuery(getTip, { tipType: 10 }, { quiet: true }).data?.tipContent;
-  useOnReturn(() => void fund.refresh());
 
   const recharge = useAction(async () => {
     await needCertificate(0);

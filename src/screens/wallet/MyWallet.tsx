@@ -12,7 +12,6 @@ import { toMoney } from '@/core/helpers/money';
 import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -37,7 +36,7 @@ export default function MyWallet() {
   const params = useParams('/MyWallet');
   const colours = useColours();
   const t = useTexts();
-  const [now, setNow] = useState(thisMonth);
+  const [now] = useState(thisMonth);
   // A recharge leads back here with new parameters, which end the choice of a month.
   const [chosen, setChosen] = useState<{ params: typeof params; month: string }>();
   const month = chosen && chosen.params === params ? chosen.month : now;
@@ -51,10 +50,6 @@ export default function MyWallet() {
   const flows = usePagedList(getFlows, filter, { idOf, scope: month });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([flows.refresh(options), balance.refresh(), totals.refresh()]));
-  useOnReturn(() => {
-    setNow(thisMonth());
-    void refresh({ quiet: true });
-  });
 
   const open = useAction(async (isWithdrawal: boolean) => {
     await needCertificate(isWithdrawal ? 1 : 0);

@@ -10,7 +10,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
@@ -34,7 +33,6 @@ export default function RechargeRecords() {
   const [chosen, setChosen] = useState<{ record: RechargeRecord; allMoney: number }>();
   /** The account that the notice names. */
   const [returnedTo, setReturnedTo] = useState<string>();
-  useOnReturn(() => void list.refresh({ quiet: true, inPlace: true }));
 
   const ask = useAction(async (record: RechargeRecord) => {
     const fund = await unlessLeft(callApi(getPurchaseFund));

@@ -18,7 +18,6 @@ import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -64,8 +63,6 @@ export default function Withdraw() {
   const [amount, setAmount] = useState('');
   const [isExplaining, setExplaining] = useState(false);
   useBlurWithKeyboard();
-  // The staff may have decided on an earlier withdrawal.
-  useOnReturn(() => void totals.refresh());
 
   const hasAmount = compareMoney(amount, 0) > 0;
   const vouchers = useApiQuery(

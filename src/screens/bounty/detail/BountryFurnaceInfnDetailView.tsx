@@ -8,9 +8,8 @@ import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
-import { refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
@@ -21,8 +20,7 @@ import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
-import { moveFunds } from '@/trade/payment/movements';
-import { confirmBounty, findOwnBounties, getBounty, inviteWorker } from '../api';
+import { confirmBounty, getBounty, inviteWorker } from '../api';
 import { BountyHead, BountyMoneyAlert, HeadFigure } from '../BountyHead';
 import { BountyRole, BountyState, type BountyDetail, type BountyHiredThug } from '../records';
 import { badgeOf, sectionsOf, type SectionName } from '../states';
@@ -76,15 +74,13 @@ export default function BountryFurnaceInfnDetailView() {
   const colours = useColours();
   const query = useApiQuery(getBounty, { SJId, GameId: FURNACE_GAME });
   const bounty = query.data ?? undefined;
-  useOnReturn(() => void query.refresh());
   const [isExplaining, explain] = useState(false);
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();
   const [invited, setInvited] = useState('');
 
   const take = useAction(() => takeBounty(SJId, steamId));
   const confirm = useAction(async () => {
-    await moveFunds(callApi(confirmBounty, { sjNum: SJId }), () => void query.refresh());
-    void refetch(findOwnBounties).catch(() => undefined);
+    await callApi(confirmBounty, { sjNum: SJId });
     await query.refresh();
   });
   const invite = useAction(async ({ HandyManId }: BountyHiredThug) => {

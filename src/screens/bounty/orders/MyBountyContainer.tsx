@@ -2,16 +2,16 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useReturnToList } from '@/components/lists/useReturnToList';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { refetch, useAction, usePagedList } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+import { useAction, usePagedList } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { carryOut } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList, bountyRows } from '../lists';
@@ -25,7 +25,6 @@ const OPEN = 1;
 const BUTTON = 80;
 
 /** A bounty moves from one list to the next: all that have been shown load again. */
-const reloadAll = () => void refetch(findOwnBounties).catch(() => undefined);
 
 interface MyBountyViewProps {
   type: number;
@@ -46,17 +45,16 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
   const pay = useAction(async ({ ID, MatsPrice = 0 }: BountySummary) => {
     setTapped(ID);
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-    if (Number(now?.Status) !== BountyState.unpaid) return reloadAll();
+    if (Number(now?.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
     getPreGotoCashDesk({ type: CashDeskType.payBounty, orderIds: [ID], money: MatsPrice, cashSelfParams });
   });
   const confirm = useAction(async (sjNum: string) => {
     setTapped(sjNum);
-    await moveFunds(callApi(confirmBounty, { sjNum }), reloadAll);
-    reloadAll();
+    await callApi(confirmBounty, { sjNum });
   });
   const cancel = useAction(async (sjNum: string) => {
-    await moveFunds(carryOut(cancelBounty, { sjNum }), reloadAll);
+    await carryOut(cancelBounty, { sjNum });
     list.edit(sjNum, null);
   });
   const seen = useAction(async (sjNum: string) => {
@@ -107,7 +105,6 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
 
 /** What others trade up for the user. */
 export function MyBountyContainer(props: BountyTabProps) {
-  useEvent('BountyPayReslutNoti', reloadAll);
   return (
     <BountyTabs
       {...props}

@@ -7,11 +7,9 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
 import { FURNACE_GAME, getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
@@ -44,10 +42,6 @@ export default function FurnaceInfnDetailView() {
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
   const furnace = query.data ?? undefined;
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
-  useOnReturn(() => void refresh());
-  useEvent('FurnaceCreateOrdersNew', () => void refresh());
-  useEvent('FurnaceDepositeExtendsPayNotice', () => void refresh());
-  useEvent('FurnaceWearDepositPayNotice', () => void refresh());
   const isInFront = useIsInFront();
   const follow = async () => {
     const now = await callApi(getFurnace, key, { quiet: true });

@@ -8,7 +8,8 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
-import { editResponse, refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -26,7 +27,6 @@ import { getLimitAddStockData } from '@/trade/furnace/rules';
 import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { judgeSlot } from '../fill/api';
-import { findOwnFurnaces } from '../open/api';
 import { payTopUp } from '../open/deposits';
 import { AddTip, StillMissing } from './addDialogs';
 import { confirmResult, getRecentTradeUps, publishFurnace, tradeUpFurnace, type RecentTradeUp } from './api';
@@ -98,8 +98,6 @@ export function useFurnaceActions(
     return now;
   };
   const isTradingUp = (now: FurnaceDetailInfo | null) => now?.FurnaceState === FurnaceStateText.tradingUp;
-  /** The lists of the user's own furnaces have another row each. */
-  const tradedUp = () => Promise.all([refresh(), refetch(findOwnFurnaces)]);
 
   const publish = useAction(async () => {
     const isDone = await callApi(publishFurnace, { FurnaceID, GameId: FURNACE_GAME });
@@ -122,7 +120,7 @@ export function useFurnaceActions(
       // An earlier request without a response may have done it.
       if (!isTradingUp(await load(true))) {
         progress.current?.hideModal();
-        await tradedUp();
+        renew();
         return;
       }
       const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
@@ -139,7 +137,7 @@ export function useFurnaceActions(
 
   const showResult = async (message: string) => {
     progress.current?.hideModal();
-    await tradedUp();
+    renew();
     if (message) return ToastUtil.showText(message);
     const [result] = (await load(true).catch(() => null))?.HLResult ?? [];
     if (result) reveal.current?.showModal({ ...result, FurnaceID });
@@ -243,7 +241,7 @@ export function useFurnaceActions(
           check={async () => !isTradingUp(await load(true))}
           onFound={() => {
             close();
-            void tradedUp();
+            renew();
           }}
           onLate={() => show({ failure: t('furnace_result_late') })}
         />

@@ -4,13 +4,13 @@ import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, usePoll } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { FURNACE_GAME } from '@/trade/furnace/api';
-import { PublishState, type FurnaceListItem } from '@/trade/furnace/records';
+import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { carryOut } from '@/trade/payment/movements';
 import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
@@ -79,10 +79,6 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   const reload = () => list.refresh({ quiet: true, inPlace: true });
 
   useReturnToList(list, isInFront);
-  useEvent('FurnaceWearDepositPayNotice', () => void (type === '100' && reload()));
-  useEvent('ViewFurnaceResult', () => void (type === '300' && reload()));
-  useEvent('FurnaceIsConfirmNotice', (id) => list.edit(id, { IsConfirm: true }));
-  useEvent('FurnaceChangePublicNotice', (id) => list.edit(id, { PublishState: PublishState.open }));
   usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
 
   const { run: cancel } = useAction(async (furnaceId: string) => {

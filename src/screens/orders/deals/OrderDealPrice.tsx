@@ -12,7 +12,7 @@ import {
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
@@ -75,15 +75,6 @@ export default function OrderDealPrice() {
     checksSent: true,
     onChecked: reload,
   });
-
-  useEvent('BuyOfferChangeNoti', reload);
-  useEvent('LeaseOfferChangeNoti', reload);
-  useEvent('CounterOfferChangeNoti', reload);
-  useEvent('PurchaseOfferChangeNoti', reload);
-  useEvent('SellOfferChangeNoti', reload);
-  useEvent('RentOfferChangeNoti', reload);
-  // Orders tell it without a payload.
-  useEvent('OneClickDealNoti', (payload) => void (payload === undefined && reload()));
 
   const [pressed, setPressed] = useState<string>();
   const one = useAction(async (row: OneClickOfferItem) => {

@@ -79,11 +79,6 @@ function OwnRequests({
     { idOf, scope: game },
   );
   const reload = () => void list.refresh({ quiet: true, inPlace: true });
-  useEvent('PublishAskBuy', reload);
-  useEvent('EditAskBuy', reload);
-  useEvent('RefreshInWantBuyNoti', reload);
-  // Orders send it as well, with other payloads. 0: requests were paused, 1: they were opened.
-  useEvent('OrderBuyDetailNoti', (payload) => void (payload === (isPaused ? 0 : 1) && reload()));
 
   const isActive = isShown && isEditing;
   const selected = useRequestSelection(list, {

@@ -40,7 +40,6 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     await Promise.all([list.refresh(options), totals.refresh()]);
     selected.clear();
   };
-  useEvent('replaceProductListRefresh', () => void refresh({ quiet: true }));
   useEvent('ProductClickBottomChangeNoti', (asked) => {
     if (typeof asked === 'number' || String(asked.state) !== String(state)) return;
     if (asked.type === SellingAction.selectAll) selected.selectAll();

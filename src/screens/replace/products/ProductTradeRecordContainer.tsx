@@ -54,7 +54,6 @@ const renderRow = (item: ProductTradeRecordInfo) => <ProductTradeRecordItem item
 
 function ProductTradeRecordListView({ recordType, inputText }: { recordType: RecordType; inputText: string }) {
   const list = usePagedList(getProductRecords, { RecordType: recordType, SearchKey: inputText }, records);
-  useEvent('replaceProductListRefresh', () => void list.refresh({ quiet: true }));
   return (
     <PagedList
       list={list}

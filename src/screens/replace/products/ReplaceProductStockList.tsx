@@ -62,7 +62,6 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     selected.clear();
   };
   useEvent('ReplaceProductSearch', setText);
-  useEvent('replaceProductListRefresh', () => void refresh({ quiet: true }));
 
   const [forSale, setForSale] = useState<readonly Priced[]>();
   const [leaving, setLeaving] = useState<readonly string[]>();

@@ -7,7 +7,6 @@ import { tileHeight } from '@/components/goods/Tile';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { MaterialSource } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -101,7 +100,6 @@ export function TradeUpCustom() {
   const t = useTexts();
   const contentStyle = useGridStyle();
   const list = usePagedList(getCustomItems, { GameId: '730' }, { idOf: customId });
-  useEvent('addIntoCustom', () => void list.refresh({ quiet: true }));
 
   /** It goes at once, and comes back when the server hasn't deleted it. */
   const remove = async (item: CustomItem) => {

@@ -7,7 +7,6 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { MaterialSource } from '@/core/api/formulas';
 import type { StockOwner } from '@/core/api/stock';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
 import type { SearchResultParams } from '@/trade/formulas/search';
@@ -67,8 +66,6 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
     },
     { idOf, scope: SteamId },
   );
-  // What was traded up for real is gone.
-  useEvent('RefreshSteamInventoryNoti', () => void list.refresh({ quiet: true }));
   const choices = states.map(([key, value]) => ({ title: t(key), value }));
   const selected = choices.findIndex(({ value }) => value === state);
   return (

@@ -8,7 +8,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import {
-  getFormula,
   publishFormula,
   saveSimulation,
   type SimulationOutcome,
@@ -19,7 +18,7 @@ import { emit } from '@/core/events';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
-import { refetch, useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { CommonE6432D, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -133,10 +132,6 @@ export default function SimulationResultsDetails() {
     ...(cheaper && { materials: cheaper.materials, score: 10 }),
   };
 
-  const hasChanged = () => {
-    emit('RefreshMyFormula');
-    return refetch(getFormula);
-  };
   const body = (name: string) => ({
     GameId: '730',
     Materials: savedLines(result?.materials ?? []),
@@ -152,7 +147,6 @@ export default function SimulationResultsDetails() {
     });
     setSavedName(name);
     if (mode !== ResultMode.real) setFormulaId(String(saved.FormulaID));
-    void hasChanged();
     ToastUtil.showText(t('save_formula_tip'));
     if (mode !== ResultMode.simulation) return;
     clearFormula();
@@ -172,14 +166,12 @@ export default function SimulationResultsDetails() {
       EditWearInfo: { MatId: material.ID ?? '', Wear, IsSameMatAllEdit },
     });
     setSent(false);
-    await hasChanged();
     ToastUtil.showText(t('trade_up_wear_changed'));
   });
 
   const publish = useAction(async () => {
     await carryOut(publishFormula, { formulaID: formulaId });
     setSent(true);
-    void hasChanged();
     ToastUtil.showText(t('send_success_tip'));
   });
 

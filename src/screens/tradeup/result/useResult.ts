@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { getFormula } from '@/core/api/formulas';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
@@ -21,8 +21,6 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   const real = useApiQuery(getRealTradeUp, { replaceId: id }, { when: mode === ResultMode.real });
   const ai = useApiQuery(getAiFormula, { formulaID: id }, { when: mode === ResultMode.ai });
   const cloud = useApiQuery(getCloudReplace, { yunReplaceId: id }, { when: mode === ResultMode.cloudReplace });
-  // Somebody has supplied materials.
-  useEvent('FurnaceCreateOrdersNew', () => void (mode === ResultMode.cloudReplace && cloud.refresh()));
   const query = [saved, real, ai, cloud].find(({ isLoading, data, failure }) => isLoading || data || failure);
 
   const code = query?.failure?.code;

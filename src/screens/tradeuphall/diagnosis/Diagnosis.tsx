@@ -12,9 +12,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -22,7 +22,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { carryOut } from '@/trade/payment/movements';
-import { getDiagnosisRecords, getGrade, getIncomeCurve, type Period } from '../api';
+import { getDiagnosisRecords, getGrade, type Period } from '../api';
 import { DiagnosisItemSon } from './cells';
 import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
 import { Figures, Grade } from './Grade';
@@ -36,10 +36,6 @@ export interface DiagnosisProps {
 }
 
 const PREVIEW = 5;
-
-const reload = () => {
-  for (const call of [getGrade, getIncomeCurve, getDiagnosisRecords]) void refetch(call);
-};
 
 function Section({ title, children }: { title: string; children?: ReactNode }) {
   return (
@@ -77,8 +73,6 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
     setDialog('progress');
   });
   const close = () => setDialog(undefined);
-  // The user may just have traded up.
-  useEvent('RefreshSteamInventoryNoti', reload);
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -185,7 +179,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         <DiagnosisLoadingDiaolg
           sureBack={(isDone) => {
             close();
-            if (isDone) reload();
+            if (isDone) renew();
           }}
         />
       )}

@@ -27,7 +27,6 @@ export function MyCollectionList() {
     { idOf: idOfFormula },
   );
   useEvent('MyClolltionFormulaSearch', setWord);
-  useEvent('RefreshMyFormulaCollect', () => void list.refresh({ quiet: true }));
 
   const remove = useAction(async (formulaID: string) => {
     await carryOut(uncollectFormula, { formulaID });

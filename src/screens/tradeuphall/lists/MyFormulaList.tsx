@@ -51,7 +51,6 @@ export function MyFormulaList() {
   const furnace = useFurnace();
   const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
   useEvent('MyFormulaSearch', setWord);
-  useEvent('RefreshMyFormula', () => void list.refresh({ quiet: true, inPlace: true }));
 
   const remove = ({ FormulaID: formulaID }: ListedFormula) =>
     atWork(async () => {
